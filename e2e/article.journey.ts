@@ -226,6 +226,42 @@ test('another language is there at once', () =>
     assert.equal((await app.getRequests<Request>(/search\/article/)).length, 1);
   }));
 
+test('an article is saved once for all its languages, and opens in the one that was saved', () =>
+  withNews({}, async ({ page }) => {
+    const english = (await page.getByTestId('news-item').nth(1).textContent()) ?? '';
+    const spanish = /Argentina carga el primer buque/;
+    const mark = (pressed: boolean) =>
+      current(page).getByRole('button', { name: 'bookmark', pressed });
+    const choose = (language: string) => page.getByText(language, { exact: true }).click();
+
+    // The user has saved it in English.
+    await openArticle(page, 1);
+    await mark(true).waitFor();
+    await choose('ES');
+    await current(page).getByTestId(spanish).waitFor();
+    await mark(true).click();
+    await mark(false).waitFor();
+    await page.waitForTimeout(500);
+    await mark(false).click();
+    await page.getByText('Added to To read this week').waitFor();
+    await choose('EN');
+    await current(page).getByTestId(english).waitFor();
+    await mark(true).waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByText('Saved Items').filter({ visible: true }).click();
+    await page.getByTestId('dropDownPicker').click();
+    await page.getByText('To read this week').last().click();
+    const rows = page.getByTestId('article-name');
+    await rows.filter({ hasText: spanish }).click();
+    await current(page).getByTestId(spanish).waitFor();
+    await mark(true).click();
+    await rows.filter({ hasText: spanish }).waitFor({ state: 'detached' });
+    assert.equal(await rows.filter({ hasText: english }).count(), 0);
+  }));
+
 test('several documents are offered above the article, and one is saved', () =>
   withNews({}, async (app) => {
     const link = (Link: string, LinkDescription: string) => ({

@@ -35,6 +35,16 @@ test('a voice reads one article after the other, and the sheet follows it', () =
       .filter({ hasText: /^\/ [1-9]:\d\d$/ })
       .waitFor();
 
+    // A chosen language is read in place of the last one, and the list goes on from there.
+    await player.getByLabel('previous').click();
+    await onPage(second).waitFor();
+    await player.getByLabel('pause').waitFor();
+    await page.getByText('ES', { exact: true }).click();
+    await onPage(second).waitFor({ state: 'detached' });
+    await player.getByLabel('pause').waitFor();
+    await player.getByLabel('next').click();
+    await onPage(third).waitFor();
+
     await onPage('close-button-icon').click();
     await player.waitFor({ state: 'detached' });
   }));

@@ -13,6 +13,8 @@ import { initialNewsDetailsTranslationItem, type NewsDetailsTranslationItem } fr
 import type { ArticleData, NewsDetailsItem } from './types';
 
 export type ArticleRoot = LastFetchDatesRoot & RootWith<'newsDetails' | 'newsDetailsTranslations'>;
+/** The part of the state that knows which articles are versions of the same. */
+export type VersionsRoot = RootWith<'newsDetails'>;
 export type OldArticleRoot = RootWith<'oldNewsDetails'>;
 
 export type ArticleSelector<Value> = (state: ArticleRoot) => Value;
@@ -30,6 +32,28 @@ const getEntry = (articleId: string) => (state: ArticleRoot) =>
   getOwn(state.newsDetails, articleId);
 
 const getParentId = ({ Id, Properties }: ArticleData) => Properties?.LinkReferenceIds?.[0] ?? Id;
+
+/** Each known version of an article in another language, with the article that it belongs to. */
+const getOriginals = createSelector(
+  [({ newsDetails }: VersionsRoot) => newsDetails],
+  (entries): ReadonlyMap<string, string> => {
+    const originals = new Map<string, string>();
+    for (const { data } of Object.values(entries)) {
+      if (!data) continue;
+      const parentId = getParentId(data);
+      for (const { Id } of [data, ...(data.Translation ?? [])]) {
+        if (Id !== parentId) originals.set(Id, parentId);
+      }
+    }
+    return originals;
+  },
+);
+
+/** Finds the id that all language versions of an article share. */
+export const getOriginalId = createSelector(
+  [getOriginals],
+  (originals) => (articleId: string) => originals.get(articleId) ?? articleId,
+);
 
 /** One version of each language in a row: the newest. */
 function joinVersions(versions: NonNullable<NewsDetailsTranslationItem['data']>) {
@@ -62,6 +86,12 @@ export function createTranslationSelector(articleId: string): ArticleSelector<Tr
     };
   });
 }
+
+/** Exactly this version of an article, whatever language the reader has chosen. */
+export const getVersionById =
+  (articleId: string): ArticleSelector<NewsDetailsItem> =>
+  (state) =>
+    getEntry(articleId)(state) ?? initialNewsDetailsItem;
 
 /** An article in the language that the reader has chosen. */
 export function getItemById(articleId: string): ArticleSelector<NewsDetailsItem> {
@@ -98,6 +128,9 @@ const withLifetime = <Value>(
 
 export const getCachedItemById = (articleId: string) =>
   withLifetime(articleId, getItemById(articleId), initialNewsDetailsItem);
+
+export const getCachedVersionById = (articleId: string) =>
+  withLifetime(articleId, getVersionById(articleId), initialNewsDetailsItem);
 
 /** Whether an article can be read without a connection. */
 export const hasCachedArticle = (state: ArticleRoot, articleId: string): boolean =>

@@ -63,6 +63,8 @@ export type ArticleViewModel = {
   LinkFragment: readonly LinkFragment[];
   /** The article of which this is a language version; empty otherwise. */
   parentId: string;
+  /** The id of the saved link that leads here; empty when it was opened elsewhere. */
+  savedId: string;
 };
 
 /** The lists whose articles the article sheet can show as pages. */

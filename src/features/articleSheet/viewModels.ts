@@ -7,6 +7,7 @@ import {
   type ArticleSelector,
   getCachedItemById,
   getCachedRelatedItems,
+  getCachedVersionById,
   getOldNewsDetailsById,
   type OldArticleRoot,
 } from '@/features/article/selectors';
@@ -89,6 +90,7 @@ export function convertItem(
     properties: data?.Properties,
     LinkFragment: data?.LinkFragment ?? data?.Properties?.LinkFragments ?? noLinks,
     parentId,
+    savedId: '',
   };
 }
 
@@ -123,14 +125,18 @@ export const createSingleArticleSelector = (articleId: string): ArticleSelector<
     geography: entry.data?.Geography ?? noTexts,
   }));
 
-/** The view of the article to which a saved link leads. */
+/** The view of the article to which a saved link leads, in the language in which it was saved. */
 export function getNewsDetailsByBookmarkLink(
   link: BookmarkLink,
 ): (state: ArticleRoot & OldArticleRoot) => ArticleViewModel {
   const info = getArticleInfo(link);
   const title = link.title ?? '';
   if (!info || info.isOld) {
-    const nothing = { ...convertItem(initialNewsDetailsItem, []), headline: title };
+    const nothing = {
+      ...convertItem(initialNewsDetailsItem, []),
+      headline: title,
+      savedId: link.id,
+    };
     if (!info) return () => nothing;
     return createSelector([getOldNewsDetailsById(info.articleId)], ({ loadType }) => ({
       ...nothing,
@@ -139,10 +145,15 @@ export function getNewsDetailsByBookmarkLink(
     }));
   }
   return createSelector(
-    [getCachedItemById(info.articleId), getCachedRelatedItems(info.articleId)],
+    [getCachedVersionById(info.articleId), getCachedRelatedItems(info.articleId)],
     (entry, related) => {
       const view = convertItem(entry, related);
-      return { ...view, id: view.id || info.articleId, headline: view.headline || title };
+      return {
+        ...view,
+        id: view.id || info.articleId,
+        headline: view.headline || title,
+        savedId: link.id,
+      };
     },
   );
 }

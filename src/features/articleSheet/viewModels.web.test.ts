@@ -1,6 +1,10 @@
 import { fetchArticleSuccess, newsDetailsReducer } from '@/features/article/newsDetails';
 import { getCachedItemById } from '@/features/article/selectors';
-import { newsDetailsTranslationsReducer } from '@/features/article/translations';
+import {
+  fetchArticleTranslationsSuccess,
+  newsDetailsTranslationsReducer,
+  setActiveTranslation,
+} from '@/features/article/translations';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import type { ArticleResponse, NewsSearchItem } from '@/records/articles/types';
 import { createTestStore } from '@/testing/createTestStore';
@@ -78,6 +82,19 @@ test('the links are those of the list or of the article, by where it was opened'
     found: ['film'],
     saved: ['article'],
   });
+});
+
+test('a saved link opens the version that was saved, whichever is chosen elsewhere', () => {
+  const { dispatch, getState } = createStore();
+  const inSpanish = { Id: 'S', Headline: 'Titular', Properties: { LinkReferenceIds: ['A1'] } };
+  dispatch(answer({ Translation: [{ Id: 'A1' }, inSpanish] }));
+  dispatch(fetchArticleTranslationsSuccess('A1', [{ Id: 'A1' }, inSpanish]));
+  dispatch(setActiveTranslation({ parentArticleId: 'A1', translationId: 'S' }));
+
+  const state = { ...getState(), oldNewsDetails: {} };
+  const inFeed = createListArticleSelector('A1', () => [record])(state);
+  const saved = getNewsDetailsByBookmarkLink({ id: 'A1', url })(state);
+  expect([inFeed.headline, saved.headline]).toEqual(['Titular', 'Headline A1']);
 });
 
 test.each([

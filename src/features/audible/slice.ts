@@ -10,6 +10,8 @@ import { splitString } from '@/utils/texts';
 export type PlaylistItem = {
   id: string;
   text: string;
+  /** The version of the article that it is, where an article has several languages. */
+  versionId?: string;
   /** The article itself has not been loaded yet. */
   isPartial?: boolean;
 };

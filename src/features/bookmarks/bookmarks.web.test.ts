@@ -6,7 +6,11 @@ import { REHYDRATE } from 'redux-persist';
 import { articleSaga } from '@/features/article/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';
 import { saveImagesFail } from '@/features/article/images/imageSlices';
-import { fetchArticleFail, newsDetailsReducer } from '@/features/article/newsDetails';
+import {
+  fetchArticleFail,
+  fetchArticleSuccess,
+  newsDetailsReducer,
+} from '@/features/article/newsDetails';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -18,6 +22,7 @@ import { bookmarksSaga } from './effects';
 import { type BookmarkFolder, isFolder, toLists } from './folders';
 import {
   getArticleBookmarks,
+  getArticleMark,
   getBookmarkCategories,
   getMissingCopies,
   getPendingChanges,
@@ -307,4 +312,24 @@ describe('what another device has saved is kept', () => {
     await settle();
     expect(await getSaved()).toEqual(['Gas', 'Oil b']);
   });
+});
+
+test('an article is marked in every language, except where it was opened by its saved link', async () => {
+  const { dispatch, getState } = await start();
+  const version = (Id: string) => ({ Id, Properties: { LinkReferenceIds: ['original'] } });
+  const original = { Id: 'original', Translation: [version('spanish'), version('chinese')] };
+  const newsDetails = newsDetailsReducer(
+    undefined,
+    fetchArticleSuccess('original', 'all', '', '', original),
+  );
+  const getMark = (Id: string, isSavedVersion = false) =>
+    getArticleMark({ Id, isSavedVersion })({ ...getState(), newsDetails });
+  dispatch(createBookmarkList({ name: 'List', item: { Id: 'spanish' } }));
+
+  for (const id of ['original', 'spanish', 'chinese']) {
+    expect(getMark(id)).toMatchObject({ active: true, savedIds: ['spanish'] });
+  }
+  expect(getMark('spanish', true).active).toBe(true);
+  expect(getMark('chinese', true).active).toBe(false);
+  expect(getMark('other').active).toBe(false);
 });

@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
+import { getOriginalId, type VersionsRoot } from '@/features/article/selectors';
 import { cacheSelector } from '@/store/cacheSelector';
 import {
   getBookmarksLastFetchDate,
@@ -20,6 +21,7 @@ import {
 
 export type BookmarksRoot = RootWith<'bookmarks'>;
 type Root = BookmarksRoot & LastFetchDatesRoot;
+export type MarksRoot = BookmarksRoot & VersionsRoot;
 
 const noFolders: BookmarkFolder[] = [];
 const noLists: BookmarkList[] = [];
@@ -98,6 +100,46 @@ export const getArticleBookmarks = createSelector(
 /** The saved articles that cannot be read offline yet. */
 export const getMissingCopies = (state: BookmarksRoot) =>
   state.bookmarks.copiesToGet.filter((id) => getArticleBookmarks(state)[id]?.active);
+
+/** An article whose mark is shown. */
+export type MarkedArticle = SavedArticle & {
+  /** It was opened from the saved articles, so other languages of it do not count. */
+  isSavedVersion?: boolean;
+};
+
+type ArticleMark = ArticleBookmark & {
+  /** The versions of the article that are in some list. */
+  savedIds: readonly string[];
+};
+
+const noMark: ArticleMark = { active: false, isLoading: false, savedIds: [] };
+
+const joinMarks = (marks: readonly (readonly [id: string, mark?: ArticleBookmark])[]) => ({
+  active: marks.some(([, mark]) => mark?.active),
+  isLoading: marks.some(([, mark]) => mark?.isLoading),
+  savedIds: marks.flatMap(([id, mark]) => (mark?.active ? [id] : [])),
+});
+
+/** By the id that the versions of an article share. */
+const getMarksOfAllVersions = createSelector(
+  [getArticleBookmarks, getOriginalId],
+  (marks, toOriginal) => {
+    const groups = new Map<string, [string, ArticleBookmark?][]>();
+    for (const entry of Object.entries(marks)) {
+      const originalId = toOriginal(entry[0]);
+      groups.set(originalId, [...(groups.get(originalId) ?? []), entry]);
+    }
+    return new Map([...groups].map(([id, group]) => [id, joinMarks(group)]));
+  },
+);
+
+/** The mark of an article. It is the same in all languages, of which the user saves one. */
+export const getArticleMark =
+  ({ Id, isSavedVersion = false }: MarkedArticle) =>
+  (state: MarksRoot): ArticleMark =>
+    isSavedVersion
+      ? joinMarks([[Id, getArticleBookmarks(state)[Id]]])
+      : (getMarksOfAllVersions(state).get(getOriginalId(state)(Id)) ?? noMark);
 
 /** The articles of a list, in its order. */
 export const getSuppressedBookmarkLinksByCategoryId = (

@@ -14,12 +14,13 @@ import { BottomOffset } from '@/theme/metrics';
 
 import type { SavedArticle } from './folders';
 import {
-  type BookmarksRoot,
-  getArticleBookmarks,
+  getArticleMark,
   getBookmarkListNames,
   getLastBookmarkList,
   getWatchBffData,
   hasFailedToLoad,
+  type MarkedArticle,
+  type MarksRoot,
 } from './selectors';
 import {
   addToBookmarkList,
@@ -40,7 +41,7 @@ export type AddToBookmarkParams = {
 /** The second tap of a double tap must not undo the first. */
 const DOUBLE_TAP_MS = 400;
 
-type Root = BookmarksRoot & LastFetchDatesRoot;
+type Root = MarksRoot & LastFetchDatesRoot;
 
 const hasBeenRead = (state: Root) => getWatchBffData(state) !== null;
 
@@ -114,7 +115,7 @@ function createHandlers(store: Store<Root>) {
 
   /** Saves the article into the list used last, or takes it out of all lists. */
   function onAddBookmark(
-    article: SavedArticle,
+    article: MarkedArticle,
     bottom: BottomOffset = BottomOffset.small,
     location?: string,
     locationName?: string,
@@ -123,7 +124,7 @@ function createHandlers(store: Store<Root>) {
     const bookmarkList = getLastBookmarkList(state);
     if (!bookmarkList && !hasBeenRead(state)) {
       saveOnceRead(article.Id, () => {
-        const isSaved = getArticleBookmarks(store.getState())[article.Id]?.active;
+        const isSaved = getArticleMark(article)(store.getState()).active;
         if (!isSaved) onAddBookmark(article, bottom, location, locationName);
       });
       return;
@@ -132,7 +133,7 @@ function createHandlers(store: Store<Root>) {
       createListFor(article, { bottom, isFromSheet: false });
       return;
     }
-    const isSaved = getArticleBookmarks(state)[article.Id]?.active;
+    const { active: isSaved, savedIds } = getArticleMark(article)(state);
     if (Date.now() - lastTap < DOUBLE_TAP_MS) {
       // Every tap on a mark removes the last notice.
       if (isSaved) showAddedNotice(article, [bookmarkList.name], bottom);
@@ -140,7 +141,7 @@ function createHandlers(store: Store<Root>) {
     }
     lastTap = Date.now();
     if (isSaved) {
-      store.dispatch(removeBookmarkFromAllLists({ article }));
+      for (const Id of savedIds) store.dispatch(removeBookmarkFromAllLists({ article: { Id } }));
       return;
     }
     store.dispatch(addToBookmarkList({ article, bookmarkList, location, locationName }));

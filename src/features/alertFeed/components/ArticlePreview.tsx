@@ -5,9 +5,9 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Loader } from '@/components/feedback/Loader';
 import { AnalyticsLocation, LoadType, NewsTab } from '@/constants/contentEnums';
 import { fetchArticle } from '@/features/article/newsDetails';
-import { getItemById } from '@/features/article/selectors';
+import { getVersionById } from '@/features/article/selectors';
 import type { ArticleData } from '@/features/article/types';
-import { getArticleBookmarks } from '@/features/bookmarks/selectors';
+import { getArticleMark } from '@/features/bookmarks/selectors';
 import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
 import { NewsItem } from '@/features/news/components/NewsItem';
 import { useShare } from '@/hooks/useShare';
@@ -44,10 +44,8 @@ export type ArticlePreviewProps = PreviewProps & { item: NewsSearchItem };
 export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
   const { Id } = item;
   const dispatch = useDispatch();
-  const { loadType, data } = useSelector(getItemById(Id));
-  const mark = useSelector(
-    (state: Parameters<typeof getArticleBookmarks>[0]) => getArticleBookmarks(state)[Id],
-  );
+  const { loadType, data } = useSelector(getVersionById(Id));
+  const mark = useSelector(getArticleMark({ Id }));
   const { onAddBookmark } = useAddBookmark();
   const isLoading = loadType === LoadType.Load;
   const summary = data && !isLoading ? summarize(data) : undefined;
@@ -81,10 +79,10 @@ export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
       linkItems={[
         { translate: 'newsCardPreview.view', icon: 'eye', callback: open },
         {
-          translate: mark?.active ? 'newsCardPreview.remove' : 'newsCardPreview.add',
-          icon: mark?.active ? 'bookmark2' : 'bookmark',
-          isActive: mark?.active,
-          isLoading: mark?.isLoading,
+          translate: mark.active ? 'newsCardPreview.remove' : 'newsCardPreview.add',
+          icon: mark.active ? 'bookmark2' : 'bookmark',
+          isActive: mark.active,
+          isLoading: mark.isLoading,
           callback: () => summary && onAddBookmark(summary),
         },
         manage,

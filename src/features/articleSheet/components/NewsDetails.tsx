@@ -45,6 +45,8 @@ import { usePictures } from './usePictures';
 import { useReadOutEntry } from './useReadOutEntry';
 
 type NewsDetailsProps = ArticlePlace & {
+  /** The id of the page, which stays the same in every language of the article. */
+  pageId: string;
   getItemSelector: (state: never) => ArticleViewModel;
   /** Only the current page of the pager shows more than its head. */
   isActive: boolean;
@@ -66,6 +68,7 @@ const dateOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
 /** The page of one article. */
 export const NewsDetails = memo(function NewsDetails({
+  pageId,
   getItemSelector,
   isActive,
   onRefresh,
@@ -109,7 +112,7 @@ export const NewsDetails = memo(function NewsDetails({
   }, [isActive, isShown]);
 
   const playlist = useReadOutEntry({
-    id,
+    id: pageId,
     article,
     headline,
     infoLine,
@@ -129,6 +132,7 @@ export const NewsDetails = memo(function NewsDetails({
           isOldArticle: article.isOldArticle,
           Commodity: article.commodities,
           Author: article.author.map(([name]) => name).join(', '),
+          savedId: article.savedId,
         }}
         location={location}
         location_name={location_name}
@@ -165,8 +169,8 @@ export const NewsDetails = memo(function NewsDetails({
               {showAudio && (
                 <ReadOutButton
                   headline={headline}
-                  id={id}
-                  onPress={() => toggleReadOut(id, playlist)}
+                  id={pageId}
+                  onPress={() => toggleReadOut(pageId, playlist)}
                 />
               )}
             </View>

@@ -3,7 +3,11 @@ import type { PlaylistItem } from '@/features/audible/slice';
 
 import { getReadOutText, writeEntry } from './useReadOutEntry';
 
-const article: Pick<ArticleViewModel, 'author' | 'body' | 'highlightedContent' | 'isTabular'> = {
+const article: Pick<
+  ArticleViewModel,
+  'id' | 'author' | 'body' | 'highlightedContent' | 'isTabular'
+> = {
+  id: 'a',
   author: [['First Author', 'first@example.com'], ['Second Author']],
   highlightedContent: '<ul><li>Up 100%</li></ul>',
   isTabular: false,
@@ -31,9 +35,8 @@ test.each([
 test('articles are read in the order of their list, whenever they are ready', () => {
   const playlist: PlaylistItem[] = [];
   const order = ['a', 'b', 'c', 'd'];
-  for (const id of ['c', 'd', 'b', 'translation', 'a'])
-    writeEntry(playlist, { id, text: '' }, order);
-  expect(playlist.map(({ id }) => id)).toEqual(['a', 'b', 'c', 'd', 'translation']);
+  for (const id of ['c', 'd', 'b', 'related', 'a']) writeEntry(playlist, { id, text: '' }, order);
+  expect(playlist.map(({ id }) => id)).toEqual(['a', 'b', 'c', 'd', 'related']);
 
   expect(writeEntry(playlist, { id: 'b', text: 'Longer' }, order)).toEqual({ id: 'b', text: '' });
   expect(playlist).toHaveLength(5);

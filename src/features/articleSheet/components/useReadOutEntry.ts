@@ -2,15 +2,15 @@ import { use, useEffect } from 'react';
 import { useStore } from 'react-redux';
 
 import { type ArticleViewModel, NewsDetailsSourceType } from '@/features/article/types';
-import { type AudibleRoot, currentPlayingId } from '@/features/audible/selectors';
-import { play, type PlaylistItem } from '@/features/audible/slice';
+import { type AudibleRoot, audible } from '@/features/audible/selectors';
+import { close, play, type PlaylistItem } from '@/features/audible/slice';
 import { t } from '@/i18n/t';
 import { getPlainHeadline } from '@/records/articles/newsItemSummary';
 
 import { NewsDetailsBottomSheetContext } from '../sheets/NewsDetailsBottomSheetContext';
 
 type ReadOutText = {
-  article: Pick<ArticleViewModel, 'author' | 'highlightedContent' | 'isTabular' | 'body'>;
+  article: Pick<ArticleViewModel, 'id' | 'author' | 'highlightedContent' | 'isTabular' | 'body'>;
   headline: string;
   infoLine: string;
   /** Only the current page shows its key points. */
@@ -44,6 +44,7 @@ export function writeEntry(
 }
 
 type ReadOutEntry = ReadOutText & {
+  /** The id of the page, under which its article is read in every language. */
   id: string;
   /** Whether the page is completely loaded. */
   isReady: boolean;
@@ -52,22 +53,27 @@ type ReadOutEntry = ReadOutText & {
 };
 
 /**
- * Keeps the entry of an article in the playlist of its sheet up to date, and returns the playlist.
+ * Keeps the entry of a page in the playlist of its sheet up to date, and returns the playlist. The
+ * voice follows the page: to its text when that was late, and to the language that is chosen.
  */
 export function useReadOutEntry({ id, isReady, order, ...parts }: ReadOutEntry): PlaylistItem[] {
   const { playlist } = use(NewsDetailsBottomSheetContext);
   const { dispatch, getState } = useStore<AudibleRoot>();
   const text = isReady ? getReadOutText(parts) : '';
+  const versionId = parts.article.id;
   const isPartial = parts.article.body === '';
 
   useEffect(() => {
     if (!isReady || id === '') return;
-    const before = writeEntry(playlist, { id, text, isPartial }, order);
-    // The voice has reached the article before its text was loaded.
-    if (before?.isPartial && !isPartial && currentPlayingId(getState()) === id) {
-      dispatch(play(id, NewsDetailsSourceType.News, text));
-    }
-  }, [playlist, id, text, isPartial, isReady, order, dispatch, getState]);
+    const before = writeEntry(playlist, { id, text, versionId, isPartial }, order);
+    const { currentPlayingId, isPlaying, isLoading } = audible(getState());
+    if (!before || currentPlayingId !== id) return;
+    const isLate = before.isPartial && !isPartial;
+    if (!isLate && before.versionId === versionId) return;
+    // A text that was paused must not go on in the language of before.
+    const isRead = isLate || isPlaying || isLoading;
+    dispatch(isRead ? play(id, NewsDetailsSourceType.News, text) : close());
+  }, [playlist, id, text, versionId, isPartial, isReady, order, dispatch, getState]);
 
   return playlist;
 }

@@ -18,6 +18,8 @@ export type HeaderArticle = {
   Commodity: readonly string[];
   /** All names in one text. */
   Author: string;
+  /** The id of the saved link that was opened; empty when there is none. */
+  savedId: string;
 };
 
 type HeaderButtonsProps = ArticlePlace & {
@@ -48,7 +50,7 @@ export function HeaderButtons({
         testId="share-button"
       />
       <ArticleBookmark
-        article={item}
+        article={item.savedId ? { ...item, Id: item.savedId, isSavedVersion: true } : item}
         hitSlop={metrics.hitSlopExtraSmall}
         location={location}
         location_name={location_name}

@@ -4,12 +4,11 @@ import { useSelector } from 'react-redux';
 import { BookmarkIcon, type BookmarkIconProps } from '@/components/buttons/BookmarkIcon';
 import type { BottomOffset } from '@/theme/metrics';
 
-import type { SavedArticle } from '../folders';
-import { type BookmarksRoot, getArticleBookmarks } from '../selectors';
+import { getArticleMark, type MarkedArticle, type MarksRoot } from '../selectors';
 import { useAddBookmark } from '../useAddBookmark';
 
 type ArticleBookmarkProps = Pick<BookmarkIconProps, 'size' | 'hitSlop' | 'style'> & {
-  article: SavedArticle;
+  article: MarkedArticle;
   /** Where the article is shown, for the usage events. */
   location?: string;
   location_name?: string;
@@ -29,13 +28,9 @@ export function ArticleBookmark({
   testId = 'bookmark-button',
   ...icon
 }: ArticleBookmarkProps) {
-  const { Id, Headline } = article;
-  const isActive = useSelector((state: BookmarksRoot) =>
-    Boolean(getArticleBookmarks(state)[Id]?.active),
-  );
-  const isSaving = useSelector((state: BookmarksRoot) =>
-    Boolean(getArticleBookmarks(state)[Id]?.isLoading),
-  );
+  const getMark = getArticleMark(article);
+  const isActive = useSelector((state: MarksRoot) => getMark(state).active);
+  const isSaving = useSelector((state: MarksRoot) => getMark(state).isLoading);
   const isSlow = useLasting(isSaving, PATIENCE_MS);
   const { onAddBookmark } = useAddBookmark();
 
@@ -46,7 +41,7 @@ export function ArticleBookmark({
       isLoading={isSlow}
       onPress={() => onAddBookmark(article, notificationPosition, location, location_name)}
       testId={testId}
-      title={Headline}
+      title={article.Headline}
     />
   );
 }

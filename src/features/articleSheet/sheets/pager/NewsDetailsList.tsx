@@ -178,6 +178,7 @@ export function NewsDetailsList({
                 }}
                 setScrollEnabled={setCanTurn}
                 order={order}
+                pageId={id}
                 showAudio={showAudio}
               />
             </View>
