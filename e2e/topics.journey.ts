@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
 import { closeBrowser, showPage, withNews } from './harness';
+import { followLink } from './steps';
 
 after(closeBrowser);
 
@@ -23,8 +24,6 @@ async function openOilMenu(page: Page) {
     .first()
     .click();
   await page.getByTestId('Oil-sub-menu-button').first().click();
-  // The tabs depend on the menu of the service line.
-  await shown(page, 'Market Reports').waitFor();
 }
 
 async function openTopic(page: Page) {
@@ -57,6 +56,14 @@ test('symbols are picked for the chart, which never goes without one', () =>
     await page.getByTestId('topic-page-news-filter-button-icon').waitFor();
     await page.getByTestId('topicPage/reports').click();
     await page.getByTestId('report-item').first().waitFor();
+  }));
+
+test('a topic page that a link opens has all its tabs', () =>
+  withNews({}, async ({ page }) => {
+    await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+    for (const tab of ['prices', 'commentary', 'news', 'reports']) {
+      await page.getByTestId(`topicPage/${tab}`).waitFor();
+    }
   }));
 
 test('the prices keep their place while a price profile covers them', () =>

@@ -3,9 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { setLeftMenuItems } from '@/store/menu/slice';
 
-import { findMenuTitles } from '../filters/findMenuTitles';
 import { Error } from './Error';
 import { fetchViewFail } from './fetchViewFail';
 import { Loader } from './Loader';
@@ -52,8 +50,6 @@ export function FetchView<Data>({
         if (isNewest) {
           setData(() => loaded);
           setSettled({ request });
-          const titles = findMenuTitles(loaded);
-          if (titles) dispatch(setLeftMenuItems(titles));
         }
         request.onDataLoaded?.(loaded);
       } catch (error) {

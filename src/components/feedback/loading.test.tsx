@@ -1,7 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
-import { setLeftMenuItems } from '@/store/menu/slice';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { splitRichText } from '../text/richTextPieces';
@@ -64,19 +63,6 @@ describe('a fetch view', () => {
     expect(screen.queryByText('Communication Error')).toBeNull();
     await wait(100);
     expect(screen.getByText('content')).toBeTruthy();
-  });
-
-  const node = (Title: string, ...MenuItems: object[]) => ({ Title, MenuItems });
-  test.each([
-    ['a left menu', [{ ...node('Oil', node('Oil Reports')), leftTopicItems: ['News'] }], 1],
-    ['a list of symbols', [{ Id: 'PCAAS00' }], 0],
-    ['an empty list', [], 0],
-  ])('publishes the titles of %s', async (_, data, count) => {
-    const { actions } = renderComponent(view(after(10, () => data)));
-    await wait(100);
-    const published = actions.filter(setLeftMenuItems.match);
-    expect(published).toHaveLength(count);
-    expect(published.map(({ payload }) => payload)).toEqual(count ? [['News', 'Oil Reports']] : []);
   });
 });
 

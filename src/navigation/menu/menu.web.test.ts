@@ -6,7 +6,6 @@ import { fromBffMenu, menuApi } from '@/services/menu/menuApi';
 import { watch } from '@/services/watch/watch';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
 import {
-  getEnabledTopicTabFlags,
   getMandatoryMenuItemsCount,
   getSelectedMenuItems,
   hasFeatureLevelAccess,
@@ -20,7 +19,6 @@ import {
   menuReducer,
   setChatData,
   setFeatureLevelEntitlement,
-  setLeftMenuItems,
   setMenuConfig,
 } from '@/store/menu/slice';
 import { logout } from '@/store/user/slice';
@@ -175,14 +173,6 @@ test.each([
   const hasAccess = hasWorkspaceMenuAccess(isTablet);
   expect(hasAccess(withItems([entry]))).toBe(isOffered);
   expect(hasAccess(withItems([{ title: 'Tools', items: [entry] }]))).toBe(false);
-});
-
-test('users in China know the news of a service line by another title', () => {
-  const menu = menuReducer(undefined, setLeftMenuItems(['News & Insights', 'Market Reports']));
-  const read = (isInChina: boolean) => Object.values(getEnabledTopicTabFlags(isInChina)({ menu }));
-
-  expect(read(true)).toEqual([true, false, false]);
-  expect(read(false)).toEqual([true, true, true]);
 });
 
 test('the bar drops what the user may not open', () => {

@@ -7,7 +7,7 @@ import {
   getNextLevel,
 } from '@/features/commodityMenu/commodityMarketsLevel';
 import { useCommodityMarketsModel } from '@/features/commodityMenu/commodityMenuModels';
-import { loadServiceLineMenu } from '@/features/commodityMenu/loadServiceLineMenu';
+import { loadServiceLineMenu } from '@/features/commodityMenu/useServiceLineMenu';
 import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
 import { MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';

@@ -64,8 +64,8 @@ const getBffMenu = async (query: MenuQuery) =>
 export const menuApi = {
   getMenu: () => getBffMenu({ type: 'top', route: '*' }),
 
-  /** The left menu of a service line; `url` is the web address of its first page. */
-  async getLeftMenu({ url }: { serviceline?: string | null; url?: string }) {
+  /** The left menu of a service line; `url` is the web address of one of its pages. */
+  async getLeftMenu({ url }: { url?: string }) {
     if (!url) throw new Error('Left menu fetch route not present');
     return getBffMenu({ type: 'left', route: url });
   },

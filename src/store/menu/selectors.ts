@@ -1,7 +1,6 @@
 import { createSelector } from 'reselect';
 
 import { configService } from '@/config/configService';
-import { LeftMenuItem } from '@/constants/LeftMenuItem';
 
 import type { RootWith } from '../slices';
 import { UserPages } from '../user/userPages';
@@ -17,7 +16,6 @@ export const getFeatureLevelItems = ({ menu }: MenuRoot) => menu.featureLevelIte
 export const getOutageConfig = ({ menu }: MenuRoot) => menu.outageConfig;
 export const getChatDisclaimerAcceptance = ({ menu }: MenuRoot) => menu.vaveZE.disclaimerAcceptance;
 export const getChatContentTypes = ({ menu }: MenuRoot) => menu.vaveZE.chatContentTypes;
-const getLeftMenuItems = ({ menu }: MenuRoot) => menu.leftMenuItems;
 
 export const getSelectedMenuItems = createSelector([getMenuConfig], (config) =>
   config.filter(({ params }) => params.isSelected),
@@ -62,18 +60,3 @@ export const hasWorkspaceMenuAccessMini = (isTablet: boolean) => {
   const isOffered = isWorkspaceOffered(isTablet);
   return () => isOffered;
 };
-
-/** Which tabs a topic page offers, judged by the left menu of its service line. */
-export const getEnabledTopicTabFlags = (isUserInChina: boolean) =>
-  createSelector([getLeftMenuItems], (titles) => {
-    const isNewsTabEnabled = titles.includes(
-      isUserInChina ? LeftMenuItem.INSIGHTS : LeftMenuItem.NEWS_AND_INSIGHTS,
-    );
-    return {
-      isReportsTabEnabled:
-        titles.includes(LeftMenuItem.MARKET_REPORTS) ||
-        titles.includes(LeftMenuItem.RESEARCH_REPORTS_AND_OUTLOOKS),
-      isNewsTabEnabled,
-      isCommentaryTabEnabled: isNewsTabEnabled,
-    };
-  });

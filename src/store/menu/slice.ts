@@ -19,8 +19,6 @@ export type MenuState = {
   items: BffMenuItem[];
   error: unknown;
   isLoading: boolean;
-  /** Titles of the left menu of the service line that was opened last. */
-  leftMenuItems: string[];
   /** The user's bottom bar. */
   menuConfig: MenuConfigItem[];
   /** The bottom bar that a reset brings back. */
@@ -40,7 +38,6 @@ const initialState: MenuState = {
   items: [],
   error: null,
   isLoading: false,
-  leftMenuItems: [],
   menuConfig: defaultMenuConfigConstant,
   defaultMenuConfig: defaultMenuConfigConstant,
   outageConfig: { route: '', isAuthorized: false },
@@ -70,9 +67,6 @@ const menuSlice = createSlice({
     'fetch-menu-fail'(state, { payload }: PayloadAction<unknown>) {
       state.error = payload;
       state.isLoading = false;
-    },
-    'fetch-left-menu-items'(state, { payload }: PayloadAction<string[]>) {
-      state.leftMenuItems = payload;
     },
     'set-menu-config'(
       state,
@@ -118,7 +112,6 @@ export const {
   'fetch-menu': fetchMenu,
   'fetch-menu-success': fetchMenuSuccess,
   'fetch-menu-fail': fetchMenuFail,
-  'fetch-left-menu-items': setLeftMenuItems,
   'set-menu-config': setMenuConfig,
   'set-menu-analytics-loader': setMenuAnalyticsLoader,
   'update-outage-config': updateOutageConfig,

@@ -6,12 +6,13 @@ import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { tabScreen } from '@/components/screen/tabScreen';
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
+import { useServiceLineTitles } from '@/features/commodityMenu/useServiceLineMenu';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { TOPIC_PAGE_TABS } from '@/hub/names';
+import { MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { getEnabledTopicTabFlags } from '@/store/menu/selectors';
+import { getPageLink } from '@/services/share/pageLinks';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { getUserFlags, isChinaUser } from '@/store/user/selectors';
@@ -25,7 +26,7 @@ import { TopicPageChart } from './TopicPageChart';
 import { TopicPageCommentary, TopicPageNews } from './TopicPageFeeds';
 import { TopicPagePrices } from './TopicPagePrices';
 import { TopicPageReports } from './TopicPageReports';
-import { getTopicTabs } from './topicTabs';
+import { getEnabledTopicTabFlags, getTopicTabs } from './topicTabs';
 
 const tabScreens = {
   [TOPIC_PAGE_TABS.Prices]: TopicPagePrices,
@@ -60,6 +61,21 @@ function useVisit({ serviceline, commodity, menuServiceLine = '' }: TopicPagePar
   return load;
 }
 
+/** The tabs that the menu of the service line allows; if it cannot be loaded, all. */
+function useMenuFlags({ serviceline, commodity, menuServiceLine }: TopicPageParams) {
+  const isInChina = useSelector(isChinaUser);
+  const routeParams = { serviceline, commodity };
+  const [, pageRoute] = getPageLink({ route: MAIN_ROUTES.TopicPage, routeParams }).split('#');
+  const { data, isPending, isError } = useServiceLineTitles(
+    menuServiceLine || serviceline,
+    `#${pageRoute}`,
+  );
+  const flags = isError
+    ? { isNewsTabEnabled: true, isReportsTabEnabled: true }
+    : getEnabledTopicTabFlags(data ?? [], isInChina);
+  return { ...flags, isPending };
+}
+
 /** The prices, the chart, the articles and the reports of one market. */
 export function TopicPageTabs(params: TopicPageParams) {
   const { serviceline, commodity, route, path } = params;
@@ -74,13 +90,12 @@ export function TopicPageTabs(params: TopicPageParams) {
   const showNews = useSelector(selector.showNews);
   const isPicking = useSelector(selector.getChartSelectorState) !== ChartSelectorState.off;
   const flags = useSelector(getUserFlags);
-  const isInChina = useSelector(isChinaUser);
-  const menuFlags = useSelector(getEnabledTopicTabFlags(isInChina));
+  const { isPending, ...menuFlags } = useMenuFlags(params);
   const tabs = getTopicTabs({ ...flags, ...menuFlags, hasPrices, showChart, showNews });
 
   const renderContent = () => {
     if (error) return <Error error={error} onRetry={load} />;
-    if (!isLoaded) return <Loader style={styles.fill} />;
+    if (!isLoaded || (tabs.length === 0 && isPending)) return <Loader style={styles.fill} />;
     if (tabs.length === 0) return <View style={styles.fill} testID="topic-page-empty" />;
     return (
       <TopTabs hasTabBar={!isPicking}>

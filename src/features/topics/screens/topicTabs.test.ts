@@ -1,4 +1,4 @@
-import { getTopicTabs } from './topicTabs';
+import { getEnabledTopicTabFlags, getTopicTabs } from './topicTabs';
 
 const all = {
   hasPrices: true,
@@ -24,4 +24,13 @@ test.each([
       .join(' ')
       .replaceAll('topicPage/', ''),
   ).toBe(tabs);
+});
+
+test('users in China know the news of a service line by another title', () => {
+  const read = (isInChina: boolean) =>
+    Object.values(getEnabledTopicTabFlags(['News & Insights', 'Market Reports'], isInChina));
+  expect([read(true), read(false)]).toEqual([
+    [false, true],
+    [true, true],
+  ]);
 });

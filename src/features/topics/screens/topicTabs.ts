@@ -1,3 +1,4 @@
+import { LeftMenuItem } from '@/constants/LeftMenuItem';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import type { UserFlags } from '@/store/user/userFlags';
 
@@ -13,6 +14,16 @@ type Facts = Pick<
   isNewsTabEnabled: boolean;
   isReportsTabEnabled: boolean;
 };
+
+/** Which tabs the menu of the page's service line allows, by its titles. */
+export const getEnabledTopicTabFlags = (titles: readonly string[], isUserInChina: boolean) => ({
+  isNewsTabEnabled: titles.includes(
+    isUserInChina ? LeftMenuItem.INSIGHTS : LeftMenuItem.NEWS_AND_INSIGHTS,
+  ),
+  isReportsTabEnabled:
+    titles.includes(LeftMenuItem.MARKET_REPORTS) ||
+    titles.includes(LeftMenuItem.RESEARCH_REPORTS_AND_OUTLOOKS),
+});
 
 /** The tabs that the page, its current grid, the user's rights and the menu allow. */
 export function getTopicTabs(facts: Facts) {
