@@ -4,6 +4,8 @@ import type { Page } from 'playwright-core';
 
 import { makePdf } from '../service/data/files/pdf';
 import { type App, closeBrowser, withNews } from './harness';
+import { followLink } from './steps';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -65,6 +67,38 @@ test('the tabs share their filters, and a well is found by its identifier', () =
     await byId(page, 'Apply-btn').click();
     await byText(page, 'No content to display').waitFor();
     assert.deepEqual((await getLastSearch(app, /upstreamDocuments$/))?.wellIdentifier, ['42-1']);
+  }));
+
+test('a list shows its own kind of reports, and its place, whatever was open meanwhile', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const getKinds = async () =>
+      (await app.getRequests<Asked>(/v1\/search$/)).map(({ body }) => String(body.contentType));
+    // The tab of all reports is built out of sight by then.
+    await page.waitForTimeout(3000);
+    await app.control('DELETE', 'requests');
+    await openFromMenu(page, /^reports-menu-button/);
+    await card(page, 'Crude Oil Daily').waitFor();
+    await page.waitForTimeout(2000);
+    assert.deepEqual(await getKinds(), ['Market Reports']);
+
+    const last = byId(page, 'report-item').last();
+    await last.scrollIntoViewIfNeeded();
+    const name = (await last.innerText()).split('\n')[0] ?? '';
+    const place = await card(page, name).boundingBox();
+    await card(page, name).getByTestId('report-item-context-button-icon').click();
+    await byText(page, 'View Archives').click();
+    await card(page, name).nth(2).waitFor();
+    await byId(page, 'back-button-icon').last().click();
+    await eventually(async () => assert.deepEqual(await card(page, name).boundingBox(), place));
+
+    await followLink(page, 'rptsSearch');
+    await eventually(async () => assert.notEqual((await getKinds()).at(-1), 'Market Reports'));
+    await card(page, 'Crude Oil Daily').waitFor();
+    await page.keyboard.press('Escape');
+    await byId(page, 'researchReports').waitFor();
+    await eventually(async () => assert.equal((await getKinds()).at(-1), 'Market Reports'));
+    await card(page, 'Crude Oil Daily').waitFor();
   }));
 
 test('a long document draws only the pages near the reader, all as wide as the view; what is none shows the error view', () =>
@@ -135,7 +169,7 @@ test('a saved report is read offline', () =>
     await byId(page, 'offline-dialog-continue').click();
     await byText(page, 'Connection Available').waitFor();
     await control('DELETE', 'requests');
-    await byText(page, 'Crude Oil Daily').click();
+    await card(page, 'Crude Oil Daily').first().click();
     await pdf(page).getByText('Assessments', { exact: true }).waitFor();
     await close(page);
     assert.deepEqual(await getRequests(/news|user-preferences/), []);

@@ -14,6 +14,18 @@ type UniqueId = { packageShortCode?: string; language?: string };
 
 export const reportsSelectors = createListSelectors(({ reports }: ReportsRoot) => reports);
 
+/** Whether the list holds reports of this kind, or will do so after its load. */
+export const isListOf =
+  (reportType?: string) =>
+  ({ reports }: ReportsRoot) =>
+    reports.reportType === reportType;
+
+/** The list for a screen of one kind. It is empty as long as it holds reports of another. */
+export const createReportsSelectors = (reportType?: string) =>
+  createListSelectors((state: ReportsRoot) =>
+    isListOf(reportType)(state) ? state.reports : initialReportList,
+  );
+
 /** The id of the main file of a listed report; empty when the list does not hold it. */
 export const getReportId =
   ({ packageShortCode, language }: UniqueId) =>

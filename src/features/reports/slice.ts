@@ -25,6 +25,11 @@ function reduceList<State extends ReportListState>(
 
 // The market and research reports.
 
+export type MarketReportsState = ReportListState & {
+  /** The kind of the rows; none when they are of both. */
+  reportType?: string;
+};
+
 const reports = createListActions<ReportRecord>('reports');
 export const {
   success: fetchReportsSuccess,
@@ -37,10 +42,16 @@ export const fetchReports = createAction(
   (loadType: LoadType, reportType?: string) => ({ payload: { loadType, reportType } }),
 );
 
-export const reportsReducer: Reducer<ReportListState> = (list = initialReportList, action) =>
-  fetchReports.match(action)
-    ? listSteps.startAfresh(list, action.payload.loadType)
-    : reduceList(list, action, reports);
+export const reportsReducer: Reducer<MarketReportsState> = (list = initialReportList, action) => {
+  if (fetchReports.match(action)) {
+    const { loadType, reportType } = action.payload;
+    return { ...listSteps.startAfresh(list, loadType), reportType };
+  }
+  const next = reduceList(list, action, reports);
+  return reports.setFilters.match(action)
+    ? { ...next, reportType: action.payload.reportType }
+    : next;
+};
 
 // The reports of one service line.
 
@@ -121,7 +132,7 @@ export type ArchiveReportsState = ReportListState & {
 
 declare module '@/store/slices' {
   interface Slices {
-    reports: ReportListState;
+    reports: MarketReportsState;
     templateReports: ReportListState;
     analyticsReports: AnalyticsReportsState;
     archiveReports: ArchiveReportsState;

@@ -1,5 +1,5 @@
-import { useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useIsFocused, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -27,6 +27,8 @@ type ReportsListProps = Omit<ListPlace, 'dataType'> & {
   handleLoad: (loadType: LoadType) => void;
   /** Further values on which `handleLoad` depends: when they change, the list is loaded again. */
   loadInputs?: unknown;
+  /** Another screen has filled the list since: it is loaded again when this one comes to the front. */
+  isTaken?: boolean;
   setReportsFilters: (change: FilterChange) => void;
   /** Called when the period changes in the filter sheet. */
   updateReportsFilters: (period: FacetsRefresh['period']) => void;
@@ -51,6 +53,28 @@ function getFilterRows({ from, mainRoute, reportType }: ReportsListProps) {
   };
 }
 
+/**
+ * Loads the list when its screen is in front: at first, for other inputs, and after another screen
+ * has taken it.
+ */
+function useLoadInFront({ handleLoad, isTaken = false, ...props }: ReportsListProps) {
+  const isFocused = useIsFocused();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const canLoad = isFocused && !isOfflineMode;
+  const loadKey = JSON.stringify([props.reportType, props.serviceLine, props.id, props.loadInputs]);
+  const loadedKey = useRef<string>(undefined);
+
+  const load = useEffectEvent(() => {
+    if (loadedKey.current === loadKey && !isTaken) return;
+    loadedKey.current = loadKey;
+    handleLoad(LoadType.Load);
+  });
+  useEffect(() => (canLoad ? runOnNextFrame(() => load()) : undefined), [canLoad, loadKey]);
+  useEffect(() => {
+    if (isOfflineMode) loadedKey.current = undefined;
+  }, [isOfflineMode]);
+}
+
 /** The screen behind every list of reports. Offline it shows the saved ones. */
 function Reports(props: ReportsListProps) {
   const { selector, handleLoad, from, mainRoute, serviceLine, id, withTabBar = false } = props;
@@ -63,12 +87,7 @@ function Reports(props: ReportsListProps) {
     loader: handleLoad,
   });
 
-  const load = useEffectEvent(() => handleLoad(LoadType.Load));
-  const loadKey = JSON.stringify([props.reportType, serviceLine, id, props.loadInputs]);
-  useEffect(
-    () => (isOfflineMode ? undefined : runOnNextFrame(() => load())),
-    [loadKey, isOfflineMode],
-  );
+  useLoadInFront(props);
 
   const openFilters = () => {
     const params: CommonFilterParams = {

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { Empty } from '@/components/feedback/Empty';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
-import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
+import { tabScreen } from '@/components/screen/tabScreen';
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
 import { AppConstants } from '@/constants/appConstants';
 import { type ReportsParams, ReportsScreen } from '@/features/reports/components/ReportsScreen';
@@ -22,7 +22,7 @@ declare module '@/hub/routes' {
 const { marketReports, researchReports } = AppConstants.REPORT_TYPE;
 
 const reportsTab = (reportType: string) =>
-  lazyTabScreen<ReportsParams>(ReportsScreen, { reportType, withTabBar: true });
+  tabScreen<ReportsParams>(ReportsScreen, { reportType, withTabBar: true });
 
 /** The page "Reports": a tab for each kind that the user may read. */
 export function ReportsTabs() {
