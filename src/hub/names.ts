@@ -75,7 +75,6 @@ export const MAIN_ROUTES = {
   Support: 'support',
   ProfileAndSettings: 'profileAndSettings',
   Bookmarks: 'bookmarks',
-  BookmarksDashbord: 'bookmarksDashbord',
   Alerts: 'alerts',
   NewsFilterEditor: 'newsFilterEditor',
   Reports: 'reports',

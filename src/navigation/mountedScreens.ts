@@ -11,7 +11,6 @@ export const mountedScreens = [
   MAIN_ROUTES.Maps,
   MAIN_ROUTES.ForwardCurvesCharting,
   MAIN_ROUTES.HistoricalData_ForwardCurve,
-  MAIN_ROUTES.BookmarksDashbord,
 
   DASHBOARD_TABS.News,
   DASHBOARD_TABS.Watchlist,

@@ -118,10 +118,6 @@ export const screens: { [Name in MountedScreen]: ScreenEntry<Name> } = {
     getComponent: () => BookmarksNavigator,
     getOptions: (input) => getBookmarksOptions(input),
   },
-  [MAIN_ROUTES.BookmarksDashbord]: {
-    getComponent: () => BookmarksNavigator,
-    getOptions: (input) => getBookmarksOptions(input),
-  },
   [MAIN_ROUTES.AdvancedCharting]: {
     getComponent: () => AdvancedChartingScreen,
     getOptions: (input) => getAdvancedChartOptions(input),

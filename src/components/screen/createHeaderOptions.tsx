@@ -1,10 +1,7 @@
 import type { ReactNode } from 'react';
 
-import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
-import { NavigationService } from '@/hub/NavigationService';
-
+import { BackButton } from './BackButton';
 import { CustomHeaderTitle } from './CustomHeaderTitle';
-import { HeaderBackButton } from './HeaderBackButton';
 import type { HeaderOptions } from './headerTypes';
 import { ScreenHeader } from './ScreenHeader';
 
@@ -17,22 +14,12 @@ type HeaderParts = {
   hasShadow?: boolean;
 };
 
-function goBack() {
-  resetHeaderAnimation();
-  NavigationService.goBack();
-}
-
 /**
  * The collapsing header of a screen, or the standard one with the same parts for a screen reader.
  */
 export function createHeaderOptions(
   { isScreenReaderEnabled, isTab }: { isScreenReaderEnabled: boolean; isTab: boolean },
-  {
-    title,
-    left = <HeaderBackButton canGoBack={!isTab} onPress={goBack} />,
-    right,
-    hasShadow,
-  }: HeaderParts,
+  { title, left = <BackButton canGoBack={!isTab} />, right, hasShadow }: HeaderParts,
 ): HeaderOptions {
   return isScreenReaderEnabled
     ? {

@@ -1,7 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { createSelector } from 'reselect';
 
-import type { BookmarksTabName, MAIN_ROUTES } from '@/hub/names';
 import type { RootWith } from '@/store/slices';
 
 /** A page of the app that the user has saved. It is kept on the device only. */
@@ -17,11 +16,6 @@ export type FavoritePage = {
   /** The screen from which the page was opened, or the origin that the page itself names. */
   fromScreen: string;
 };
-
-/**
- * Added to the params of a page that is opened from the saved items, so that "back" leads there.
- */
-export type WayBack = { route?: typeof MAIN_ROUTES.BookmarksDashbord; path?: BookmarksTabName };
 
 type PageKey = Pick<FavoritePage, 'id' | 'route'>;
 

@@ -1,7 +1,7 @@
 import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 
 import type { HeaderSetting } from '@/components/screen/useHeaderSetting';
-import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+import { MAIN_ROUTES } from '@/hub/names';
 
 import { BottomTabBar } from '../dashboard/BottomTabBar';
 import type { MountedScreen } from '../mountedScreens';
@@ -45,6 +45,5 @@ export function getOpenRoutes(startTab: string, setting: HeaderSetting): MainRou
     withOwnHeader(MAIN_ROUTES.Maps),
     withOwnHeader(MAIN_ROUTES.ForwardCurvesCharting),
     withOwnHeader(MAIN_ROUTES.HistoricalData_ForwardCurve),
-    withOwnHeader(MAIN_ROUTES.BookmarksDashbord, { initialRoute: BOOKMARKS_TABS.ARTICLES }),
   ];
 }

@@ -1,3 +1,4 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 
 import { drawInTurn } from '@/components/screen/drawInTurn';
@@ -11,7 +12,8 @@ const Stack = createStackNavigator();
 
 declare module '@/hub/routes' {
   interface RouteParams {
-    [DASHBOARD_TABS.Menu]: undefined;
+    /** The screens to open in the menu, the last on top. */
+    [DASHBOARD_TABS.Menu]: { state: PartialState<NavigationState> } | undefined;
   }
 }
 

@@ -1,11 +1,10 @@
 import type { TabProps } from '@/components/screen/tabScreen';
-import type { WayBack } from '@/features/bookmarks/favorites';
 import type { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 
 export type ProfileTab = (typeof PRICE_PROFILE_TABS)[keyof typeof PRICE_PROFILE_TABS];
 
 /** The params of a price profile. */
-export type PriceProfileParams = WayBack & {
+export type PriceProfileParams = {
   /** The symbol's code. */
   id: string;
   /** The grid in which the symbol was picked. */

@@ -1,16 +1,12 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
-import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
-import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
+import { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
 
@@ -28,9 +24,6 @@ import {
 type ArchiveParams = ReportPlace & {
   item: ReportRecord & { name?: string };
   reportType?: string;
-  /** The saved pages, when it was opened from there: their route and their tab. */
-  route?: string;
-  path?: string;
 };
 
 declare module '@/hub/routes' {
@@ -41,14 +34,6 @@ declare module '@/hub/routes' {
 
 const getReportName = ({ item }: ArchiveParams) =>
   item.ReportName || item.ReportTitle || item.name || '';
-
-const isFromSavedPages = ({ path = '' }: ArchiveParams) => path.includes('bookmarks');
-
-function returnToSavedPages({ route }: ArchiveParams) {
-  NavigationService.popToTop();
-  const saved = route === MAIN_ROUTES.Bookmarks ? route : MAIN_ROUTES.BookmarksDashbord;
-  NavigationService.navigate(saved, { screen: BOOKMARKS_TABS.PAGES });
-}
 
 /** The past issues of one report. */
 export function ReportArchivesScreen({
@@ -66,15 +51,6 @@ export function ReportArchivesScreen({
     dispatch(setCurrentArchiveReport({ ReportName: name }));
     return () => void dispatch(resetArchiveReports());
   }, [dispatch, name, params]);
-
-  const goBack = useEffectEvent(() => {
-    // An overlay over the screen must get the press.
-    if (NavigationService.getOverlayManager()?.activeOverlays.length) return false;
-    returnToSavedPages(params);
-    return true;
-  });
-  const takesBack = useIsFocused() && isFromSavedPages(params);
-  useEffect(() => (takesBack ? subscribeBackButton(() => goBack()) : undefined), [takesBack]);
 
   return (
     <ReportsList
@@ -129,9 +105,6 @@ export function getReportArchivesOptions(input: HeaderInput<typeof MAIN_ROUTES.R
   );
   return createHeaderOptions(input, {
     title: t('contextMenuOptions.reports.archives', { reportName: shownName }),
-    left: isFromSavedPages(params) ? (
-      <HeaderBackButton canGoBack onPress={() => returnToSavedPages(params)} />
-    ) : undefined,
     right,
     hasShadow: true,
   });

@@ -7,8 +7,6 @@ import type { HeaderInput } from '@/components/screen/headerTypes';
 import { tabScreen } from '@/components/screen/tabScreen';
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
-import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
-import type { WayBack } from '@/features/bookmarks/favorites';
 import { getSector } from '@/features/commodityMenu/sectors';
 import {
   SpotlightsContainer,
@@ -28,8 +26,7 @@ type ResearchRoute = typeof MENU_ROUTES.AnalyticsResearch;
 
 declare module '@/hub/routes' {
   interface RouteParams {
-    [MENU_ROUTES.AnalyticsResearch]:
-      (Partial<ResearchSubject> & WayBack & { title?: string }) | undefined;
+    [MENU_ROUTES.AnalyticsResearch]: (Partial<ResearchSubject> & { title?: string }) | undefined;
   }
 }
 
@@ -108,7 +105,6 @@ export function getAnalyticsResearchOptions(input: HeaderInput<ResearchRoute>) {
   const { params } = input.route;
   return createHeaderOptions(input, {
     title: t('mainMenu.analyticsResearch'),
-    left: <WayBackButton path={params?.path} route={params?.route} />,
     right: <AnalyticsResearchRightActions {...params} />,
   });
 }

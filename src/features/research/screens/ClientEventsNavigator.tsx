@@ -5,8 +5,6 @@ import { TopTab, TopTabs } from '@/components/screen/TopTabs';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
 import { LeftMenuItem } from '@/constants/LeftMenuItem';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
-import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
-import type { WayBack } from '@/features/bookmarks/favorites';
 import { NewsContainer } from '@/features/news/components/NewsContainer';
 import { CLIENT_EVENTS_TABS as TABS, MENU_ROUTES } from '@/hub/names';
 import type { RouteParams, ScreenProps } from '@/hub/routes';
@@ -18,7 +16,7 @@ type ClientEventsRoute = typeof MENU_ROUTES.ClientEvents;
 
 declare module '@/hub/routes' {
   interface RouteParams {
-    [MENU_ROUTES.ClientEvents]: WayBack & {
+    [MENU_ROUTES.ClientEvents]: {
       serviceLine: string;
       sector?: string;
       from?: string;
@@ -75,7 +73,6 @@ export function getClientEventsOptions(input: HeaderInput<ClientEventsRoute>) {
   const { params } = input.route;
   return createHeaderOptions(input, {
     title: t('mainMenu.clientEvents'),
-    left: <WayBackButton path={params.path} route={params.route} />,
     right: <ClientEventsRightActions {...params} />,
   });
 }

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import type { Dispatch } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
@@ -15,13 +15,12 @@ import {
   removeFromFavorites,
   replaceAllFavorites,
   setFavoritesEditMode,
-  type WayBack,
 } from '@/features/bookmarks/favorites';
 import { setCurrentArchiveReport } from '@/features/reports/slice';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+import { BOOKMARKS_TABS, DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { RouteTarget } from '@/hub/routes';
+import { type RouteTarget, routeTo } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { offlineError } from '@/services/http/callEnd';
 
@@ -30,12 +29,24 @@ import { getReportTitle } from './pagePath';
 import { useListInsets } from './useListInsets';
 import { useRequestedTab } from './useRequestedTab';
 
-/** The way back from a page leads to where it was opened. */
-function openPage(page: FavoritePage, dispatch: Dispatch) {
+/** Saved items below the page, so that every way back from it leads to them. */
+const openOverSavedItems = (name: string, params: object) =>
+  routeTo(DASHBOARD_TABS.Menu, {
+    state: {
+      index: 2,
+      routes: [
+        { name: MENU_ROUTES.Main },
+        { name: MAIN_ROUTES.Bookmarks, params: { screen: BOOKMARKS_TABS.PAGES } },
+        { name, params },
+      ],
+    },
+  });
+
+/** Opens the page in the menu. `isInMenu`: the saved items themselves are there, not in the bar. */
+function openPage(page: FavoritePage, dispatch: Dispatch, isInMenu: boolean) {
   const { route, routeParams, fromScreen } = page;
-  const wayBack: WayBack = { route: MAIN_ROUTES.BookmarksDashbord, path: BOOKMARKS_TABS.PAGES };
   const name = fromScreen === MAIN_ROUTES.Reports ? page.name.split(':')[1]?.trim() : '';
-  const params: FavoritePage['routeParams'] = { ...routeParams, ...wayBack, name };
+  const params: FavoritePage['routeParams'] = { ...routeParams, name };
   if (route === MAIN_ROUTES.ReportArchives) {
     const item = {
       ReportName: page.name.replace(/^[^:]+:/, '').trim(),
@@ -45,8 +56,7 @@ function openPage(page: FavoritePage, dispatch: Dispatch) {
     params.item = item;
   }
   // The stored params are those with which the page was open.
-  const target = [route, params] as RouteTarget;
-  NavigationService.goBack();
+  const target = isInMenu ? ([route, params] as RouteTarget) : openOverSavedItems(route, params);
   NavigationService.navigate(...target);
 }
 
@@ -57,6 +67,7 @@ export const BookmarkSectionPages = SafeAreaViewHOC(() => {
   const moveHeader = useScrollingHeader();
   const { isOfflineMode } = useOfflineModeInfo();
   const isFocused = useIsFocused();
+  const isInMenu = useNavigation().getParent()?.getState()?.type === 'stack';
   const pages = useSelector(getFavoriteItems);
   const isEditing = useSelector(getFavoriteEditMode);
   useRequestedTab(BOOKMARKS_TABS.PAGES);
@@ -84,7 +95,7 @@ export const BookmarkSectionPages = SafeAreaViewHOC(() => {
           drag={drag}
           isEditing={isEditing}
           onDelete={() => dispatch(removeFromFavorites(item))}
-          onPress={() => openPage(item, dispatch)}
+          onPress={() => openPage(item, dispatch, isInMenu)}
           page={item}
         />
       )}

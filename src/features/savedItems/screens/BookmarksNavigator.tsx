@@ -62,13 +62,12 @@ function useTabs(): BookmarksTab[] {
   ];
 }
 
-type BookmarksRoute = typeof MAIN_ROUTES.Bookmarks | typeof MAIN_ROUTES.BookmarksDashbord;
+type BookmarksRoute = typeof MAIN_ROUTES.Bookmarks;
 type BookmarksParams = InnerScreen<BookmarksTabName> & { initialRoute?: BookmarksTabName };
 
 declare module '@/hub/routes' {
   interface RouteParams extends Record<BookmarksTabName, undefined> {
     [MAIN_ROUTES.Bookmarks]: BookmarksParams | undefined;
-    [MAIN_ROUTES.BookmarksDashbord]: BookmarksParams | undefined;
   }
 }
 

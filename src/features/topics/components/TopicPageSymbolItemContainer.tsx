@@ -5,7 +5,6 @@ import {
   searchPriceItemMoreMenuActions,
   topicPagePriceItemMoreMenuActions,
 } from '@/components/menus/contextMenuActions';
-import type { WayBack } from '@/features/bookmarks/favorites';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import { useSymbolSwipeActions } from '@/features/searchArea/components/prices/useSymbolSwipeActions';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
@@ -22,7 +21,7 @@ import { addRemoveChartSymbol } from '../actions';
 import { showSelectOne } from '../useTopicPageChartSelection';
 import { useTopicPageSelector } from '../useTopicPageSelector';
 
-type TopicPageSymbolItemContainerProps = WayBack & {
+type TopicPageSymbolItemContainerProps = {
   item: PriceSymbol;
   /** Position in the list, for the layout of tiles. */
   index: number;
@@ -41,8 +40,6 @@ export const TopicPageSymbolItemContainer = memo(function TopicPageSymbolItemCon
   topicPageId: id,
   isDisplayChart,
   viewMode,
-  route,
-  path,
 }: TopicPageSymbolItemContainerProps) {
   const { Symbol: symbol, Description: description } = item;
   const dispatch = useDispatch();
@@ -73,8 +70,6 @@ export const TopicPageSymbolItemContainer = memo(function TopicPageSymbolItemCon
       id: symbol,
       description,
       gridId,
-      route,
-      path,
     });
 
   return (

@@ -1,9 +1,8 @@
 import type { TabProps } from '@/components/screen/tabScreen';
-import type { WayBack } from '@/features/bookmarks/favorites';
 import type { PriceProfileParams } from '@/features/priceProfiles/components/profileParams';
 import type { MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 
-export type TopicPageParams = WayBack & {
+export type TopicPageParams = {
   serviceline: string;
   commodity: string;
   Title?: string;
@@ -13,7 +12,7 @@ export type TopicPageParams = WayBack & {
 };
 
 /** The params of every tab. */
-export type TopicTabParams = WayBack & { id: string; serviceline: string; commodity: string };
+export type TopicTabParams = { id: string; serviceline: string; commodity: string };
 export type TopicTabProps = TabProps<TopicTabParams>;
 
 declare module '@/hub/routes' {

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
+import { BackButton } from '@/components/screen/BackButton';
 import { ChartPickerExit } from '@/components/screen/ChartPickerBar';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
-import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -58,8 +58,7 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
   }
 
   const isOff = pickerState === ChartSelectorState.off;
-  if (!isDone && isOff && !isFullScreen)
-    return <WayBackButton path={params.path} route={params.route} />;
+  if (!isDone && isOff && !isFullScreen) return <BackButton />;
 
   return (
     <View style={styles.row}>

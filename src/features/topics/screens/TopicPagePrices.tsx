@@ -53,7 +53,7 @@ const noRows: readonly PriceSymbol[] = [];
  * The prices of the page's current grid: as rows, tiles or a table, or to be picked for the chart.
  */
 export function TopicPagePrices({ route: { params } }: TopicTabProps) {
-  const { id, serviceline, commodity, route, path } = params;
+  const { id, serviceline, commodity } = params;
   const dispatch = useDispatch();
   const colors = useAppColors();
   const { isTablet } = useTabletContext();
@@ -196,8 +196,6 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
             index={index}
             isDisplayChart={showChart}
             item={item}
-            path={path}
-            route={route}
             topicPageId={id}
             viewMode={viewMode}
           />

@@ -78,7 +78,7 @@ function useMenuFlags({ serviceline, commodity, menuServiceLine }: TopicPagePara
 
 /** The prices, the chart, the articles and the reports of one market. */
 export function TopicPageTabs(params: TopicPageParams) {
-  const { serviceline, commodity, route, path } = params;
+  const { serviceline, commodity } = params;
   const id = getId(params);
   const load = useVisit(params);
   const { isPortrait } = useOrientationContext();
@@ -102,7 +102,7 @@ export function TopicPageTabs(params: TopicPageParams) {
         {tabs.map((name) => (
           <TopTab
             key={name}
-            {...tabScreen(tabScreens[name], { id, serviceline, commodity, route, path })}
+            {...tabScreen(tabScreens[name], { id, serviceline, commodity })}
             name={name}
             options={{
               tabBarLabel: t(`topicPage.tabLabels.${name}`),
