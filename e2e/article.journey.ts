@@ -101,11 +101,8 @@ test('scripts in an article cannot reach the app', () =>
       return isHeard.then(() => undefined);
     });
     assert.equal(await readAtRest(page, height), before);
-    const outside = await app.getRequests<Request>(/search\/?$|image\/?$/);
-    assert.deepEqual(
-      outside.filter(({ path }) => !path.endsWith('/v1/search')),
-      [],
-    );
+    const outside = await app.getRequests<Request>(/news\/v1\/search\/$|image\/?$/);
+    assert.deepEqual(outside, []);
   }));
 
 test('the text of an article can neither navigate, nor ask for input, nor load from other hosts', () =>
@@ -291,7 +288,7 @@ test('several documents are offered above the article, and one is saved', () =>
       page.getByText('Q3 report (final).pdf (1)').click(),
     ]);
     assert.equal(download.suggestedFilename(), 'Q3_report_final_pdf.pdf');
-    const [request] = await app.getRequests<Request>(/search\/stream/);
+    const [request] = await app.getRequests<Request>(/search\/stream\/one/);
     assert.equal(request?.query.source, 'articleAttachments');
 
     await button.click();

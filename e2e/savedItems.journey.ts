@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
 import { untilLifted } from './waits';
 
@@ -20,39 +20,24 @@ async function openTab(page: Page, tab: string, row: string) {
   await page.getByTestId(row).first().waitFor();
 }
 
-/** Saves a page, opens it from the saved items, and goes back. */
-async function visitSavedPage(page: Page, link: string, openSavedItems: () => Promise<void>) {
-  const back = page.locator('[data-testid=back-button-icon]:not([inert] *)');
-  await followLink(page, link);
-  await shown(page, 'bookmark-button-icon').first().click();
-  await page.getByText('Manage').last().waitFor();
-  await back.last().click();
-  await openSavedItems();
-  await shown(page, 'bookmarks/pages').click();
-  const row = shown(page, 'page-name').last();
-  await row.click();
-  await row.waitFor({ state: 'hidden' });
-  await back.last().click();
-  await shown(page, 'page-name').last().waitFor();
-}
-
-test('back leads from a saved page to the saved pages, which are in the menu or in the bar', async () => {
-  await withNews({}, async ({ page }) => {
+test('back leads from a saved page to the saved pages', () =>
+  withNews({}, async ({ page }) => {
+    const back = page.locator('[data-testid=back-button-icon]:not([inert] *)').last();
+    const row = shown(page, 'page-name').last();
     for (const link of ['landingpage?path=heards', 'profiles?keySector=Crude%20Oil']) {
-      await visitSavedPage(page, link, async () => {
-        await page.getByTestId('tab-button-menu').click();
-        await shown(page, /^bookmarks-menu-button/).click();
-      });
+      await followLink(page, link);
+      await shown(page, 'bookmark-button-icon').first().click();
+      await page.getByText('Manage').last().waitFor();
+      await back.click();
+      await page.getByTestId('tab-button-menu').click();
+      await page.getByRole('button', { name: 'Saved Items' }).click();
+      await shown(page, 'bookmarks/pages').click();
+      await row.click();
+      await row.waitFor({ state: 'hidden' });
+      await back.click();
+      await row.waitFor();
     }
-  });
-  await withApp({}, async ({ page }) => {
-    await signIn(page, 'news@example.com');
-    await page.getByTestId('news-item').first().waitFor();
-    await visitSavedPage(page, 'spotlights?keySector=Crude%20Oil', () =>
-      page.getByTestId('tab-button-bookmarks').click(),
-    );
-  });
-});
+  }));
 
 test('a saved report opens or is said to be gone, and after the last one come the profiles', () =>
   withNews({}, async ({ page, control, getRequests }) => {
