@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
 
+import type { AnswerRule } from '../service/requestLog';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
 import { eventually, getRestingBox } from './waits';
@@ -58,3 +60,117 @@ test('a session outlives its tokens, though a new one cannot be had at first', (
     assert.equal(await page.getByTestId('offline-dialog-refresh').count(), 0);
     assert.equal(await page.getByTestId('email-input').count(), 0);
   }));
+
+const fillIn = async (page: Page, id: string, name: string) => {
+  await page.getByTestId(id).fill(name);
+  await page.getByTestId(id).press('Enter');
+};
+
+type Making = {
+  /** The call that makes it. */
+  call: Pick<AnswerRule, 'method' | 'path'>;
+  /** Where the service lists what there is. */
+  list: string;
+  /** Returns a text that only the new thing has. */
+  make: (page: Page) => Promise<string>;
+};
+
+const preferences = '/menus/user-preferences/v1/configurations';
+const calculations = '/core/tavrin-platform/heards/v1/calculation';
+
+const makings: Record<string, Making> = {
+  'a saved article': {
+    call: { method: 'PATCH', path: '/configurations/bookmarks/' },
+    list: `${preferences}/bookmarks`,
+    async make(page) {
+      const card = cards(page)
+        .filter({ has: page.locator('[aria-pressed=false]') })
+        .first();
+      const text = await card.getByTestId('news-item').innerText();
+      await card.getByRole('button', { name: 'bookmark' }).click();
+      return text.split('\n')[0] ?? '';
+    },
+  },
+  'a watchlist': {
+    call: { method: 'POST', path: '/configurations/listmanagement' },
+    list: `${preferences}/listmanagement`,
+    async make(page) {
+      await page.getByTestId('tab-button-watchlist').click();
+      await page.getByTestId('add-to-new-watchlist-button-icon').click();
+      await page.getByPlaceholder('Search').last().fill('gas');
+      await page.keyboard.press('Enter');
+      await page.getByRole('checkbox', { name: 'Henry Hub', exact: true }).click();
+      await page.getByTestId('next').click();
+      await fillIn(page, 'input-dialog-textfield', 'In the tunnel');
+      return 'In the tunnel';
+    },
+  },
+  'a workspace': {
+    call: { method: 'POST', path: '/configurations/dashboard$' },
+    list: `${preferences}/dashboard`,
+    async make(page) {
+      await page.evaluate('location.hash = "#tavrin/workspace"');
+      await page.getByTestId('workspace-name-Crude desk').waitFor();
+      await page.getByRole('button', { name: 'manage workspace menu', exact: true }).last().click();
+      await page.getByTestId('create-new-workspace').click();
+      await fillIn(page, 'input-dialog-textfield', 'In the tunnel');
+      return 'In the tunnel';
+    },
+  },
+  'a calculation': {
+    call: { method: 'POST', path: '/calculation/save' },
+    list: calculations,
+    async make(page) {
+      await page.getByTestId('tab-button-search').click();
+      await page.getByTestId('search/prices').click();
+      await fillIn(page, 'search-input', 'bonny');
+      await page
+        .getByText(/^Bonny Light FOB/)
+        .first()
+        .waitFor();
+      await page.getByTestId('analytics-template-context-menu-button-icon').click();
+      await page.getByText('New Calculation', { exact: true }).last().click();
+      await page.getByRole('checkbox').nth(1).click();
+      await page.getByRole('checkbox').first().click();
+      await page.getByTestId('next-button').click();
+      await page.getByTestId('calculation-item-edit').fill('In the tunnel');
+      await page.getByText('Save', { exact: true }).filter({ visible: true }).last().click();
+      return 'In the tunnel';
+    },
+  },
+};
+
+/** What the service has at that path, as another device would get it. */
+async function readFrom(address: string, path: string) {
+  const answer = await fetch(`${address}/identity/gettoken/token`, {
+    method: 'POST',
+    headers: { authorization: 'Basic x' },
+    body: new URLSearchParams({
+      grant_type: 'password',
+      username: 'full@example.com',
+      password: 'tavrin',
+    }),
+  });
+  const { access_token } = (await answer.json()) as { access_token: string };
+  const headers = { authorization: `Bearer ${access_token}` };
+  return (await fetch(address + path, { headers })).text();
+}
+
+for (const [cut, drop] of [
+  ['the call', true],
+  ['the answer', 'answer'],
+] as const) {
+  for (const [what, { call, list, make }] of Object.entries(makings)) {
+    test(`${what} is made once when ${cut} is lost`, () =>
+      withNews({ size: 'tablet' }, async ({ page, address, control, getRequests }) => {
+        await control('PUT', 'answers', [{ ...call, drop, times: 1 }]);
+        const text = await make(page);
+        const isMade = async () => (await readFrom(address, list)).includes(text);
+        await eventually(async () => assert.ok(await isMade()));
+        // Longer than the app waits until it tries again.
+        await page.waitForTimeout(3000);
+        assert.equal((await readFrom(address, list)).split(JSON.stringify(text)).length - 1, 1);
+        assert.notEqual((await getRequests(new RegExp(call.path))).length, 0);
+      }));
+  }
+}
