@@ -70,7 +70,7 @@ const tellNotRenamed = (renameType: string) =>
 
 /**
  * Closes the open workspace and loads the one with the id, or a replacement if it does not exist;
- * undefined if that fails. One with unsaved changes stays as the user has left it.
+ * undefined if there is none. One with unsaved changes stays as the user has left it.
  */
 function* readWorkspace(id: string) {
   yield* put(actions.closeWorkspace());
@@ -85,14 +85,9 @@ function* readWorkspace(id: string) {
     const { isFavorite } = listed.payload;
     return { ...unsaved, configKey: listed.configKey, payload: { ...unsaved.payload, isFavorite } };
   }
-  try {
-    const { isPublic } = listed;
-    const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
-    return withActivePage({ ...read, isPublic });
-  } catch (error) {
-    yield* put(actions.fetchWorkspacesFail(error));
-    return undefined;
-  }
+  const { isPublic } = listed;
+  const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
+  return withActivePage({ ...read, isPublic });
 }
 
 /** The bookmarks load their own records, so that these match their own changes. */
@@ -118,18 +113,30 @@ function* fetchWorkspaces() {
         widgetTypes,
       }),
     );
+    const id = yield* select(({ workspace }: WorkspaceRoot) => workspace.lastOpenedWorkspaceId);
+    const activeWorkspaceData = yield* readWorkspace(id);
+    if (activeWorkspaceData)
+      yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
   } catch (error) {
     yield* put(actions.fetchWorkspacesFail(error));
-    return;
   }
-  const id = yield* select(({ workspace }: WorkspaceRoot) => workspace.lastOpenedWorkspaceId);
-  const activeWorkspaceData = yield* readWorkspace(id);
-  if (activeWorkspaceData)
-    yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
+}
+
+/** Like `readWorkspace`, but if the load fails, the open workspace comes back. */
+function* readOther(id: string) {
+  const activeWorkspaceData = yield* select(getActiveWorkspaceObject);
+  try {
+    return yield* readWorkspace(id);
+  } catch (error) {
+    yield* put(actions.wsQueryFail(error));
+    if (activeWorkspaceData)
+      yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
+    return undefined;
+  }
 }
 
 function* openPage({ workspaceId, pageId }: { workspaceId: string; pageId: string }) {
-  const read = yield* readWorkspace(workspaceId);
+  const read = yield* readOther(workspaceId);
   if (!read) return;
   // The menu may still list a page that was deleted elsewhere.
   const hasPage = read.payload.pages.some(({ id }) => id === pageId);

@@ -119,6 +119,16 @@ test('unsaved widgets outlast other screens, pages, workspaces and renamings', a
   expect(selectors.hasUnsavedChanges(getState())).toBe(false);
 });
 
+test('if another workspace cannot be loaded, the open one comes back with its changes', async () => {
+  const { run, dispatch, getState, getOpen, listOwn, reading } = await start();
+  dispatch(addWatchlist);
+  const before = [getOpen(), listOwn()];
+  await service.setAnswers([{ path: `/dashboard/${reading}`, status: 500 }]);
+  await run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: reading, pageId: 'any' }));
+  expect([getOpen(), listOwn()]).toEqual(before);
+  expect(selectors.hasUnsavedChanges(getState())).toBe(true);
+});
+
 test.each([
   ['the first page', [{ id: 'one', name: 'One' }], 'One'],
   ['a new page', [], 'Page1'],
