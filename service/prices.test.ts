@@ -50,6 +50,16 @@ test.each([
   expect((await findRows(query)).TotalRecordCount).toBe(count);
 });
 
+test.each(['bre', 'dub', 'PCA', 'dated bre'])('"%s" finds what begins so', async (typed) => {
+  const search = { query: typed, page: 1, pageSize: 50 };
+  const { Items, TotalRecordCount } = await read<SymbolPage>('/symbol/search', search);
+  const suggestions = await read<object[]>(`/symbol/autocomplete?query=${typed}&pageSize=500`);
+  const lastWord = new RegExp(`\\b${typed.split(' ').at(-1)}`, 'i');
+  expect(Items.filter((item) => !lastWord.test(JSON.stringify(item)))).toEqual([]);
+  expect(TotalRecordCount).toBeGreaterThan(0);
+  expect(suggestions).toHaveLength(TotalRecordCount);
+});
+
 test('every price lies between its low and its high, and its history ends with it', async () => {
   const { Items } = await findRows('', 400);
   expect(new Set(Items.map(({ Symbol }) => Symbol)).size).toBe(400);

@@ -12,6 +12,8 @@ import { searchWeeklySymbols } from './timeSeries';
 
 type SearchBody = PageRequest & {
   query?: string;
+  /** False if the last word of the query is finished. */
+  appendAstericks?: boolean;
   priceAssessments?: { facets?: QueryFacets };
 };
 
@@ -53,7 +55,8 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
       (code) => getContract(code) ?? [],
     );
     const searched = isListOfCodes(body.query) ? [...allPrices, ...contracts] : prices;
-    const found = searchEntries(searched, { query: body.query, fields });
+    const { query, appendAstericks: isTyping = true } = body;
+    const found = searchEntries(searched, { query, isTyping, fields });
     const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
   });
@@ -89,7 +92,7 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
     `${path}/symbol/autocomplete`,
     async ({ query: { query = '', pageSize } }) => {
       if (!query.trim()) return [];
-      return searchEntries(library.priceDesk.prices, { query, fields: {} })
+      return searchEntries(library.priceDesk.prices, { query, isTyping: true, fields: {} })
         .slice(0, Number(pageSize ?? 10))
         .map(describe)
         .map(({ Symbol: Code, Description, Currency, UOM }) => ({

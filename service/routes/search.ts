@@ -17,8 +17,12 @@ type CurveSearch = PageRequest & { query?: string; priceAssessments?: { facets?:
 type SeriesSearch = PageRequest & { facets?: { key: string; values: string[] }[] };
 
 /** A facet without values is left out. */
-const countFacets = (entries: readonly Entry[], { Query, Name, name }: FacetQuery['Querystring']) =>
-  makeFacets(searchEntries(entries, { query: Query, fields: {} }), {
+const countFacets = (
+  entries: readonly Entry[],
+  { Query, Name, name }: FacetQuery['Querystring'],
+  isTyping = false,
+) =>
+  makeFacets(searchEntries(entries, { query: Query, isTyping, fields: {} }), {
     names: (Name ?? name ?? '').split(','),
     hasHierarchy: false,
   }).filter(({ Values }) => Values.length > 0);
@@ -34,7 +38,7 @@ export function registerSearch(server: FastifyInstance, { library }: Service) {
   const getCurves = () => listForwardCurves(library.priceDesk.prices);
 
   server.get<FacetQuery>(`${path}/search/facets`, async ({ query }) =>
-    countFacets(library.priceDesk.prices, query),
+    countFacets(library.priceDesk.prices, query, true),
   );
 
   server.get<FacetQuery>(`${path}/search/facetsForwardCurve`, async ({ query }) =>

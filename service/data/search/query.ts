@@ -34,13 +34,13 @@ const isAnyOf =
     hasValue(entry, field, (value) => values.includes(value.toLowerCase()));
 
 /**
- * Short words must match as a whole, longer ones the beginning of a word. A text without letters or
- * digits matches anything.
+ * Short words must match as a whole unless they are unfinished, longer ones the beginning of a
+ * word. A text without letters or digits matches anything.
  */
-function testWords(words: string): Test | undefined {
+function testWords(words: string, isUnfinished: boolean): Test | undefined {
   const wanted = toSearchText(words);
   if (wanted.trim() === '') return undefined;
-  const sought = wanted.trim().length > 3 ? wanted.trimEnd() : wanted;
+  const sought = isUnfinished || wanted.trim().length > 3 ? wanted.trimEnd() : wanted;
   return ({ text }) => text.includes(sought);
 }
 
@@ -49,7 +49,10 @@ const listValues = (list: string) =>
     .map(([, quoted, plain = '']) => (quoted ?? plain).trim().toLowerCase())
     .filter(Boolean);
 
-function toToken([, field, list = '', key, phrase, value = '', words, sign, word = '']: string[]) {
+function toToken(
+  [, field, list = '', key, phrase, value = '', words, sign, word = '']: string[],
+  isUnfinished: boolean,
+) {
   if (field) return { kind: 'test', test: isAnyOf(field, listValues(list)) } as const;
   if (key) {
     return { kind: 'test', test: isAnyOf(key, [(phrase ?? value).toLowerCase()]) } as const;
@@ -60,7 +63,7 @@ function toToken([, field, list = '', key, phrase, value = '', words, sign, word
     if (word === 'OR') return { kind: 'or' } as const;
     if (word === 'NOT') return { kind: 'not' } as const;
   }
-  return { kind: 'test', test: testWords(words ?? word) } as const;
+  return { kind: 'test', test: testWords(words ?? word, isUnfinished) } as const;
 }
 
 const decode = (query: string) => {
@@ -74,11 +77,13 @@ const decode = (query: string) => {
 /**
  * Reads a query: words, "phrases", `field: "value"`, `field IN ("a","b")`, joined by AND, OR,
  * NEAR/1 or a blank, with or without parentheses. An empty part matches everything, because the
- * app's queries may have empty ends. Returns no test if all entries match.
+ * app's queries may have empty ends. Returns no test if all entries match. While somebody types,
+ * the last word is unfinished.
  */
-export function parseQuery(query: string): Test | undefined {
-  const tokens: Token[] = [...decode(query).replace(/\\"/g, '"').matchAll(tokenPattern)].map(
-    toToken,
+export function parseQuery(query: string, isTyping = false): Test | undefined {
+  const matches = [...decode(query).replace(/\\"/g, '"').matchAll(tokenPattern)];
+  const tokens: Token[] = matches.map((match, index) =>
+    toToken(match, isTyping && index === matches.length - 1),
   );
   let place = 0;
   const isNext = (kind: Token['kind']) => tokens[place]?.kind === kind;

@@ -10,6 +10,8 @@ export type Search = {
   fromDate?: string;
   toDate?: string;
   query?: string;
+  /** Whether the last word of the query may be unfinished. */
+  isTyping?: boolean;
   fields: FieldFilters;
 };
 
@@ -23,7 +25,7 @@ function readBound(text: string | undefined, isEnd: boolean) {
 /** The entries that match the whole search, in their order. */
 export function searchEntries<Found extends Entry>(
   entries: readonly Found[],
-  { fromDate, toDate, query, fields }: Search,
+  { fromDate, toDate, query, isTyping, fields }: Search,
 ): Found[] {
   const from = readBound(fromDate, false);
   const to = readBound(toDate, true);
@@ -32,7 +34,7 @@ export function searchEntries<Found extends Entry>(
     const wanted = new Set([...names, ...names.map(toKnownSpelling)]);
     return [(entry: Entry) => hasValue(entry, field, (value) => wanted.has(value))];
   });
-  const fitsQuery = parseQuery(query ?? '');
+  const fitsQuery = parseQuery(query ?? '', isTyping);
   if (fitsQuery) rules.push(fitsQuery);
 
   return entries.filter(
