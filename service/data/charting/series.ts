@@ -108,6 +108,15 @@ export type Formula = {
   shiftBy: string;
 };
 
+/** Values in euros and dollars add up to neither, so that no unit fits them. */
+function getCommonTerms([first, ...others]: readonly Series[]): Terms {
+  const isShared = (term: 'currency' | 'uom') =>
+    others.every((other) => other[term] === first?.[term]);
+  const currency = isShared('currency') ? first?.currency : undefined;
+  const uom = currency && isShared('uom') ? first?.uom : undefined;
+  return { currency: currency ?? 'N/A', uom: uom ?? 'N/A' };
+}
+
 /**
  * The total or average on the days for which all operands have a value, moved `shiftBy` of those
  * days later.
@@ -137,8 +146,7 @@ export function calculate(formula: Formula, operands: readonly Series[]): Series
   return {
     name: formula.shortKey,
     description: formula.name,
-    currency: first.currency,
-    uom: first.uom,
+    ...getCommonTerms(converted),
     sector: first.sector,
     decimals,
     getBars,

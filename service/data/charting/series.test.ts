@@ -1,0 +1,33 @@
+import { calculate, type Series } from './series';
+
+const toSeries = (currency: string, uom: string, value: number): Series => ({
+  name: `${currency}/${uom}`,
+  description: '',
+  currency,
+  uom,
+  decimals: 2,
+  getBars: () => [{ day: 0, prices: [value] }],
+});
+
+const euros = toSeries('EUR', 'MT', 500);
+const dollars = toSeries('USD', 'MT', 700);
+
+test.each([
+  ['the same terms', [euros, euros], {}, 'EUR/MT'],
+  ['two currencies', [euros, dollars], {}, 'N/A/N/A'],
+  ['two units', [dollars, toSeries('USD', 'KG', 0.7)], {}, 'USD/N/A'],
+  ['two currencies in dollars', [euros, dollars], { currency: 'USD' }, 'USD/MT'],
+])('a calculation over %s', (_name, operands, terms, expected) => {
+  const formula = {
+    shortKey: 'UC_9',
+    name: 'Pair',
+    symbols: operands.map(({ name }) => name),
+    type: 'Average',
+    currency: 'N/A',
+    uom: 'N/A',
+    shiftBy: '0',
+    ...terms,
+  };
+  const series = calculate(formula, operands);
+  expect(`${series?.currency}/${series?.uom}`).toBe(expected);
+});
