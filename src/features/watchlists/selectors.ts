@@ -66,9 +66,6 @@ export const getKeySymbols =
     return list ? getCodes(list) : noCodes;
   };
 
-export const hasPrivateWatchListData = (state: WatchlistsRoot) =>
-  getWatchListsData(state).some(isOwn);
-
 export const hasTavrinWatchListData = (state: WatchlistsRoot) =>
   !getWatchListsData(state).every(isOwn);
 
