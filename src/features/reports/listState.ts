@@ -4,6 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { hasPeriod } from '@/records/articles/filters';
 import { initMarketReportsFilters, isShowFavorite } from '@/records/reports/facets';
+import { mergeMissed } from '@/store/catchUp';
 import {
   createPagingReducerHandler,
   failLoad,
@@ -49,6 +50,10 @@ export const listSteps = {
     const { searchData, facetsData: facets = list.facets } = outcome;
     if (!searchData) return { ...list, facets };
     const { Items, Page, TotalPages, TotalRecordCount = 0 } = searchData;
+    if (outcome.isCatchUp && list.data.some(({ Id }) => Items.some((item) => item.Id === Id))) {
+      const data = mergeMissed(list.data, Items, ({ Id = '' }) => Id);
+      return { ...list, data, totalResults: TotalRecordCount };
+    }
     // If a new issue appears between two pages, the last row of one is repeated on the next.
     const held = new Set(list.loadType === LoadType.PageLoad ? list.data.map(({ Id }) => Id) : []);
     const rows = Items.filter(({ Id }) => !held.has(Id));

@@ -142,10 +142,12 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
           : page,
         facetsData: facets && completeFacets(facets, { isProfiles, isOpenSearch }),
         dataType,
+        isCatchUp: loadType === LoadType.CatchUp,
       }),
     );
   } catch (error) {
-    yield* put(config.fetchReportActionFail(error, dataType));
+    // Nobody has asked for it, and the next return tries again.
+    if (loadType !== LoadType.CatchUp) yield* put(config.fetchReportActionFail(error, dataType));
   }
 }
 

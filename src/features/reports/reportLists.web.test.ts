@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { LoadType } from '@/constants/contentEnums';
 import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { menuReducer } from '@/store/menu/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -99,6 +100,27 @@ test.each<[string, UnknownAction, object]>([
 ])('the search for %s', async (_name, action, body) => {
   const { run } = await start();
   expect(await run(action)).toMatchObject(body);
+});
+
+test('what was published since the last visit is put above the rows, which keep their pages', async () => {
+  const { store, run } = await start();
+  await run(lists.fetchReports(LoadType.Load));
+  await run(lists.fetchReports(LoadType.PageLoad));
+  const { data, nextPage } = store.getState().reports;
+  const Items = [{ ...data[0], Id: 'new' }, ...data.slice(0, 19)];
+  await service.setAnswers([
+    { path: 'news/v1/search', body: { Items, Page: 1, TotalPages: 9, TotalRecordCount: 180 } },
+  ]);
+
+  await run(lists.fetchReports(LoadType.CatchUp));
+  await until(() => store.getState().reports.data[0]?.Id === 'new');
+  expect(store.getState().reports).toMatchObject({ nextPage, error: null });
+  expect(
+    store
+      .getState()
+      .reports.data.slice(1)
+      .map(({ Id }) => Id),
+  ).toEqual(data.map(({ Id }) => Id));
 });
 
 test('facets come with the first load only, under the names that the sheet shows', async () => {

@@ -18,6 +18,8 @@ export type ListOutcome<Item = ReportRecord & { Id: string }> = {
   searchData?: ReportPage<Item>;
   facetsData?: Facet[];
   dataType?: string;
+  /** The page is merged into the rows, which stay. */
+  isCatchUp?: boolean;
 };
 
 /** The list that an action is for, and its place. */

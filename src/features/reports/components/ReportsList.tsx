@@ -1,5 +1,6 @@
 import { useIsFocused, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useStore } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -55,9 +56,10 @@ function getFilterRows({ from, mainRoute, reportType }: ReportsListProps) {
 
 /**
  * Loads the list when its screen is in front: at first, for other inputs, and after another screen
- * has taken it.
+ * has taken it. At each other return it adds what has been published since.
  */
-function useLoadInFront({ handleLoad, isTaken = false, ...props }: ReportsListProps) {
+function useLoadInFront({ handleLoad, isTaken = false, selector, ...props }: ReportsListProps) {
+  const store = useStore<ReportsRoot>();
   const isFocused = useIsFocused();
   const { isOfflineMode } = useOfflineModeInfo();
   const canLoad = isFocused && !isOfflineMode;
@@ -65,7 +67,11 @@ function useLoadInFront({ handleLoad, isTaken = false, ...props }: ReportsListPr
   const loadedKey = useRef<string>(undefined);
 
   const load = useEffectEvent(() => {
-    if (loadedKey.current === loadKey && !isTaken) return;
+    if (loadedKey.current === loadKey && !isTaken) {
+      const { loadType, data } = selector.getStatus(store.getState());
+      if (loadType === LoadType.Idle && data.length > 0) handleLoad(LoadType.CatchUp);
+      return;
+    }
     loadedKey.current = loadKey;
     handleLoad(LoadType.Load);
   });
