@@ -19,7 +19,6 @@ import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
 import { createRows } from './rows';
 import {
   type ChartState,
-  color,
   emptyState,
   priceSource,
   readState,
@@ -34,21 +33,11 @@ import { createToolbars } from './toolbars';
 const tell = post<ChartPageEvent>;
 
 /** The symbols with which the host opens the chart. */
-function createFirstState({
-  symbol,
-  compareSymbols = [],
-  colorPallette,
-}: AdvancedChartInitPayload) {
-  return [symbol, ...compareSymbols].reduce((state, one) => {
-    if (!one?.name) return state;
-    // Colours of the theme are stored by their index, so that they change with the theme.
-    const hue = colorPallette.indexOf(one.color ?? '');
-    return withSeries(state, {
-      key: one.name,
-      ...(hue < 0 ? { color: color.read(one.color) } : { hue }),
-    });
-  }, emptyState);
-}
+const createFirstState = ({ symbol, compareSymbols = [] }: AdvancedChartInitPayload) =>
+  [symbol, ...compareSymbols].reduce(
+    (state, one) => (one?.name ? withSeries(state, { key: one.name }) : state),
+    emptyState,
+  );
 
 /** Starts the chart, and returns the functions that the app can call. */
 export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFunctions, 'init'> {

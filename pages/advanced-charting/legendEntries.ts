@@ -1,7 +1,8 @@
+import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { texts } from '../charting/page';
 import { findIndexAt } from './bars';
-import { getColor, getLineColor, STUDY_DECIMALS } from './plots';
+import { getLineColor, STUDY_DECIMALS } from './plots';
 import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
 import type { StudySpec } from './state';
 import { getStudyTitle, studies } from './studies/studies';
@@ -43,7 +44,7 @@ export function createLegendEntries(
       return {
         label: symbol?.description || spec.key,
         note: describe(series),
-        color: getColor(palette, spec),
+        color: getColor(palette, spec.hue),
         isHidden: spec.isHidden,
         read(time) {
           const bar = bars[findIndexAt(bars, time)];

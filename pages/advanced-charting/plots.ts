@@ -1,6 +1,7 @@
+import { getColor } from '../charting/getColor';
 import { type Bar, findIndexAt } from './bars';
 import { createMemo, getUnit, type Scene, type SceneSeries, type TimeRange } from './scene';
-import type { ChartState, SeriesSpec, StudySpec } from './state';
+import type { ChartState, StudySpec } from './state';
 import { studies } from './studies/studies';
 import type { Values } from './studies/study';
 
@@ -23,17 +24,12 @@ export type Plot = {
 
 export const STUDY_DECIMALS = 3;
 
-export const getColor = (
-  palette: readonly string[],
-  { hue, color }: Pick<SeriesSpec, 'hue' | 'color'>,
-) => color ?? palette[hue % palette.length] ?? '#808080';
-
 /**
  * The lines of a study share one colour among the prices, and have different ones in a pane of
  * their own.
  */
 export const getLineColor = (palette: readonly string[], spec: StudySpec, index: number) =>
-  getColor(palette, { hue: spec.hue + (studies[spec.name].isOverlay ? 0 : index) });
+  getColor(palette, spec.hue + (studies[spec.name].isOverlay ? 0 : index));
 
 const rememberPoints = createMemo<Point[]>();
 
@@ -103,7 +99,7 @@ export function createPlots(
     if (spec.isHidden || bars.length === 0) return [];
     const fits = index === 0 && (style !== 'candles' || symbol?.hasRange);
     const kind = fits || style === 'step' ? style : 'line';
-    const look = { ...place(series), kind, color: getColor(palette, spec), isPrice: true };
+    const look = { ...place(series), kind, color: getColor(palette, spec.hue), isPrice: true };
     return [
       {
         id: `series ${spec.key}`,

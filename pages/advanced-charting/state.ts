@@ -13,9 +13,8 @@ export const priceSource = oneOf(['close', 'high', 'low', 'hl2']);
 /** One series of the chart, as the user has set it up. */
 export type SeriesSpec = {
   key: string;
-  /** Its index among the theme's colours, unless the host has set a `color`. */
+  /** Its index among the theme's colours. */
   hue: number;
-  color?: string;
   isHidden?: boolean;
   source?: 'close' | 'high' | 'low' | 'hl2';
   /** Each day shows the value of this many assessments earlier. */
@@ -48,15 +47,12 @@ export const emptyState: ChartState = {
   scale: 'normal',
 };
 
-export const color = matching(/^#[\da-f]{6}$/i);
-
 const stateShape = record<ChartState>({
   series: required(
     list(
       record<SeriesSpec>({
         key: required(matching(/./)),
         hue: orElse(count, 0),
-        color,
         isHidden: boolean,
         source: priceSource,
         shiftBy: count,

@@ -2,6 +2,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { createButton } from '../charting/dialogs';
 import { takePicture } from '../charting/exports';
+import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { applyTheme, formatDay, texts } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
@@ -76,13 +77,12 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
     },
   });
 
-  const getColor = ({ spec }: SceneCurve) =>
-    theme.colorPallette[spec.hue % theme.colorPallette.length] ?? theme.colors.link;
+  const getCurveColor = ({ spec }: SceneCurve) => getColor(theme.colorPallette, spec.hue);
 
   const toEntry = (one: SceneCurve): LegendEntry => ({
     label: one.curve?.symbol.description || one.spec.key,
     note: describe(one),
-    color: getColor(one),
+    color: getCurveColor(one),
     isHidden: one.spec.isHidden,
     read(month = getChosen()?.contract.month) {
       const { curve, spec } = one;
@@ -102,7 +102,7 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
       isBusy: scene.some(({ curve, problem }) => !curve && !problem),
       hasFailed: scene.length === 0 || scene.some(({ problem }) => problem === 'failed'),
     });
-    view.draw(drawn, getColor);
+    view.draw(drawn, getCurveColor);
     legend.show(scene.map(toEntry));
     showChosen();
     view.makeRoomFor(legend.element);

@@ -5,7 +5,7 @@ import plotPage from '@/../assets/pages/plot.html';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
-import { colors } from '@/theme/colors';
+import { colors, getSeriesColors } from '@/theme/colors';
 import type { AnalyticsChartOptions } from '@/utils/analyticsChartOptions';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
@@ -33,7 +33,7 @@ export function HighChartWebView({ plotOptions, onEvent, style }: HighChartWebVi
     page.current?.call('draw', options, {
       theme,
       colors: { background: panel, text: headText, grid: border2, link },
-      palette: theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors,
+      palette: getSeriesColors(theme),
       texts: {
         title,
         reset: t('common.reset'),

@@ -1,7 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import type { RootWith } from '@/store/slices';
-import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
 import { differsFromDefaults } from './rules/differsFromDefaults';
@@ -29,11 +28,6 @@ const getNetImportsData = createSelector(
       ? getOTFNetImportsData(values, rows.filter(isTradeFlowGroup), view)
       : undefined,
 );
-
-const toChartSymbol = (name: string, place: number) => ({
-  name,
-  color: colors.charts[place % colors.charts.length] ?? colors.charts[0],
-});
 
 /** The selectors of one template. The simple ones return undefined while it is not open. */
 export function createAnalyticsTemplateSelectors(key: string) {
@@ -74,7 +68,7 @@ export function createAnalyticsTemplateSelectors(key: string) {
     netImportsData: (state: AnalyticsRoot) => getNetImportsData(getTemplateState(state, key)),
 
     getAdvancedChartSymbolsInfo: createSelector(selectedSymbols, (codes = []) => {
-      const [anchorSymbol, ...compareSymbols] = codes.map(toChartSymbol);
+      const [anchorSymbol, ...compareSymbols] = codes.map((name) => ({ name }));
       return anchorSymbol ? { anchorSymbol, compareSymbols } : null;
     }),
 

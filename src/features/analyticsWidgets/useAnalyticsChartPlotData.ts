@@ -4,7 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { WidgetMessage } from '@/features/workspace/constants';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
-import { colors } from '@/theme/colors';
+import { getSeriesColors } from '@/theme/colors';
 
 import { getChartOptions } from './chartSeries';
 import type { ConversionOption, DatasetFilter, DataSetResult, SeriesView } from './types';
@@ -16,7 +16,7 @@ export function useAnalyticsChartPlotData(
   options: readonly ConversionOption[],
   chartDataView: readonly SeriesView[],
 ) {
-  const palette = useThemeName() === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
+  const palette = getSeriesColors(useThemeName());
   // In two steps, so that hiding a series does not process up to 100,000 points again.
   const built = useMemo(
     () => getChartOptions(filters, results, options, palette),

@@ -5,7 +5,7 @@ import type { ExportRow } from './types';
 
 export type ChartingTheme = { colors: Palette; colorPallette: readonly string[]; theme: ThemeName };
 
-export type PageSymbol = { name: string; color?: string };
+export type PageSymbol = { name: string };
 
 /** The data with which every page of an interactive chart starts. */
 export type ChartingInit = ChartingTheme & {

@@ -12,7 +12,7 @@ import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { importStateFromFile } from '@/services/files/importStateFromFile';
 import { getFreshAccessToken } from '@/services/http/apiClient';
 import { getToken } from '@/store/user/selectors';
-import { colors, type ThemeName } from '@/theme/colors';
+import { colors, getSeriesColors, type ThemeName } from '@/theme/colors';
 
 import type { ChartingFunctions, ChartingPageSettings, ChartingTheme } from './chartingPageTypes';
 import { getChartingTexts } from './chartingTexts';
@@ -23,7 +23,7 @@ const UPDATE_FREQUENCY = 60_000;
 const getTheme = (theme: ThemeName): ChartingTheme => ({
   theme,
   colors: colors[theme],
-  colorPallette: theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors,
+  colorPallette: getSeriesColors(theme),
 });
 
 type ChartingHost = {

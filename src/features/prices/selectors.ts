@@ -14,7 +14,6 @@ import {
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
 import type { RootWith } from '@/store/slices';
-import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
 import type { ArticleListName } from './actions';
@@ -22,7 +21,7 @@ import { type ChartRecord, initialPriceProfileItem, type SymbolArticles } from '
 
 export type PriceProfilesRoot = RootWith<'priceProfiles'>;
 
-export type ChartSeries = { id: string; color: string; data: ChartPoint[] };
+export type ChartSeries = { id: string; data: ChartPoint[] };
 
 /** The price history of a symbol, in the form for charts. */
 export type ChartSummary = {
@@ -41,12 +40,6 @@ const SUMMARY_LENGTH = 3;
 const noSeries: ChartSeries[] = [];
 
 export const getPriceProfileRootState = ({ priceProfiles }: PriceProfilesRoot) => priceProfiles;
-
-const toSeries = (code: string, points: ChartPoint[], index: number): ChartSeries => ({
-  id: code,
-  color: colors.charts[index % colors.charts.length] ?? '',
-  data: points,
-});
 
 const summarize = ({ loadType, error, data }: SymbolArticles): ListSummary => ({
   loading: loadType === LoadType.Load,
@@ -70,7 +63,7 @@ function createSelectors(id: string) {
 
   const getSeries = lruMemoize(
     (records: ChartRecord[] | null) =>
-      records?.map(({ code, data }, index) => toSeries(code, getChartDataForSymbol(data), index)) ??
+      records?.map(({ code, data }) => ({ id: code, data: getChartDataForSymbol(data) })) ??
       noSeries,
   );
 

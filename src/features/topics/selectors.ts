@@ -11,7 +11,6 @@ import type { PriceColumn } from '@/records/prices/types';
 import { isShowFavorite } from '@/records/reports/facets';
 import { getCommodity } from '@/store/commonData/selectors';
 import type { Commodity } from '@/store/createFetchCommodityAction';
-import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
 import {
@@ -61,10 +60,7 @@ const getCommodityTerms = (searchTerms: readonly SearchTerm[] = []) =>
   searchTerms.flatMap(({ Key, Values }) => (Key === SearchTermKey.Commodity ? Values : []));
 
 function toChartSymbols(symbols: readonly string[]) {
-  const [anchorSymbol, ...compareSymbols] = symbols.map((name, place) => ({
-    name,
-    color: colors.charts[place % colors.charts.length] ?? colors.charts[0],
-  }));
+  const [anchorSymbol, ...compareSymbols] = symbols.map((name) => ({ name }));
   return anchorSymbol ? { anchorSymbol, compareSymbols } : null;
 }
 

@@ -24,7 +24,7 @@ import type { ChartLayout } from '@/features/charts/types';
 import { useChartingPage } from '@/features/charts/useChartingPage';
 import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
 import { useTopic } from '@/hooks/useTopic';
-import { MENU_ROUTES, Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
+import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
@@ -64,9 +64,6 @@ export type AdvancedChartWebViewProps = {
   onLoadEnd?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
-
-/** On these routes the first symbol gets the first colour of the theme. */
-const themedRoutes: readonly string[] = [MENU_ROUTES.AnalyticsTemplate, TOPIC_PAGE_TABS.Chart];
 
 function getPlace(routeName: string, isContracts: boolean, commodity: string | undefined) {
   if (commodity) return { location: commodity, location_name: 'Chart' };
@@ -174,10 +171,9 @@ export function AdvancedChartWebView({
   const followSaves = useLayoutSaves(page, chartData, loads.count);
 
   const start = () => {
-    const color = themedRoutes.includes(routeName) ? commonInit.colorPallette[0] : symbol?.color;
     page.current?.call('init', {
       ...commonInit,
-      symbol: symbol && { name: symbol.name, color },
+      symbol,
       compareSymbols,
       loadLastChart,
       exportV2Url: `${configService.getEnv().Tavrin}/search/v2/symbol`,

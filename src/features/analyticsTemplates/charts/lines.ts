@@ -1,5 +1,5 @@
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
-import { colors, type ThemeName } from '@/theme/colors';
+import { getSeriesColors, type ThemeName } from '@/theme/colors';
 
 /** One line of a chart. */
 export type AnalyticChartSeries = {
@@ -13,8 +13,8 @@ export type AnalyticChartSeries = {
 };
 
 export function getSeriesColor(theme: ThemeName, index: number): string {
-  const palette = theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
-  return palette[index % palette.length];
+  const palette = getSeriesColors(theme);
+  return palette[index % palette.length] ?? '';
 }
 
 export const roundTo = (decimals: number, value: number) => Number(value.toFixed(decimals));

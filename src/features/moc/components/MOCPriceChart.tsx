@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { HighChartWebView } from '@/components/pictures/HighChartWebView';
 import { useThemeName } from '@/hooks/useThemeName';
 import { getPreferences } from '@/store/user/getPreferences';
-import { colors } from '@/theme/colors';
+import { getSeriesColors } from '@/theme/colors';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
 import type { MOCWindowView } from '../days';
@@ -21,19 +21,18 @@ type MOCPriceChartProps = {
 
 /** Shows how the bids and offers for one strip have converged. */
 export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
-  const isDarkTheme = useThemeName() === 'dark';
+  const theme = useThemeName();
   const { utcOffset, timeZoneAbbreviation } = useSelector(getPreferences);
-  const palette = isDarkTheme ? colors.darkThemeColors : colors.lightThemeColors;
 
   const plotOptions =
     strip &&
     CustomHighChartProperties({
       type: 'MOC',
-      isDarkTheme,
+      isDarkTheme: theme === 'dark',
       chartProps: {
         userOffset: utcOffset,
         clientTimeZone: timeZoneAbbreviation,
-        series: colorSeries(getStripSeries(strip), palette),
+        series: colorSeries(getStripSeries(strip), getSeriesColors(theme)),
         selectedDate: date,
         marketData: metadata,
       },

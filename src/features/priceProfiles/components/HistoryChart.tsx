@@ -5,7 +5,7 @@ import { SwipeBlockResponder } from '@/components/touch/SwipeBlockResponder';
 import { type ChartHandle, ChartWebView } from '@/features/charts/components/ChartWebView';
 import type { ChartSeries } from '@/features/prices/selectors';
 import { useThemeName } from '@/hooks/useThemeName';
-import { colors } from '@/theme/colors';
+import { getSeriesColors } from '@/theme/colors';
 
 type HistoryChartProps = {
   series: readonly ChartSeries[];
@@ -17,7 +17,7 @@ type HistoryChartProps = {
 /** Price histories in the colours of the theme. */
 export function HistoryChart({ series, style, blockInteractions = false }: HistoryChartProps) {
   const chart = useRef<ChartHandle>(null);
-  const palette = useThemeName() === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
+  const palette = getSeriesColors(useThemeName());
 
   const plot = () =>
     series.forEach(({ id, data }, index) => {
