@@ -7,43 +7,53 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import type { ArticleResponse } from '@/records/articles/types';
 import { createLoadTurns } from '@/store/createLoadTurns';
 
+/** What stands beside the heards: the article of one, or else a loader or the way to try again. */
+export type HeardPane = { article?: ArticleResponse; onRetry?: () => void };
+
 /** The article that a widget of heards shows beside its list. The last press wins. */
 export function useHeardArticle(isActive: boolean) {
   const dispatch = useDispatch();
   const [isScreenReaderOn] = useAccessibility();
   const [takeTurn] = useState(createLoadTurns);
-  const [paneContent, setPaneContent] = useState<ArticleResponse>();
+  const [pane, setPane] = useState<HeardPane>();
 
   const [wasScreenReaderOn, setWasScreenReaderOn] = useState(isScreenReaderOn);
   if (wasScreenReaderOn !== isScreenReaderOn) {
     setWasScreenReaderOn(isScreenReaderOn);
-    setPaneContent(undefined);
+    setPane(undefined);
   }
 
   // The workspace keeps the screen reader inside an open pane.
-  const holdsReader = isScreenReaderOn && isActive && paneContent !== undefined;
+  const holdsReader = isScreenReaderOn && isActive && pane !== undefined;
   useEffect(() => {
     if (!holdsReader) return;
     dispatch(setIsSidePanVisible(true));
     return () => void dispatch(setIsSidePanVisible(false));
   }, [holdsReader, dispatch]);
 
-  return {
-    paneContent,
-    /**
-     * Returns the article when it is shown. If it could not be loaded or has no text, nothing
-     * changes.
-     */
-    async openPane(id: string, geography?: string[]) {
-      const isNewest = takeTurn('pane');
-      const article = await workspaceApi.getArticle(id).catch(() => undefined);
-      if (!article?.Body || !isNewest()) return undefined;
-      setPaneContent(article.Geography?.length ? article : { ...article, Geography: geography });
+  async function openPane(id: string, geography?: string[]): Promise<ArticleResponse | undefined> {
+    const isNewest = takeTurn('pane');
+    setPane({});
+    try {
+      const article = await workspaceApi.getArticle(id);
+      if (!isNewest()) return undefined;
+      setPane({
+        article: article.Geography?.length ? article : { ...article, Geography: geography },
+      });
       return article;
-    },
+    } catch {
+      if (isNewest()) setPane({ onRetry: () => void openPane(id, geography) });
+      return undefined;
+    }
+  }
+
+  return {
+    pane,
+    /** Returns the article when it is shown. */
+    openPane,
     onPanelClose() {
       takeTurn('pane');
-      setPaneContent(undefined);
+      setPane(undefined);
     },
   };
 }

@@ -1,23 +1,32 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import type { ArticleResponse } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
+import type { HeardPane } from '../useHeardArticle';
+import { AwaitedPaneView } from './AwaitedPaneView';
 import { WorkspacePaneView } from './WorkspacePaneView';
 
 type WithHeardPaneProps = {
-  /** The open article, if any. */
-  paneContent?: ArticleResponse;
+  /** Absent while nothing is open. */
+  pane?: HeardPane;
   onPanelClose: () => void;
   children: ReactNode;
 };
 
 /** A list with the article of one of its heards: beside it, or over it where there is no room. */
-export function WithHeardPane({ paneContent, onPanelClose, children }: WithHeardPaneProps) {
+export function WithHeardPane({ pane, onPanelClose, children }: WithHeardPaneProps) {
   const { isTablet } = useTabletContext();
-  const isOpen = paneContent !== undefined;
+  const isOpen = pane !== undefined;
+
+  const navigation = useNavigation();
+  usePreventRemove(isOpen && !isTablet, ({ data: { action } }) => {
+    onPanelClose();
+    // Only a step back is meant for the article.
+    if (!stepsBack.includes(action.type)) navigation.dispatch(action);
+  });
 
   return (
     <View style={styles.fill}>
@@ -30,12 +39,18 @@ export function WithHeardPane({ paneContent, onPanelClose, children }: WithHeard
       </View>
       {isOpen && (
         <View style={isTablet ? styles.beside : styles.over}>
-          <WorkspacePaneView key={paneContent.Id} item={paneContent} onClose={onPanelClose} />
+          {pane.article ? (
+            <WorkspacePaneView key={pane.article.Id} item={pane.article} onClose={onPanelClose} />
+          ) : (
+            <AwaitedPaneView onClose={onPanelClose} onRetry={pane.onRetry} />
+          )}
         </View>
       )}
     </View>
   );
 }
+
+const stepsBack = ['GO_BACK', 'POP'];
 
 const PANE_WIDTH = 300;
 const gap = 2 * metrics.gridStep;

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Icon } from '@/components/pictures/Icon';
 import { PanelView } from '@/components/rows/PanelView';
 import { ScrollTags } from '@/components/text/ScrollTags';
 import { Text, type TextProps } from '@/components/text/Text';
@@ -10,6 +9,7 @@ import { metrics } from '@/theme/metrics';
 
 import { readHeardText } from '../heardText';
 import { useHeardPanel, useReaderStop } from '../useHeardPanel';
+import { PaneCloseButton } from './PaneCloseButton';
 
 type WorkspacePaneViewProps = {
   item: ArticleResponse;
@@ -50,15 +50,9 @@ export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
           >
             {readHeardText(item.Headline)}
           </Text>
-          <Icon
-            accessibilityLabel="close"
-            color={colors.label}
-            containerStyle={styles.close}
-            name="Tavrin/cross"
-            onPress={onClose}
-            size={20}
-            testId="close-button"
-          />
+          <View style={styles.close}>
+            <PaneCloseButton onPress={onClose} />
+          </View>
         </View>
         <Line brandColor="label" numberOfLines={1} text={timestamp} type="small" />
         {tags.length > 0 && <ScrollTags tags={tags} tagsContentContainer={styles.tags} />}
@@ -70,18 +64,12 @@ export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
   );
 }
 
-const CLOSE_SIZE = 48;
-
 const styles = StyleSheet.create({
   pane: { flex: 1, borderWidth: 1 },
   content: { gap: 1.5 * metrics.gridStep, padding: 2 * metrics.gridStep },
   top: { flexDirection: 'row' },
   headline: { flex: 1, lineHeight: 22 },
   close: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: CLOSE_SIZE,
-    height: CLOSE_SIZE,
     marginTop: -1.5 * metrics.gridStep,
     marginRight: -1.5 * metrics.gridStep,
   },

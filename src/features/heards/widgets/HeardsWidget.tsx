@@ -16,7 +16,7 @@ export function HeardsWidget(props: WidgetProps) {
   // Ignores a saved pause of another client, because the widget has no button to end it.
   const heards = useHeards({ ...widgetTabData, streamingStatus: 'play' });
   const { isActive, saveData } = useWidget(props, toCardList(heards.heardsState));
-  const { paneContent, openPane, onPanelClose } = useHeardArticle(isActive);
+  const { pane, openPane, onPanelClose } = useHeardArticle(isActive);
 
   const openHeard = async ({ Id, Geography }: HeardRecord) => {
     const article = await openPane(Id.replace(/_.*/, ''), Geography);
@@ -25,7 +25,7 @@ export function HeardsWidget(props: WidgetProps) {
   };
 
   return (
-    <WithHeardPane onPanelClose={onPanelClose} paneContent={paneContent}>
+    <WithHeardPane onPanelClose={onPanelClose} pane={pane}>
       <HeardsPureComponent
         estimatedItemSize={80}
         heards={heards}

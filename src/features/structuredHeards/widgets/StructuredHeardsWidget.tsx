@@ -38,7 +38,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   const { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys } =
     useStructuredHeards(combinedFilters);
   const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
-  const { paneContent, openPane, onPanelClose } = useHeardArticle(isActive);
+  const { pane, openPane, onPanelClose } = useHeardArticle(isActive);
   const { data, loadType, flowState, pauseData } = heardsState;
   const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
 
@@ -63,7 +63,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   };
 
   return (
-    <WithHeardPane onPanelClose={onPanelClose} paneContent={paneContent}>
+    <WithHeardPane onPanelClose={onPanelClose} pane={pane}>
       <StructuredHeardsState list={wsSubscribeKeys && heardsState} onRetry={fetchHeards}>
         <PanelView style={styles.panel} testId={`${widgetTabData.widgetId}-structured-grid-view`}>
           <StructuredHeardsGrid
