@@ -74,7 +74,8 @@ export function PriceProfileNavigator({
     dispatch(fetchBookmarks());
   };
   const loadFirst = useEffectEvent(load);
-  useEffect(() => loadFirst(), [id, gridId, location, locationName]);
+  // Whoever opens a price that is open already, as by its alert, expects the new one.
+  useEffect(() => loadFirst(), [params]);
 
   const isLoading =
     profile.loadType !== LoadType.Idle ||
