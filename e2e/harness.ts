@@ -28,7 +28,10 @@ type Options = {
 const dist = process.env.DIST ?? join(__dirname, '..', 'dist');
 
 /** Starts the service on an earlier port, unless another program uses it by now. */
-const startOn = (port: number) => startService({ port, dist }).catch(() => startService({ dist }));
+const startOn = (port: number) =>
+  startService({ port, dist, isAfterClose: true }).catch(() =>
+    startService({ dist, isAfterClose: true }),
+  );
 
 async function openApp(
   profile: Profile,

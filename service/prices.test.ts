@@ -103,6 +103,21 @@ test('the browser may read that a history is withheld', async () => {
   expect(await codeOf(withheld?.Symbol ?? '')).toEqual(['HISTORY-NOT-AUTHORIZED', false]);
 });
 
+test('the market on close holds no orders from the future', async () => {
+  const DAY = 86_400_000;
+  const readTimes = async (time: number) => {
+    const day = new Date(time).toISOString().slice(0, 10);
+    const path = `/search/v2/chart/tradedataBOT?market=ASIA+Crude+Partial&orderdate=${day}`;
+    const answer = await call(core.replace('/search/v1', path));
+    const { TradeDataBOT } = (await answer.json()) as { TradeDataBOT: { UpdateTime: string }[] };
+    return TradeDataBOT.map(({ UpdateTime }) => Date.parse(`${UpdateTime}Z`));
+  };
+  const now = Date.now();
+  const days = await Promise.all([now - DAY, now, now + DAY].map(readTimes));
+  expect(days[0]?.length).toBeGreaterThan(0);
+  expect(Math.max(...days.flat())).toBeLessThanOrEqual(Date.now());
+});
+
 test('a live price is found everywhere until the reset', async () => {
   const readPrice = async () => {
     const { Price } = await read<Row>('/symbol/PCA123_c/symbolPricing', { bates: ['c'] });

@@ -46,9 +46,10 @@ type ServerOptions = {
   seedScale: number;
   pace: number;
   dist?: string;
+  isAfterClose: boolean;
 };
 
-export async function createServer({ seedScale, pace, dist }: ServerOptions) {
+export async function createServer({ seedScale, pace, dist, isAfterClose }: ServerOptions) {
   const server = fastify({
     bodyLimit: 20 * 1024 * 1024,
     // So that a test can end while a request is still delayed.
@@ -131,8 +132,8 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerAnalyticPages(server, service);
   registerPreferences(server, service);
   registerWatchlists(server);
-  registerWorkspaces(server);
-  registerMOC(server, service);
+  registerWorkspaces(server, service);
+  registerMOC(server, service, { isAfterClose });
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);
 

@@ -12,6 +12,8 @@ export type ServiceOptions = {
   pace?: number;
   /** Folder with a web build of the app, served from the same port. */
   dist?: string;
+  /** Whether today's closing windows count as over at any hour, so that tests find their orders. */
+  isAfterClose?: boolean;
 };
 
 export type RunningService = {
@@ -27,8 +29,9 @@ export async function startService({
   seedScale = 1,
   pace = 0,
   dist,
+  isAfterClose = false,
 }: ServiceOptions = {}): Promise<RunningService> {
-  const server = await createServer({ seedScale, pace, dist });
+  const server = await createServer({ seedScale, pace, dist, isAfterClose });
   try {
     await server.listen({ port, host });
   } catch (error) {

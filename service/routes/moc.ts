@@ -54,8 +54,17 @@ function describeStrips(market: WindowMarket, updates: readonly Update[]) {
   });
 }
 
-/** The market on close. Today's window counts as over at any hour, so that there is always data. */
-export function registerMOC(server: FastifyInstance, { library }: Service) {
+type MOCOptions = {
+  /** Whether today's windows count as over at any hour. */
+  isAfterClose: boolean;
+};
+
+/** The market on close, with the orders that have been placed by now. */
+export function registerMOC(
+  server: FastifyInstance,
+  { library }: Service,
+  { isAfterClose }: MOCOptions,
+) {
   const path = `${basePrefixes.Tavrin}/search`;
 
   function findWindow({ market: name, orderdate }: WindowQuery['Querystring']) {
@@ -65,7 +74,9 @@ export function registerMOC(server: FastifyInstance, { library }: Service) {
     const close = price?.history.findLast((assessment) => assessment.day <= day)?.value;
     // Allows one day more, as it may already be tomorrow where the reader is.
     if (!market || close === undefined || day > Date.now() + DAY) return undefined;
-    return { market, updates: playWindow(market, day, close), Metadata: [market.window] };
+    const now = isAfterClose ? Infinity : Date.now();
+    const updates = playWindow(market, day, close).filter(({ time }) => time <= now);
+    return { market, updates, Metadata: [market.window] };
   }
 
   server.get<{ Querystring: { filterType?: string } }>(

@@ -36,7 +36,7 @@ export function setUpTestService() {
   }
 
   beforeAll(async () => {
-    running = await startService();
+    running = await startService({ isAfterClose: true });
     process.env.EXPO_PUBLIC_SERVICE_PORT = String(running.port);
     await configService.init();
   });

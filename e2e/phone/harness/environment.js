@@ -35,7 +35,7 @@ async function untilNetworkRests() {
 module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   async setup() {
     await super.setup();
-    this.service = await startService();
+    this.service = await startService({ isAfterClose: true });
     this.global.process.env.EXPO_PUBLIC_SERVICE_PORT = String(this.service.port);
     this.global.WebSocket = WebSocket;
     removeWhatHermesLacks(this.global);

@@ -28,6 +28,17 @@ test.each(['TTF', 'Henry Hub', 'JKM'])('%s is dearer in each winter than around 
     );
 });
 
+test('a negative power price has a curve that returns to normal', () => {
+  const price = desk.prices.find(({ name }) => name === 'German baseload day-ahead');
+  if (!price) throw new Error('Power is not priced');
+  const day = Date.UTC(2025, 2, 11);
+  const curve = listTradedMonths(day).map((month) =>
+    createPricer(price)({ day, value: -42.5 }, month),
+  );
+  expect(curve[0]).toBeLessThan(0);
+  expect(curve.slice(12).filter((value) => !(value > 20 && value < price.level))).toEqual([]);
+});
+
 test('a contract ends on its curve, or with the month before its delivery', () => {
   expect(desk.find('PCA123J25')?.history.at(-1)?.value).toBe(getCurve('Dated Brent')[0]);
   expect(desk.find('PCA123F25')?.history.at(-1)?.day).toBe(Date.UTC(2024, 11, 31));

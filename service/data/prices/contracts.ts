@@ -49,6 +49,9 @@ export const getFirstDay = (month: DeliveryMonth) => Date.UTC(Math.floor(month /
 export const listTradedMonths = (day: number): DeliveryMonth[] =>
   Array.from({ length: TRADED_MONTHS }, (_, index) => getMonthOf(day) + 1 + index);
 
+/** The lowest prompt price that later months follow, as a share of the usual price. */
+const LOWEST = 0.25;
+
 /** Makes the price of a later month from the prompt price of the same day. */
 export function createPricer(price: Price) {
   const { carry, season = 0, peak = 0 } = getShape(price);
@@ -58,14 +61,17 @@ export function createPricer(price: Price) {
   return ({ day, value }: Assessment, month: DeliveryMonth) => {
     const days = day / DAY;
     const years = (getFirstDay(month) + 14 * DAY - day) / (365 * DAY);
+    // A glut that makes a prompt price very low or negative is soon over.
+    const steady = Math.max(value, LOWEST * price.level);
+    const glut = (value - steady) * exp(-years / 0.25);
     // Traders expect an unusual prompt price to return to normal, so later months follow it only by
     // half.
-    const excess = 0.5 * log(value / price.level) * (1 - exp(-years / 0.8));
+    const excess = 0.5 * log(steady / price.level) * (1 - exp(-years / 0.8));
     const slope = carry + 0.025 * sin(days / 47 + phase) + 0.004 * sin(days / 2.3 + phase);
     // The season of the prompt month is already part of the prompt price.
     const seasonal = getSeason(month) - getSeason(month - 12 * years) * exp(-years / 0.6);
     const distance = 2 * slope * (1 - exp(-years / 2)) - excess + seasonal;
-    return +(value * exp(distance)).toFixed(price.decimals);
+    return +(steady * exp(distance) + glut).toFixed(price.decimals);
   };
 }
 

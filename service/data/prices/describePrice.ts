@@ -37,13 +37,15 @@ export function describeLast(price: Price, history: readonly Assessment[]) {
   const before = history.at(-2) ?? last;
   const half = getHalfRange(last.value, decimals);
   const change = last.value - before.value;
+  // Prices of power can be negative; the sign is that of the change.
+  const percent = (100 * change) / Math.abs(before.value || 1);
   return {
     Price: last.value.toFixed(decimals),
     High: (last.value + half).toFixed(decimals),
     Low: (last.value - half).toFixed(decimals),
     // A change that rounds to nothing has no sign.
     DeltaPrice: (Number(change.toFixed(decimals)) || 0).toFixed(decimals),
-    DeltaPercent: (Number(((100 * change) / before.value).toFixed(2)) || 0).toFixed(2),
+    DeltaPercent: (Number(percent.toFixed(2)) || 0).toFixed(2),
     AssessmentDate: toDate(last.day),
     ModifiedDateTime: toInstant(last.published ?? getPublished(price, last.day)),
   };
