@@ -20,8 +20,6 @@ const forNewsReaders = [
   'research',
   'upcoming events',
   'subscriber notes',
-  'workspace',
-  'written content',
   'menu',
 ];
 

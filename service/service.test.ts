@@ -34,6 +34,8 @@ const call = (path: string, { method = 'GET', body, token: bearer = token }: Cal
 
 const core = '/core/tavrin-platform';
 
+type Results = { results: object[] };
+
 type Page = {
   TotalPages: number;
   TotalRecordCount: number;
@@ -296,6 +298,26 @@ test('menus lock what a user has not bought', async () => {
   expect(await read('type=top&route=*', newsOnly)).toMatch(
     /"title":"Crude"[^}]*"isAuthorized":false/,
   );
+
+  const [all, workspace] = ['"isAuthorized":', '"title":"Workspace"[^}]*"isAuthorized":'];
+  const widgets = `type=action&route=${encodeURIComponent('#tavrin/workspace')}`;
+  for (const [bearer, isAllowed] of [
+    [token, true],
+    [newsOnly, false],
+  ] as const) {
+    expect(await read('type=top&route=*', bearer)).toMatch(RegExp(`${workspace}${isAllowed}`));
+    expect(await read(widgets, bearer)).toContain(`${all}${isAllowed}`);
+    expect(await read(widgets, bearer)).not.toContain(`${all}${!isAllowed}`);
+  }
+});
+
+test('the alert feed is empty for somebody without alerts', async () => {
+  const count = async (bearer = token) => {
+    const path = '/core/realtime/notifications-history/alert-feeds';
+    return ((await (await call(path, { token: bearer })).json()) as Results).results.length;
+  };
+  expect(await count()).toBeGreaterThan(50);
+  expect(await count(await signIn('lme@example.com'))).toBe(0);
 });
 
 test('twenty times the articles start at once and are searched in a moment', async () => {

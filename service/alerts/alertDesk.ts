@@ -28,8 +28,10 @@ export function createAlertDesk({ memory, library, users }: Service, vendor: Ven
     return list;
   }
 
-  function feedOf({ uid }: User) {
-    const feed = feeds.current.get(uid) ?? notifications.createNotifications(library, Date.now());
+  function feedOf({ uid, isRegular }: User) {
+    const feed =
+      feeds.current.get(uid) ??
+      (isRegular ? notifications.createNotifications(library, Date.now()) : []);
     feeds.current.set(uid, feed);
     return feed;
   }

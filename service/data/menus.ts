@@ -1,5 +1,6 @@
 import { markets } from './markets/markets';
 import { AMERICAS_GAS } from './topicPages';
+import { workspaceRight } from './users';
 import { getMethodologyName } from './web/methodology';
 
 /** An entry of the web platform's menus. */
@@ -29,7 +30,12 @@ const topicPages = (serviceline: string, ...topics: string[]) =>
 
 /** The top menu of the web platform. */
 export const topMenu: MenuEntry[] = [
-  { code: 'workspace_for_mobile', title: 'Workspace', url: '#tavrin/workspace' },
+  {
+    code: workspaceRight,
+    title: 'Workspace',
+    url: '#tavrin/workspace',
+    needs: workspaceRight,
+  },
   {
     code: 'TavrinNewsAndInsights',
     title: 'News & Insights',

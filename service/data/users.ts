@@ -32,6 +32,9 @@ const appAccess = 'tvn__allow__mobile__app__access';
 /** A restriction: the user may be signed in on one device at a time. */
 export const singleSession = 'tvn__block__concurrent__access';
 
+/** To the workspace with all its widgets. */
+export const workspaceRight = 'workspace_for_mobile';
+
 /**
  * All rights that can be bought. The single-session rule is a restriction, so it is not among them.
  */
@@ -48,7 +51,7 @@ const everyRight = [
   'tvn__shortcuts',
   'lng__forward_curves_charting',
   'dashboards__market_monitor',
-  'workspace_for_mobile',
+  workspaceRight,
   'lng__research_reports',
   'tvn__analytics__datasets',
   'tvn__news__infographics',

@@ -1,4 +1,5 @@
 import { createAnalyticsTabs } from './analyticsWidgets';
+import { workspaceRight } from './users';
 
 /**
  * The widgets that a workspace can hold, with the end of their code in the menu and their title.
@@ -25,13 +26,14 @@ const kinds = {
 export const widgetKinds = Object.keys(kinds);
 
 export const widgetMenu = [
-  ...Object.values(kinds).map(([code, title]) => ({
-    code: `dashboard__add_${code}_widget`,
-    title,
-  })),
+  ...Object.values(kinds),
   // The app does not show this one; only the web platform does.
-  { code: 'dashboard__add_notes_widget', title: 'Notes' },
-];
+  ['notes', 'Notes'] as const,
+].map(([code, title]) => ({
+  code: `dashboard__add_${code}_widget`,
+  title,
+  needs: workspaceRight,
+}));
 
 /** A card: the kind of its widgets, and the data of each of its tabs by the tab's title. */
 type Card = { kind: keyof typeof kinds; tabs: Record<string, object> };

@@ -73,7 +73,7 @@ test('the last workspace opens, else the first, else a public one', async () => 
     await run(actions.fetchWorkspaces());
     expect(getOpen()).toMatchObject({ id: opened, isPublic: false });
   }
-  expect((await start('news@example.com')).getOpen()).toMatchObject({
+  expect((await start('lme@example.com')).getOpen()).toMatchObject({
     id: PUBLIC_ID,
     isPublic: true,
   });
