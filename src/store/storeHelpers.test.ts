@@ -110,9 +110,36 @@ test('a live price reaches every row of its symbol', () => {
     other,
     { ...row, Price: '10.5', DeltaPrice: null, AssessmentDate: 'today' },
   ]);
-  const moved = { Symbol: item.symbol, Price: '10.4', DeltaPercent: '-3' };
-  expect(updateSymbolDataHelper({ ...item, value: 10.66 }, [moved])).toMatchObject([
-    { DeltaPrice: '0.26', DeltaPercent: '2.5' },
-  ]);
   expect(updateSymbolDataHelper({ ...item, symbol: '' }, rows)).toBe(rows);
+});
+
+test('the change of a live price counts from the day before, through every tick of a day', () => {
+  const day = { dateTime: '2026-03-05T16:30:00' };
+  const tick = (row: object, value: string, { dateTime } = day) =>
+    updateSymbolDataHelper({ symbol: 'PCX', value, dateTime }, [
+      { Symbol: 'PCX', AssessmentDate: '2026-03-05T00:00:00', ...row },
+    ])?.[0];
+
+  const metal = { Price: '15250', DeltaPrice: '250', DeltaPercent: '1.67', High: '15265' };
+  const moved = tick({ ...metal, Low: '15247' }, '15229');
+  expect(moved).toMatchObject({
+    DeltaPrice: '229',
+    DeltaPercent: expect.stringMatching(/^1\.52/),
+    High: '15265',
+    Low: '15229',
+  });
+  expect(tick({ ...moved }, '15270')).toMatchObject({
+    DeltaPrice: '270',
+    High: '15270',
+    Low: '15229',
+  });
+
+  const nextDay = { dateTime: '2026-03-06T09:00:00.000Z' };
+  const first = tick({ ...moved }, '15230', nextDay);
+  expect(first).toMatchObject({ DeltaPrice: '1', High: null, Low: null });
+  expect(tick({ ...first }, '15219', nextDay)).toMatchObject({ DeltaPrice: '-10' });
+
+  // Power can cost less than nothing.
+  const power = { Price: '-10', DeltaPrice: '-2', DeltaPercent: '-25' };
+  expect(tick(power, '-6')).toMatchObject({ DeltaPrice: '2', DeltaPercent: '25' });
 });

@@ -1,3 +1,5 @@
+import { readDay } from '@/utils/readDate';
+
 /** A price as the realtime channel reports it. */
 type PriceItem = { symbol?: string; value?: string | number; dateTime?: string };
 
@@ -6,6 +8,8 @@ type PriceRow = {
   Price?: string | number | null;
   DeltaPrice?: string | number | null;
   DeltaPercent?: string | number | null;
+  High?: string | number | null;
+  Low?: string | number | null;
   AssessmentDate?: string | null;
 };
 
@@ -18,8 +22,26 @@ const toNumber = (value: string | number | null | undefined) => Number.parseFloa
 const toChange = (value: number) =>
   Number.isFinite(value) ? String(Number(value.toFixed(8))) : null;
 
+/** The limit of a day's range, moved out to a price that lies beyond it. */
+const widen = (
+  limit: PriceRow['High'],
+  value: PriceItem['value'],
+  isBeyond: (price: number, held: number) => boolean,
+) => (isBeyond(toNumber(value), toNumber(limit)) ? value : limit);
+
+/** The range of another day does not hold for this price; it is shown once it has been read. */
+function moveRange({ High, Low }: PriceRow, value: PriceItem['value'], isSameDay: boolean) {
+  if (!isSameDay) return { High: null, Low: null };
+  return {
+    High: widen(High, value, (price, held) => price > held),
+    Low: widen(Low, value, (price, held) => price < held),
+  };
+}
+
 function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceItem): Row {
-  const before = toNumber(row.Price);
+  const isSameDay = readDay(dateTime) === readDay(row.AssessmentDate);
+  const earlierChange = isSameDay ? toNumber(row.DeltaPrice) || 0 : 0;
+  const before = toNumber(row.Price) - earlierChange;
   const change = toNumber(value) - before;
   return {
     ...row,
@@ -30,6 +52,7 @@ function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceIte
     ...(row.DeltaPercent !== undefined && {
       DeltaPercent: toChange((100 * change) / Math.abs(before)),
     }),
+    ...((row.High || row.Low) && moveRange(row, value, isSameDay)),
   };
 }
 
@@ -46,8 +69,8 @@ export function renewRows<Row extends { Symbol: string }>(
 }
 
 /**
- * Puts a new price into every row of its symbol; the change counts from the row's last price. Rows
- * without that symbol come back as they are.
+ * Puts a new price into every row of its symbol; the change counts from the assessment of the day
+ * before. Rows without that symbol come back as they are.
  */
 export function updateSymbolDataHelper<Row extends PriceRow, Rows extends Row[] | null | undefined>(
   item: PriceItem,

@@ -65,6 +65,10 @@ export function readDate(date: DateInput, { inUTC = false }: DateReadOptions = {
   return time + milliseconds - offset * MINUTE;
 }
 
+/** The calendar day as written, in any time zone, as a count of days; NaN if it is not a date. */
+export const readDay = (date: string | null | undefined): number =>
+  Math.floor(readDate(date?.split(/[T ]/, 1)[0] ?? '', { inUTC: true }) / DAY);
+
 /** Minutes by which the device's clocks are ahead of UTC at that moment. */
 export const getDeviceOffset = (time: number): number => -new Date(time).getTimezoneOffset();
 

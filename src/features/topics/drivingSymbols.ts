@@ -1,6 +1,5 @@
 import { priceApi } from '@/records/prices/service';
-import { DAY } from '@/utils/durations';
-import { readDate } from '@/utils/readDate';
+import { readDay } from '@/utils/readDate';
 
 import type { TopicPriceRow, TradeAndFlowDates } from './types';
 
@@ -39,10 +38,6 @@ function markNotAvailable(row: TopicPriceRow): TopicPriceRow {
   const names = [...figures, ...furtherFigures.filter((name) => name in row)];
   return { ...row, ...Object.fromEntries(names.map((name) => [name, 'NA'])) };
 }
-
-/** The calendar day as written, in any time zone; NaN if it is not a date. */
-const readDay = (date: string | null | undefined) =>
-  Math.floor(readDate(date?.split(/[T ]/, 1)[0] ?? '', { inUTC: true }) / DAY);
 
 const readFlowDay = (date: string) => readDay(date.replaceAll('-', '/'));
 
