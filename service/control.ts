@@ -68,9 +68,9 @@ function comesFromThisMachine({ socket }: FastifyRequest) {
 
 /** The app asks for an article as soon as it is told of it, so the article has to exist. */
 function bringOut({ service, alertDesk }: Controlled, { id, contentType }: ArticleNotice) {
-  const { newsroom } = service.library;
+  const { archive, newsroom } = service.library;
   if (!id || !contentType || newsroom.find(id)) return;
-  const article = writeBreakingNews(id, contentType, Date.now());
+  const article = writeBreakingNews(archive, { id, contentType, time: Date.now() });
   newsroom.publish(article);
   alertDesk.tellOfArticle(article);
 }

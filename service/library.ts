@@ -1,6 +1,7 @@
 import { createHeardDesk, createHeards } from './data/heards/heardDesk';
 import { createArticles } from './data/news/createArticles';
 import { createNewsroom } from './data/news/newsroom';
+import { createArchive } from './data/prices/archive';
 import { createPrices } from './data/prices/createPrices';
 import { createPriceDesk } from './data/prices/priceDesk';
 import { createReports } from './data/reports/createReports';
@@ -13,12 +14,17 @@ function once<T>(make: () => T) {
   return () => (made ??= { value: make() }).value;
 }
 
-const makeSeeds = (seedScale: number) => ({
-  getArticles: once(() => createArticles(seedScale, Date.now())),
-  getPrices: once(() => createPrices(seedScale, Date.now())),
-  getReports: once(() => createReports(Date.now())),
-  getUpstreamDocuments: once(() => createUpstreamDocuments(seedScale, Date.now())),
-});
+function makeSeeds(seedScale: number) {
+  const getPrices = once(() => createPrices(seedScale, Date.now()));
+  const getArchive = once(() => createArchive(getPrices()));
+  return {
+    getPrices,
+    getArchive,
+    getArticles: once(() => createArticles(seedScale, Date.now(), getArchive())),
+    getReports: once(() => createReports(Date.now())),
+    getUpstreamDocuments: once(() => createUpstreamDocuments(seedScale, Date.now())),
+  };
+}
 
 /** By scale. They never change, so several services in one process can share them. */
 const seeds = new Map<number, ReturnType<typeof makeSeeds>>();
@@ -34,7 +40,8 @@ function getSeeds(seedScale: number) {
  * since the start.
  */
 export function createLibrary(seedScale: number, memory: Memory) {
-  const { getArticles, getPrices, getReports, getUpstreamDocuments } = getSeeds(seedScale);
+  const seeded = getSeeds(seedScale);
+  const { getArchive, getArticles, getPrices, getReports, getUpstreamDocuments } = seeded;
   const newsroom = memory.keep(() => createNewsroom(getArticles()));
   const priceDesk = memory.keep(() => createPriceDesk(getPrices()));
   const getHeards = once(() => createHeards(priceDesk.current, seedScale, Date.now()));
@@ -47,6 +54,9 @@ export function createLibrary(seedScale: number, memory: Memory) {
     },
     get priceDesk() {
       return priceDesk.current;
+    },
+    get archive() {
+      return getArchive();
     },
     get heardDesk() {
       return heardDesk.current;

@@ -103,6 +103,27 @@ test('the browser may read that a history is withheld', async () => {
   expect(await codeOf(withheld?.Symbol ?? '')).toEqual(['HISTORY-NOT-AUTHORIZED', false]);
 });
 
+test('every issue of a report says what the price says', async () => {
+  const [brent] = (await findRows('Code IN (PCA123)')).Items;
+  const readIssue = async () => {
+    const search = { contentType: ['Market Reports'], publication: ['Crude Oil Daily'] };
+    const path = core.replace('/search/v1', '/news/v1/search');
+    const { Items } = (await (await call(path, search)).json()) as { Items: { Id: string }[] };
+    const text = await (await call(`${path}/stream/${Items[0]?.Id}`)).text();
+    return [Items[0]?.Id, /\(Dated Brent +([\d.]+) /.exec(text)?.[1]];
+  };
+  const [first, value] = await readIssue();
+  await call('/control/realtime', {
+    dataType: 'pricing',
+    message: { symbol: 'PCA123', value: '12.34', dateTime: new Date().toISOString() },
+  });
+  await call('/control/reports', { code: 'PGAD' });
+  const [second, again] = await readIssue();
+  expect(second).not.toBe(first);
+  expect([value, again]).toEqual([brent?.Price, brent?.Price]);
+  await call('/control/reset', {});
+});
+
 test('the market on close holds no orders from the future', async () => {
   const DAY = 86_400_000;
   const readTimes = async (time: number) => {

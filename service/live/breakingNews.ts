@@ -9,8 +9,14 @@ const contentTypes = ['News', 'News', 'News', 'Top News', 'Top News', 'Market Co
 export const breakingNews: LiveEvent = {
   pause: [20, 60],
   happen({ service, realtime, alertDesk }, random) {
-    const article = writeBreakingNews(randomUUID(), random.pick(contentTypes), Date.now());
-    service.library.newsroom.publish(article);
+    const { archive, newsroom } = service.library;
+    const contentType = random.pick(contentTypes);
+    const article = writeBreakingNews(archive, {
+      id: randomUUID(),
+      contentType,
+      time: Date.now(),
+    });
+    newsroom.publish(article);
     const { Id, ContentType, ContentGroup } = article.item;
     realtime.publish('articles', {
       id: Id,

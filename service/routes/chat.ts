@@ -110,7 +110,9 @@ export function registerChat(server: FastifyInstance, service: Service) {
     async ({ params: { id } }, reply) => {
       const source = findSource(id, service.library);
       if (!source) throw new Refusal(404, `There is no document ${id}`);
-      return reply.type(mimeTypes.pdf).send(makeDocument('pdf', { id, ...source }));
+      return reply
+        .type(mimeTypes.pdf)
+        .send(makeDocument('pdf', { id, ...source }, service.library.archive));
     },
   );
 

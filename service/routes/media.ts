@@ -70,6 +70,8 @@ export function registerMedia(server: FastifyInstance, { library }: Service) {
       (name) => mimeTypes[name] === mimeType,
     );
     if (!kind || !('title' in subject)) throw new Refusal(404, `There is no document ${id}`);
-    return reply.type(mimeTypes[kind]).send(makeDocument(kind, { id, ...subject }));
+    return reply
+      .type(mimeTypes[kind])
+      .send(makeDocument(kind, { id, ...subject }, library.archive));
   });
 }

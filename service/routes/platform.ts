@@ -38,7 +38,7 @@ export function registerPlatform(server: FastifyInstance, service: Service) {
 
   for (const market of markets) {
     server.get(`${path}/${getMethodologyName(market)}`, async (_request, reply) =>
-      reply.type(mimeTypes.pdf).send(makeMethodologyGuide(market)),
+      reply.type(mimeTypes.pdf).send(makeMethodologyGuide(market, service.library.archive)),
     );
   }
 

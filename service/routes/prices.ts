@@ -108,7 +108,8 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
     `${path}/search/rationale`,
     async ({ query: { Symbol } }) => {
       const price = library.priceDesk.find(readCode(Symbol));
-      const article = price && writeRationale(price, library.priceDesk.getHistory(price));
+      const history = price && library.priceDesk.getHistory(price);
+      const article = history && writeRationale(price, history, library.archive);
       if (!article) return { Items: [] };
       const { Id, Headline, UpdatedDate, ContentType } = article.item;
       // A bookmark opens the rationale by its id later.

@@ -1,7 +1,7 @@
-import { DAY } from '../durations';
 import type { Market } from '../markets/market';
 import { formatAmount } from '../phrases';
-import { createRandom } from '../random';
+import type { Archive } from '../prices/archive';
+import { toInstant } from '../toInstant';
 import type { FileKind } from './mimeTypes';
 import { makePdf } from './pdf';
 import { makeXlsx } from './xlsx';
@@ -16,17 +16,19 @@ export type DocumentSubject = {
   time: number;
 };
 
-/** Values of the market's prices over the last days, the newest first. */
-function listPrices({ id, market, time }: DocumentSubject, days: number) {
-  const random = createRandom(id);
-  const values = market.benchmarks.map(({ level }) => level);
-  return Array.from({ length: days }, (_, index) => [
-    new Date(time - index * DAY).toISOString().slice(0, 10),
-    ...market.benchmarks.map(({ decimals }, place) => {
-      values[place] = (values[place] ?? 0) * (0.988 + random.next() * 0.024);
-      return (values[place] ?? 0).toFixed(decimals);
-    }),
-  ]);
+const toDay = (time: number) => toInstant(time).slice(0, 10);
+
+/** A row for each of the last days with an assessment, the newest first. */
+function listPrices({ market, time }: DocumentSubject, archive: Archive, count: number) {
+  const columns = market.benchmarks.map(({ symbol, decimals }) => {
+    const history = archive.listAssessments(symbol, time, count);
+    return new Map(history.map(({ day, value }) => [day, value.toFixed(decimals)]));
+  });
+  const days = [...new Set(columns.flatMap((column) => [...column.keys()]))];
+  return days
+    .sort((a, b) => b - a)
+    .slice(0, count)
+    .map((day) => [toDay(day), ...columns.map((column) => column.get(day) ?? '')]);
 }
 
 const getParagraphs = (html: string) =>
@@ -35,30 +37,30 @@ const getParagraphs = (html: string) =>
     isHeading: tag === 'h2',
   }));
 
-/** The file behind an attachment or a report. */
-export function makeDocument(kind: FileKind, subject: DocumentSubject): Buffer {
-  const { title, subtitle, body, market } = subject;
+/** The file behind an attachment or a report, with the prices that were known at its time. */
+export function makeDocument(kind: FileKind, subject: DocumentSubject, archive: Archive): Buffer {
+  const { title, subtitle, body, market, time } = subject;
+  const { benchmarks } = market;
   if (kind === 'xlsx') {
-    const names = market.benchmarks.map(({ name, unit }) => `${name} (${unit})`);
-    return makeXlsx([['Date', ...names], ...listPrices(subject, 250)]);
+    const names = benchmarks.map(({ name, unit }) => `${name} (${unit})`);
+    return makeXlsx([['Date', ...names], ...listPrices(subject, archive, 250)]);
   }
-  const days = listPrices(subject, 60);
-  const [today = []] = days;
+  const [leader] = benchmarks;
   return makePdf({
     title,
     subtitle,
     paragraphs: getParagraphs(body),
     chart: {
-      name: `${market.benchmarks[0]?.name}, last 60 days`,
-      values: days.map(([, value]) => Number(value)).reverse(),
+      name: `${leader.name}, last 60 assessments`,
+      values: archive.listAssessments(leader.symbol, time, 60).map(({ value }) => value),
     },
     table: [
-      ['Price', 'Value', 'Unit'],
-      ...market.benchmarks.map(({ name, unit, decimals }, index) => [
-        name,
-        formatAmount(Number(today[index + 1]), decimals),
-        unit,
-      ]),
+      ['Price', 'Value', 'Unit', 'Assessed'],
+      ...benchmarks.flatMap(({ symbol, name, unit, decimals }) =>
+        archive
+          .listAssessments(symbol, time, 1)
+          .map(({ day, value }) => [name, formatAmount(value, decimals), unit, toDay(day)]),
+      ),
     ],
   });
 }

@@ -1,4 +1,5 @@
 import type { Market } from '../markets/market';
+import type { Archive } from '../prices/archive';
 import type { Entry } from '../search/entry';
 import type { Format, Picture } from './formats';
 
@@ -71,6 +72,8 @@ export type Article = Entry & {
 };
 
 export type Draft = {
+  /** The source of its figures. */
+  archive: Archive;
   seed: string;
   /** Made from the seed if it is not given. */
   id?: string;

@@ -1,4 +1,4 @@
-import type { Benchmark, Market } from '../markets/market';
+import type { Market } from '../markets/market';
 import type { Writer } from '../phrases';
 import type { Random } from '../random';
 import type { ArticleText, Draft } from './article';
@@ -9,7 +9,7 @@ import { kindsWithSymbols } from './plan';
 const closers = [
   'Market participants said liquidity should {improve|stay thin} until {nextMonth}.',
   'The figures are preliminary and may be revised when final data are published next week.',
-  '{benchmark} was assessed at {level} on {date}, {up|down} {0.3..2.9}% from the previous session.',
+  '{benchmark} was assessed at {level} on {assessed}, {change} from the previous session.',
   'Further details are expected on {weekday}, when the parties meet again.',
   'Forward curves have moved little since, which suggests that most traders had expected the news.',
   'Similar episodes in the past three years lasted {four|six|nine} weeks on average.',
@@ -18,7 +18,7 @@ const closers = [
 /** Sentences about what may come next. */
 const outlooks = [
   'Most analysts asked see {goods} {little changed|firmer|softer} by the middle of {nextMonth}, although none ruled out another surprise.',
-  'The next hard data are due on {weekday}. Until then, traders expect {benchmark} to stay between {low} and {high}.',
+  'The next hard data are due on {weekday}. Until then, traders expect {benchmark} to stay between {floor} and {ceiling}.',
   'Buyers in {place} have covered about {55..85}% of their needs for {nextMonth}, brokers estimated, and can afford to wait.',
   'What happens next depends on {the weather|freight|policy} more than on demand, according to our own balance for {nextMonth}.',
 ];
@@ -38,20 +38,23 @@ const cell = (tag: 'th' | 'td', text: string) => `<${tag}>${text}</${tag}>`;
 const row = (tag: 'th' | 'td', texts: string[]) =>
   `<tr>${texts.map((text) => cell(tag, text)).join('')}</tr>`;
 
-function makePriceTable({ benchmarks }: Market, random: Random) {
-  const lines = benchmarks.map((benchmark: Benchmark) => {
-    const level = benchmark.level * (0.95 + random.next() * 0.1);
-    const change = (random.next() - 0.5) * 0.05;
-    const signed = (value: number, decimals: number) =>
-      `${value < 0 ? '-' : '+'}${Math.abs(value).toFixed(decimals)}`;
+/** The assessments of thirty days. */
+const MONTH = 21;
+
+function makePriceTable({ market: { benchmarks }, archive, time }: Draft) {
+  const signed = (value: number, decimals: number) =>
+    `${value < 0 ? '-' : '+'}${Math.abs(value).toFixed(decimals)}`;
+  const lines = benchmarks.map(({ symbol, name, decimals, unit }) => {
+    const values = archive.listAssessments(symbol, time, MONTH).map(({ value }) => value);
+    const [before = 0, level = before] = values.slice(-2);
     return row('td', [
-      benchmark.name,
-      level.toFixed(benchmark.decimals),
-      signed(level * change, benchmark.decimals),
-      `${signed(change * 100, 2)}%`,
-      (level * 0.91).toFixed(benchmark.decimals),
-      (level * 1.08).toFixed(benchmark.decimals),
-      benchmark.unit,
+      name,
+      level.toFixed(decimals),
+      signed(level - before, decimals),
+      `${signed((100 * (level - before)) / before, 2)}%`,
+      Math.min(...values).toFixed(decimals),
+      Math.max(...values).toFixed(decimals),
+      unit,
     ]);
   });
   const head = row('th', ['Price', 'Value', 'Change', '%', '30-day low', '30-day high', 'Unit']);
@@ -59,11 +62,11 @@ function makePriceTable({ benchmarks }: Market, random: Random) {
 }
 
 /** Figures in columns of equal width, as the wires have sent them for decades. */
-function makeTabularPage({ benchmarks }: Market, random: Random) {
-  const lines = benchmarks.flatMap(({ name, level, decimals, unit }) =>
-    ['M+1', 'M+2', 'M+3'].map((term, index) => {
-      const value = level * (0.97 + random.next() * 0.05 - index * 0.006);
-      const columns = [term, value.toFixed(decimals), String(random.int(120, 9800)), unit];
+function makeTabularPage({ market: { benchmarks }, archive, time }: Draft, random: Random) {
+  const lines = benchmarks.flatMap(({ symbol, name, decimals, unit }) =>
+    archive.listForwards(symbol, time, 3).map((value, index) => {
+      const volume = String(random.int(120, 9800));
+      const columns = [`M+${index + 1}`, value.toFixed(decimals), volume, unit];
       return `${name.slice(0, 28).padEnd(30)}${columns.map((text) => text.padStart(10)).join('')}`;
     }),
   );
@@ -95,7 +98,7 @@ export function writeBody(draft: Draft): ArticleText {
   }
   const { lead, write, random } = compose(draft);
   if (contentType === 'Tabular Page') {
-    return { Body: makeTabularPage(market, random), HighlightedContent: '' };
+    return { Body: makeTabularPage(draft, random), HighlightedContent: '' };
   }
 
   const isLong = ['Top News', 'Spotlight', 'Alt Analysis', 'Analytics'].includes(contentType);
@@ -121,7 +124,7 @@ export function writeBody(draft: Draft): ArticleText {
     const [first, second] = random.sample(subheads, 2);
     parts.push(`<h3>${first}</h3>`, context);
     if (random.chance(isLong || contentType === 'Market Commentary' ? 0.75 : 0.25)) {
-      parts.push(makePriceTable(market, random));
+      parts.push(makePriceTable(draft));
     }
     parts.push(...paragraphs.slice(2, 4));
     if (isLong) {

@@ -1,8 +1,8 @@
 import { DAY } from '../durations';
-import type { Benchmark, Market } from '../markets/market';
+import type { Benchmark } from '../markets/market';
 import { createWriter, formatAmount } from '../phrases';
 import { createRandom } from '../random';
-import type { Format } from './formats';
+import type { Draft } from './article';
 
 export const harbours = ['Singapore', 'Rotterdam', 'Fujairah', 'Houston', 'Antwerp', 'Ningbo'];
 
@@ -32,30 +32,48 @@ const places: Record<string, string> = {
   'United States': 'the United States',
 };
 
+function formatDay(time: number) {
+  const date = new Date(time);
+  return `${date.getUTCDate()} ${months[date.getUTCMonth()]}`;
+}
+
 export const formatLevel = ({ unit, decimals }: Benchmark, level: number) => {
   const amount = formatAmount(level, decimals);
   const [currency = '', measure] = unit.split('/');
   return currency === '$' ? `$${amount}/${measure}` : `${amount} ${unit}`;
 };
 
-type Subject = {
-  seed: string;
-  market: Market;
-  story: Format;
-  time: number;
-  region: string;
-};
+const TWELVE_WEEKS = 60;
+
+/** What an article says about a benchmark: its last assessment, and the weeks before. */
+function describeMarket(benchmark: Benchmark, { archive, time }: Draft, margin: number) {
+  const history = archive.listAssessments(benchmark.symbol, time, TWELVE_WEEKS);
+  const values = history.map(({ value }) => value);
+  const [before = 0, level = before] = values.slice(-2);
+  const percent = Math.abs((100 * (level - before)) / before).toFixed(1);
+  const write = (value: number) => formatLevel(benchmark, value);
+  return {
+    level: write(level),
+    change: percent === '0.0' ? 'unchanged' : `${level > before ? 'up' : 'down'} ${percent}%`,
+    assessed: formatDay(history.at(-1)?.day ?? time),
+    low: write(Math.min(...values)),
+    high: write(Math.max(...values)),
+    floor: write(level * (1 - margin)),
+    ceiling: write(level * (1 + margin)),
+  };
+}
 
 /**
  * Writes the beginning of an article. The same subject always gives the same words, so that the
  * rest can be generated later, when somebody opens it.
  */
-export function compose({ seed, market, story, time, region }: Subject) {
+export function compose(draft: Draft) {
+  const { seed, market, story, time, region } = draft;
   const random = createRandom(seed);
   const date = new Date(time);
   const month = date.getUTCMonth();
   const benchmark = random.pick(market.benchmarks);
-  const level = benchmark.level * (0.94 + random.next() * 0.12);
+  const margin = 0.06 + random.next() * 0.08;
 
   const write = createWriter(
     random,
@@ -66,15 +84,13 @@ export function compose({ seed, market, story, time, region }: Subject) {
     },
     {
       benchmark: benchmark.name,
-      level: formatLevel(benchmark, level),
-      low: formatLevel(benchmark, level * 0.88),
-      high: formatLevel(benchmark, level * 1.13),
+      ...describeMarket(benchmark, draft, margin),
       goods: market.goods,
       region,
       place: places[region] ?? region,
       day: weekdays[date.getUTCDay()] ?? '',
       weekday: weekdays[(date.getUTCDay() + random.int(2, 5)) % 7] ?? '',
-      date: `${date.getUTCDate()} ${months[month]}`,
+      date: formatDay(time),
       month: months[month] ?? '',
       nextMonth: months[(month + 1) % 12] ?? '',
       year: String(new Date(time + 60 * DAY).getUTCFullYear()),

@@ -1,6 +1,7 @@
 import { DAY } from '../durations';
 import type { Market, Story } from '../markets/market';
 import { markets } from '../markets/markets';
+import type { Archive } from '../prices/archive';
 import { createId, createRandom } from '../random';
 import type { Article } from './article';
 import { formats, type Format } from './formats';
@@ -57,6 +58,7 @@ function listSlots(plan: Plan, place: number, count: number, now: number): Slot[
 function writeTranslated(
   { contentType, sector, age, versions, ...tags }: TranslatedStory,
   now: number,
+  archive: Archive,
 ): Article[] {
   const market = markets.find((one) => one.sector === sector);
   if (!market) throw new Error(`Nobody writes about ${sector}`);
@@ -65,6 +67,7 @@ function writeTranslated(
   const articles = Object.entries(versions).map(([language, { headline, paragraphs }]) =>
     makeArticle(
       {
+        archive,
         seed,
         id: createId(`${seed} ${language}`),
         market,
@@ -83,7 +86,7 @@ function writeTranslated(
 }
 
 /** The articles of sixty days, newest first. */
-export function createArticles(scale: number, now: number): Article[] {
+export function createArticles(scale: number, now: number, archive: Archive): Article[] {
   const slots = plans
     .flatMap((plan, place) => listSlots(plan, place, Math.round(plan.count * scale), now))
     .sort((a, b) => b.time - a.time);
@@ -98,11 +101,12 @@ export function createArticles(scale: number, now: number): Article[] {
     const { geographies = near.geographies, commodities = near.commodities } = story;
     const region = geographies.find((name) => name !== 'Global') ?? 'Asia Pacific';
     return makeArticle(
-      { seed, market, story, time, contentType, region },
+      { archive, seed, market, story, time, contentType, region },
       { geographies, commodities, topic: story.topic ?? near.topic },
     );
   });
-  return [...articles, ...translatedStories.flatMap((story) => writeTranslated(story, now))].sort(
-    (a, b) => b.time - a.time,
-  );
+  return [
+    ...articles,
+    ...translatedStories.flatMap((story) => writeTranslated(story, now, archive)),
+  ].sort((a, b) => b.time - a.time);
 }

@@ -29,23 +29,23 @@ const withPlants = [
 
 const rationale: Format[] = [
   {
-    headline: '{benchmark}: assessment rationale, {date}',
-    lead: '{benchmark} was assessed at {level} on {date}, {up|down} {0.2..2.6}% on the day, in line with the most competitive bid and the trades reported in the assessment window.',
+    headline: '{benchmark}: assessment rationale, {assessed}',
+    lead: '{benchmark} was assessed at {level} on {assessed}, {change} on the day, in line with the most competitive bid and the trades reported in the assessment window.',
   },
   {
-    headline: 'How {benchmark} was assessed on {date}',
+    headline: 'How {benchmark} was assessed on {assessed}',
     lead: 'In the absence of {bids|offers|trades}, {benchmark} was assessed at {level} by its spread to the nearest traded grade, which was judged unchanged.',
   },
   {
-    headline: '{benchmark} bids and offers: summary and rationale, {date}',
+    headline: '{benchmark} bids and offers: summary and rationale, {assessed}',
     lead: 'The assessment of {benchmark} at {level} took into account {3..17} bids, {4..21} offers and {1..6} trades that met the published standards.',
   },
 ];
 
 const notice: Format[] = [
   {
-    headline: 'Subscriber note: {benchmark} assessment corrected for {date}',
-    lead: 'The assessment of {benchmark} for {date} has been corrected to {level}. Our database and all related averages have been updated.',
+    headline: 'Subscriber note: {benchmark} assessment corrected for {assessed}',
+    lead: 'The assessment of {benchmark} for {assessed} has been corrected to {level}. Our database and all related averages have been updated.',
   },
   {
     headline: 'Proposal to change the loading dates behind {benchmark}',
@@ -140,7 +140,7 @@ const recurring: Format[] = [
     lead: 'Our monthly balance shows a {surplus|deficit} that {grows|shrinks} until the end of next quarter, {smaller|larger} than in the last edition.',
   },
   {
-    headline: 'Price outlook: {benchmark} seen between {low} and {high}',
+    headline: 'Price outlook: {benchmark} seen between {floor} and {ceiling}',
     lead: 'We keep the mid-point of our six-month range and name the {two|three} events that would push {benchmark} out of it.',
   },
   {

@@ -2,6 +2,7 @@ import type { Article } from '../news/article';
 import { formatLevel } from '../news/compose';
 import { makeArticle } from '../news/makeArticle';
 import { createRandom } from '../random';
+import type { Archive } from './archive';
 import type { Assessment, Price } from './createPrices';
 import { describeLast } from './describePrice';
 
@@ -22,7 +23,11 @@ const checks = [
 ];
 
 /** The editors' reasons for the last price of a symbol. */
-export function writeRationale(price: Price, history: readonly Assessment[]): Article | undefined {
+export function writeRationale(
+  price: Price,
+  history: readonly Assessment[],
+  archive: Archive,
+): Article | undefined {
   const last = history.at(-1);
   const values = describeLast(price, history);
   if (!last || !values) return undefined;
@@ -37,6 +42,7 @@ export function writeRationale(price: Price, history: readonly Assessment[]): Ar
   const story = { headline: `${name}: assessment rationale, ${formatDay(last.day)}`, lead };
   return makeArticle(
     {
+      archive,
       seed: `rationale ${symbol} ${last.day}`,
       market,
       story,

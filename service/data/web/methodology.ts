@@ -1,5 +1,6 @@
 import { makeDocument } from '../files/makeDocument';
 import type { Market } from '../markets/market';
+import type { Archive } from '../prices/archive';
 
 /** HTML. */
 export const methodologyParagraphs = [
@@ -11,22 +12,26 @@ export const methodologyParagraphs = [
 export const getMethodologyName = ({ sector }: Market) =>
   `methodology/${sector.toLowerCase().replaceAll(' ', '-')}.pdf`;
 
-export function makeMethodologyGuide(market: Market) {
+export function makeMethodologyGuide(market: Market, archive: Archive) {
   const specifications = market.benchmarks.map(
     ({ name, symbol, unit, decimals }) =>
       `<p>${name} (${symbol}) is published on every working day in ${unit}, to ${decimals} decimal places.</p>`,
   );
-  return makeDocument('pdf', {
-    id: getMethodologyName(market),
-    title: `Methodology and Specifications: ${market.sector}`,
-    subtitle: `How the prices of ${market.goods} are assessed`,
-    body: [
-      '<h2>Method</h2>',
-      ...methodologyParagraphs.map((paragraph) => `<p>${paragraph}</p>`),
-      '<h2>Specifications</h2>',
-      ...specifications,
-    ].join(''),
-    market,
-    time: Date.now(),
-  });
+  return makeDocument(
+    'pdf',
+    {
+      id: getMethodologyName(market),
+      title: `Methodology and Specifications: ${market.sector}`,
+      subtitle: `How the prices of ${market.goods} are assessed`,
+      body: [
+        '<h2>Method</h2>',
+        ...methodologyParagraphs.map((paragraph) => `<p>${paragraph}</p>`),
+        '<h2>Specifications</h2>',
+        ...specifications,
+      ].join(''),
+      market,
+      time: Date.now(),
+    },
+    archive,
+  );
 }
