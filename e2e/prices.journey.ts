@@ -153,7 +153,7 @@ test('a tablet has the details in its summary, and the commentary opens in the a
     await summary(page).getByText('Market Data Category').waitFor();
     assert.ok(!(await getTabs(page)).some((name) => /details/i.test(name)));
     await openTab(page, 'commentary');
-    await page.getByTestId('news-item').first().click();
+    await page.getByTestId('news-item').filter({ visible: true }).first().click();
     await page.getByTestId('sheet-header-Market Commentary').first().waitFor();
   }));
 
