@@ -1,6 +1,6 @@
 import axios, { type AxiosError, type AxiosResponse } from 'axios';
 
-import { getCallEnd } from './callEnd';
+import { getCallEnd, isDisconnected } from './callEnd';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
@@ -12,9 +12,13 @@ declare module 'axios' {
   }
 }
 
-/** Whether a call whose answer was lost is sent again. */
+/**
+ * Whether a call whose answer was lost is sent again. After a time-out, its caller has waited long
+ * enough.
+ */
 export const mayRepeat = (error: AxiosError): boolean =>
   getCallEnd(error) === 'lost' &&
+  isDisconnected(error) &&
   (error.config?.isRepeatable ?? error.config?.method?.toLowerCase() === 'get');
 
 /**
