@@ -110,7 +110,7 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
   }));
 
 test('two prices that the filters find are totalled, plotted and saved', () =>
-  withNews({}, async ({ page, getRequests }) => {
+  withNews({}, async ({ page, control, getRequests }) => {
     await openChart(page);
     await choose(page, 'Search by Filters');
     await press(page, /^Price Assessment$/i);
@@ -126,9 +126,15 @@ test('two prices that the filters find are totalled, plotted and saved', () =>
     await shown(page, /^(retry|try again)$/i).waitFor();
     await page.unroute('**/fxuominfo');
     await press(page, /^(retry|try again)$/i);
+    // The total has to fit the line that the chart has shown since before.
+    for (const [symbol, value] of Object.entries({ PCA123: '91.25', PCX001: '88.5' })) {
+      const message = { symbol, value, dateTime: new Date().toISOString() };
+      await control('POST', 'realtime', { dataType: 'pricing', message });
+    }
     await press(page, 'Apply and Plot Calculation');
 
     await legendLine(page, 'Dubai').waitFor();
+    await legendLine(page, '179.75').waitFor();
     await page.mouse.move(0, 0);
     const [total = 0, brent = 0, dubai = 0] = (
       await chartOf(page).locator('.legend b').allInnerTexts()

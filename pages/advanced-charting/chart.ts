@@ -107,8 +107,10 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     ],
   });
 
-  async function load(spec: SeriesSpec, isNew: boolean) {
+  async function load(spec: SeriesSpec, isNew: boolean, isJoined: boolean) {
     const known = histories.get(spec);
+    // The prices may have moved since, and a calculation that joins them would not fit.
+    if (known && isJoined) await histories.refresh(spec);
     const history = await histories.load(spec);
     if (history !== known) board.show(state);
     if (!isNew || spec.calculation || typeof history !== 'object') return;
@@ -127,7 +129,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
     toolbars.show(next);
     board.show(next);
-    await Promise.all(next.series.map((spec) => load(spec, lacks(before, spec))));
+    const isJoined = next.series.some((one) => lacks(before, one));
+    await Promise.all(next.series.map((spec) => load(spec, lacks(before, spec), isJoined)));
     if (state !== next) return;
     histories.keepOnly(next.series);
     tell({ type: 'onDataLoaded' });
