@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Error as ErrorView } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
@@ -6,8 +7,10 @@ import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
 import { useListInsets } from '@/features/reports/useListInsets';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { formatCount } from '@/utils/formatCount';
 
 import { useUpstreamCounts } from '../useUpstreamData';
 import { dataSetTab } from './dataSetTab';
@@ -16,6 +19,7 @@ import { dataSetTab } from './dataSetTab';
 export const UpstreamDataSummary = dataSetTab(function Summary({ dataSet }) {
   const styles = useThemeStyle(styleCreator);
   const { contentStyle } = useListInsets(true);
+  const { culture } = useSelector(getPreferences);
   const { countData, hasFailed, retry } = useUpstreamCounts(dataSet);
 
   if (hasFailed) return <ErrorView onRetry={retry} testId="widget-Market-Price-error" />;
@@ -25,17 +29,14 @@ export const UpstreamDataSummary = dataSetTab(function Summary({ dataSet }) {
   return (
     <ScrollView contentContainerStyle={contentStyle}>
       <PanelView style={styles.card} testId="upstream-summary">
-        {countData.map(({ name, count }, index) => {
-          const figure = count.toLocaleString('en-US');
-          return (
-            <View key={name} accessible style={[styles.line, index > 0 && styles.ruled]}>
-              <Text style={styles.name}>{name}</Text>
-              <Text isBold style={styles.count}>
-                {figure}
-              </Text>
-            </View>
-          );
-        })}
+        {countData.map(({ name, count }, index) => (
+          <View key={name} accessible style={[styles.line, index > 0 && styles.ruled]}>
+            <Text style={styles.name}>{name}</Text>
+            <Text isBold style={styles.count}>
+              {formatCount(count, culture)}
+            </Text>
+          </View>
+        ))}
       </PanelView>
     </ScrollView>
   );
