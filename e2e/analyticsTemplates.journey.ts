@@ -182,6 +182,8 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
       { path: DATA, times: 1, status: 500 },
       answerPage(3),
       { ...answerPage(1, 2), times: 2 },
+      // The two exports read the pages that nobody has opened.
+      ...[2, 3, 2, 3].map((number) => answerPage(number, 2)),
     ]);
 
     await open(page, 'Price Forecast');
@@ -222,8 +224,24 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
       await chooseInMenu(page, 'Export data as CSV');
       const file = await download;
       assert.match(file.suggestedFilename(), /^analytics-price-forecast-\d+T\d{6}\.csv$/);
-      assert.match(await readFile(await file.path(), 'utf8'), /"UOM","MT"\r\n"Jan-2024",161$/);
+      assert.match(
+        await readFile(await file.path(), 'utf8'),
+        /"UOM","MT"\r\n"Jan-2024",161\r\n"Feb-2024",162\r\n"Mar-2024",163$/,
+      );
     }
+
+    const files: string[] = [];
+    page.on('download', (file) => files.push(file.suggestedFilename()));
+    await control('PUT', 'answers', [{ path: DATA, delay: 2000, times: 2 }]);
+    await chooseInMenu(page, 'Export data as CSV');
+    await shown(page, /^Loading the data to export/).waitFor();
+    await page.getByTestId('stop-export').click();
+    await page.getByTestId('stop-export').waitFor({ state: 'detached' });
+    await control('PUT', 'answers', [{ path: DATA, status: 500 }]);
+    await chooseInMenu(page, 'Export data as CSV');
+    await shown(page, 'There was an issue loading this data.').waitFor();
+    await shown(page, 'OK').click();
+    assert.deepEqual(files, []);
 
     // A conversion that has left no rows can be taken back.
     await control('PUT', 'answers', [

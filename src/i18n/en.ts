@@ -1236,6 +1236,9 @@ export const en = {
   'analyticsTemplate.dataLoaded': 'Data loaded successfully',
   'analyticsTemplate.moreData':
     'Please adjust your filter criteria and narrow down your results set. Alternatively use Export CSV to download full data.',
+  'analyticsTemplate.export.loading': 'Loading the data to export: {{percent}}%',
+  'analyticsTemplate.export.cut':
+    'The file holds {{written}} of {{total}} values. Narrow your filters to export all that you need.',
   'analyticsTemplate.searchPlaceholder': 'Search {{name}}',
   'analyticsTemplate.tabLabels.Data': 'Data',
   'analyticsTemplate.tabLabels.Chart': 'Chart',

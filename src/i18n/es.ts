@@ -832,6 +832,9 @@ export const es: Translation = {
   'analyticsTemplate.dataLoaded': 'Datos cargados correctamente',
   'analyticsTemplate.moreData':
     'Ajusta los filtros para acotar los resultados. También puedes exportar a CSV para descargar todos los datos.',
+  'analyticsTemplate.export.loading': 'Cargando los datos para exportar: {{percent}}%',
+  'analyticsTemplate.export.cut':
+    'El archivo contiene {{written}} de {{total}} valores. Ajusta los filtros para exportar todo lo que necesitas.',
   'analyticsTemplate.tabLabels.Data': 'Datos',
   'analyticsTemplate.tabLabels.Chart': 'Gráfico',
   'analyticsTemplate.metaDataList.UOM': 'Unidad',

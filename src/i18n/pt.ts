@@ -826,6 +826,9 @@ export const pt: Translation = {
   'analyticsTemplate.dataLoaded': 'Dados carregados com sucesso',
   'analyticsTemplate.moreData':
     'Ajuste os filtros para restringir os resultados. Se preferir, exporte para CSV e baixe todos os dados.',
+  'analyticsTemplate.export.loading': 'Carregando os dados para exportar: {{percent}}%',
+  'analyticsTemplate.export.cut':
+    'O arquivo contém {{written}} de {{total}} valores. Ajuste os filtros para exportar tudo o que você precisa.',
   'analyticsTemplate.tabLabels.Data': 'DADOS',
   'analyticsTemplate.tabLabels.Chart': 'GRÁFICO',
   'analyticsTemplate.metaDataList.UOM': 'Unidade',

@@ -788,6 +788,9 @@ export const zh: Translation = {
   'analyticsTemplate.loadingData': '正在加载更多数据',
   'analyticsTemplate.dataLoaded': '数据加载成功',
   'analyticsTemplate.moreData': '请调整筛选条件以缩小结果范围，或导出CSV下载完整数据。',
+  'analyticsTemplate.export.loading': '正在加载要导出的数据：{{percent}}%',
+  'analyticsTemplate.export.cut':
+    '文件包含{{total}}个值中的{{written}}个。请缩小筛选范围以导出所需的全部数据。',
   'analyticsTemplate.tabLabels.Data': '数据',
   'analyticsTemplate.tabLabels.Chart': '图表',
   'analyticsTemplate.metaDataList.UOM': '单位',

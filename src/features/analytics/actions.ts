@@ -60,6 +60,8 @@ export const fetchApiDataSuccess = create<{ data: ApiData; rows?: AnalyticsSerie
 );
 export const fetchApiDataFail = create<Failure>('fetch-api-data-fail');
 export const setCSRApiDataSuccess = create<{ data: ApiData }>('set-csr-data-success');
+/** Changes nothing; the app shows a notice. */
+export const exportFail = create<Failure>('export-fail');
 export const setIsApiCalled = create<Member<'isApiCompleted'>>('set-api-called');
 
 export const setAnalyticsFilters = create<{ values: FilterValues }>('set-filter');

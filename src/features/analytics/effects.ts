@@ -18,11 +18,12 @@ import {
   loadRemainingPages,
   loadSeries,
   type OpenTemplate,
+  toSearchRows,
 } from './loads';
 import { getGroupedTimeSeriesDataForCSR } from './rules/riskGroups';
 import { getAnalyticsFacetPayload } from './rules/savedFilters';
 import { getFirstSymbol } from './rules/series';
-import { getGroupedSearchData, isNetImportsView } from './rules/tradeFlows';
+import { isNetImportsView } from './rules/tradeFlows';
 import { type AnalyticsRoot, getTemplateState } from './selectors';
 import { timeSeriesApi } from './service';
 import { getId } from './slice';
@@ -35,6 +36,9 @@ const showSnackBar = (notice: 'moreData' | 'loadingData' | 'dataLoaded') =>
     // High enough to stay clear of the floating buttons.
     bottom: BottomOffset.large,
   });
+
+const isTooLong = (series: readonly AnalyticsSeries[]) =>
+  series.length > AppConstants.CAP_SEARCH_RESULTS_500;
 
 const complete = (template: Template) =>
   put(actions.setIsApiCalled({ ...template, isApiCompleted: true }));
@@ -107,13 +111,13 @@ function* fetchSearchDataWorker(template: Template, open: OpenTemplate) {
   const { dataType } = template;
   try {
     const series = yield* call(loadSeries, open);
-    const results = dataType === TYPES.FlowVolume ? getGroupedSearchData(series) : series;
+    const results = toSearchRows(series, dataType);
     yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
     if (series.length === 0) {
       yield* complete(template);
       return;
     }
-    if (series.length > AppConstants.CAP_SEARCH_RESULTS_500) showSnackBar('moreData');
+    if (isTooLong(series)) showSnackBar('moreData');
     const defaultSymbols = [getFirstSymbol(results, dataType)];
     yield* put(actions.setDefaultSymbol({ ...template, defaultSymbols }));
     yield* put(actions.fetchApiData({ ...template, searchData: { results: series } }));
@@ -154,6 +158,8 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
     const { metadata } = pageNumber === 1 ? page : open.apiData;
     if (
       metadata &&
+      // It would replace the advice to narrow the filters.
+      !isTooLong(series) &&
       metadata.count < AppConstants.ANALYTICS_DATA_THRESHOLD &&
       pageNumber === countPages(metadata)
     ) {

@@ -17,6 +17,7 @@ import {
   toDoeSeries,
 } from './rules/series';
 import { findSeries } from './rules/seriesIndex';
+import { getGroupedSearchData } from './rules/tradeFlows';
 import { readPointInTime } from './selectors';
 import { timeSeriesApi } from './service';
 import {
@@ -145,6 +146,10 @@ export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSerie
   return runs.flat();
 }
 
+/** The rows of the list: trade flows are listed by flow, and everything else by series. */
+export const toSearchRows = (series: AnalyticsSeries[], dataType: string) =>
+  dataType === TYPES.FlowVolume ? getGroupedSearchData(series) : series;
+
 async function readHistory({ defaultFilters }: OpenTemplate, page: number): Promise<DataAnswer> {
   const [fromDate, toDate] = (defaultFilters.Period ?? []).map(getFormattedDate);
   const { Results, Metadata } = await timeSeriesApi.getSymbolHistory({
@@ -254,13 +259,39 @@ export async function loadFurtherPage(template: OpenTemplate, page: number): Pro
   return { results: answers.flatMap(({ results }) => results) };
 }
 
-/** For views with sums: loads all values, with no page left. */
-export async function loadRemainingPages(template: OpenTemplate, first: ApiData): Promise<ApiData> {
-  const further = await Promise.all(
-    Array.from({ length: countPages(first.metadata) - 1 }, async (_, place) => {
+/** More pages at once would make everything else on the connection wait. */
+const PAGES_AT_ONCE = 4;
+
+type Pages = {
+  from?: number;
+  to?: number;
+  /** Called after each page. What it throws ends the load. */
+  onPage?: () => void;
+};
+
+/** Adds the further pages to the values that are held, all of them unless told otherwise. */
+export async function loadRemainingPages(
+  template: OpenTemplate,
+  held: ApiData,
+  { from = 2, to = countPages(held.metadata), onPage }: Pages = {},
+): Promise<ApiData> {
+  const further: ApiData[] = [];
+  let next = from;
+
+  async function readOn() {
+    while (next <= to) {
+      const page = next;
+      next += 1;
       await nextTask();
-      return loadFurtherPage({ ...template, apiData: first }, place + 2);
-    }),
-  );
-  return { results: await mergeAll([first, ...further], template.dataType) };
+      further[page - from] = await loadFurtherPage({ ...template, apiData: held }, page);
+      onPage?.();
+    }
+  }
+  try {
+    await Promise.all(Array.from({ length: PAGES_AT_ONCE }, readOn));
+  } finally {
+    // After a failure nobody needs the pages that are left.
+    next = Infinity;
+  }
+  return { results: await mergeAll([held, ...further], template.dataType) };
 }

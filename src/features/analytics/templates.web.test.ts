@@ -6,6 +6,7 @@ import { until } from '@/testing/waits';
 
 import * as actions from './actions';
 import { analyticsTemplateSaga } from './effects';
+import { loadExported } from './export/loadExported';
 import { toCsvFile } from './export/toCsvFile';
 import {
   getCrudeSupplyRiskDefaultFiltersByType,
@@ -185,6 +186,42 @@ test('pages make the series longer, and one that failed is asked for again', asy
   expect(notices).toEqual(['Loading more data', 'Data loaded successfully']);
 });
 
+test('an export has every value and every series, whatever the screen holds', async () => {
+  const { template, read, readPage } = await open('Electricity Demand', 'European Power');
+  const { count = 0 } = read().apiData.metadata ?? {};
+  const countPoints = ({ apiData }: Pick<ReturnType<typeof read>, 'apiData'>) =>
+    apiData.results.flatMap(({ data }) => data).length;
+  expect(count).toBeGreaterThan(1000);
+  expect(countPoints(read())).toBe(1000);
+
+  const shares: number[] = [];
+  const load = () => loadExported({ ...read(), ...template }, (share) => shares.push(share));
+  const whole = await load();
+  expect(countPoints(whole.template)).toBe(count);
+  expect(whole.template.searchData.results).toHaveLength(whole.template.apiData.results.length);
+  expect(whole.part).toBeUndefined();
+  expect(shares.at(-1)).toBe(1);
+
+  await readPage(2);
+  expect(countPoints((await load()).template)).toBe(count);
+
+  await service.setAnswers([{ path: 'timeseries/data', status: 500, times: 1 }]);
+  await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
+});
+
+test('an export of more values than a file can hold says how many it has', async () => {
+  const metadata = { count: 51_500, pageSize: 1000, page: 1 };
+  await service.setAnswers([
+    { path: 'timeseries/data', body: { results: [{ key: 'K1' }], metadata } },
+  ]);
+  const { template, read } = await open('Demand');
+  const { part } = await loadExported({ ...read(), ...template }, () => {});
+  expect(part).toEqual({ written: 50_000, total: 51_500 });
+  expect((await getBodies(DATA)).map((body) => Number(body?.page)).sort((a, b) => a - b)).toEqual(
+    Array.from({ length: 50 }, (_, place) => place + 1),
+  );
+});
+
 test('a page that a new choice or the closing has overtaken is dropped', async () => {
   const { apply, read, readPage, dispatch, getState, template } = await open('Demand');
   await apply({ Period: ['', ''] });
@@ -319,6 +356,8 @@ test('current risk scores are asked for without dates and grouped by country', a
 test.each([
   [500, 50_000, 50, 0],
   [501, 50_001, 1, 1],
+  // Nothing replaces the advice to narrow the filters.
+  [501, 900, 1, 1],
 ])('%i series with %i values have %i pages', async (length, count, pages, warnings) => {
   const results = Array.from({ length }, (_, place) => ({ hashKey: `K${place}` }));
   await service.setAnswers([

@@ -11,6 +11,7 @@ jest.mock('@/services/share/downloadCSVFile', () => ({ downloadCSVFile: jest.fn(
 const template = { sector: 'Crude Oil', dataType: 'Demand' };
 const keys = Array.from({ length: 20 }, (_, place) => `K${place}`);
 const entry = {
+  pageNumber: 1,
   searchData: {
     results: keys.map((hashKey) => ({
       hashKey,

@@ -1,27 +1,66 @@
-import { isCancel } from 'axios';
+import { CanceledError } from 'axios';
 import { useStore } from 'react-redux';
 
+import { AppConstants } from '@/constants/appConstants';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { downloadCSVFile } from '@/services/share/downloadCSVFile';
 import { getSignInMark } from '@/store/signInMark';
+import { getPreferences } from '@/store/user/getPreferences';
+import { isOfflineMode, type UserRoot } from '@/store/user/selectors';
 import { BottomOffset } from '@/theme/metrics';
+import { formatCount } from '@/utils/formatCount';
 
-import { setMenuAction } from './actions';
+import { exportFail, setMenuAction } from './actions';
+import { type ExportedPart, loadExported } from './export/loadExported';
+import { showExportProgress } from './export/showExportProgress';
 import { toCsvFile } from './export/toCsvFile';
+import type { OpenTemplate } from './loads';
 import { type AnalyticsRoot, getTemplateState } from './selectors';
 import { getId } from './slice';
 import { AnalyticMenuAction } from './templateConstants';
 import type { Template } from './types';
 
-const showExported = () =>
-  NavigationService.getNotificationManager()?.show({
-    message: t('common.dataExported'),
-    bottom: BottomOffset.medium,
+/** The file with all values, read in full first. The user can stop that. */
+async function makeFile(template: OpenTemplate) {
+  let isStopped = false;
+  const progress = showExportProgress(() => {
+    isStopped = true;
   });
+  try {
+    const exported = await loadExported(template, (share) => {
+      if (isStopped) throw new CanceledError(AppConstants.ERROR_CANCEL_LOAD);
+      progress.update(share);
+    });
+    const file = await toCsvFile(exported.template);
+    if (isStopped) throw new CanceledError(AppConstants.ERROR_CANCEL_LOAD);
+    return file && { ...file, part: exported.part };
+  } finally {
+    progress.end();
+  }
+}
+
+const LONG_NOTICE_TIME = 8000;
+
+const nameOf = (fileName: string, part?: ExportedPart) =>
+  part ? `${fileName}-${part.written}-of-${part.total}-values` : fileName;
 
 export function useAnalyticsCsvDownload() {
-  const store = useStore<AnalyticsRoot>();
+  const store = useStore<AnalyticsRoot & UserRoot>();
+
+  const showExported = (part?: ExportedPart) => {
+    const { culture } = getPreferences(store.getState());
+    NavigationService.getNotificationManager()?.show({
+      message: part
+        ? t('analyticsTemplate.export.cut', {
+            written: formatCount(part.written, culture),
+            total: formatCount(part.total, culture),
+          })
+        : t('common.dataExported'),
+      bottom: BottomOffset.medium,
+      hideTimeout: part && LONG_NOTICE_TIME,
+    });
+  };
 
   /**
    * Saves the values of the template, and ends the command of the header. Returns whether there was
@@ -32,19 +71,28 @@ export function useAnalyticsCsvDownload() {
     const entry = getTemplateState(store.getState(), getId(template));
     if (!entry) return false;
     store.dispatch(setMenuAction({ ...template, isMenuAction: AnalyticMenuAction.initial }));
-    const file = await getSignInMark()
-      .guard(() => toCsvFile({ ...entry, ...template }))
-      .catch((error) => {
-        // The sign-in may end while a long file is written.
-        if (!isCancel(error)) throw error;
-      });
-    if (!file) return false;
-    void downloadCSVFile(
-      file.text,
-      { fileName: file.fileName, fileExtension: 'csv' },
-      showExported,
-    );
-    return true;
+    try {
+      // The sign-in may end while a long file is made.
+      const file = await getSignInMark().guard(() => makeFile({ ...entry, ...template }));
+      if (!file) return false;
+      void downloadCSVFile(
+        file.text,
+        { fileName: nameOf(file.fileName, file.part), fileExtension: 'csv' },
+        () => showExported(file.part),
+      );
+      return true;
+    } catch (error) {
+      // The app says nothing of what it refuses by itself in offline mode, but this was asked for.
+      if (isOfflineMode(store.getState())) {
+        NavigationService.getNotificationManager()?.show({
+          message: t('common.error.noContentAvailableOffline'),
+          bottom: BottomOffset.medium,
+        });
+      } else {
+        store.dispatch(exportFail({ ...template, error }));
+      }
+      return false;
+    }
   };
 
   return { onDownloadAnalyticsCsv };
