@@ -12,6 +12,10 @@ export const isProfilesDataType = (dataType = '') => dataType.includes(AppConsta
 export const getReportTitle = ({ ReportName, Publication }: ReportRecord) =>
   ReportName || Publication?.[0] || '';
 
+/** A cover names a day, which is the same in every time zone: "2024-03-05". */
+export const getCoverDay = ({ CoverDate }: Pick<ReportRecord, 'CoverDate'>) =>
+  CoverDate?.slice(0, 'YYYY-MM-DD'.length);
+
 /** "Oil_Daily_05-03-2024.pdf"; an issue with several files ends in "(pdf/xlsx)". */
 export function formatReportName(report: ReportRecord): string {
   const { ReportName, CoverDate, PublicationGrouping: files = [], MimeType = '' } = report;
@@ -20,7 +24,7 @@ export function formatReportName(report: ReportRecord): string {
     files.length > 1
       ? `(${files.map((file) => file.MimeType).join('/')})`
       : (report.ParsedMimeType ?? MimeType.split('/')[1] ?? 'pdf');
-  return `${toDatedFileName(ReportName, CoverDate)}.${extension}`;
+  return `${toDatedFileName(ReportName, getCoverDay(report))}.${extension}`;
 }
 
 /** The file that a press on a report opens, and that is kept of a saved one. */

@@ -20,7 +20,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { reportDocumentApi } from '@/records/documents/service';
-import { formatReportName } from '@/records/reports/reportHelpers';
+import { formatReportName, getCoverDay } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
 import { shareReport } from '@/services/share/shareLink';
 import { createReportUrl } from '@/services/share/webLinks';
@@ -38,7 +38,7 @@ async function loadReport(id: string): Promise<ReportRecord> {
 function ReportFacts({ report }: { report: ReportRecord }) {
   const { ReportName, ParsedTags, Geography, Commodity } = report;
   const published = useDateFormatByCulture(report.UpdatedDate, inUserZone);
-  const cover = useDateFormatByCulture(report.CoverDate, { useTimezone: true });
+  const cover = useDateFormatByCulture(getCoverDay(report), { postfixFormat: '' });
   const tags = ParsedTags ?? (Geography && Commodity ? [...Geography, ...Commodity] : []);
 
   return (

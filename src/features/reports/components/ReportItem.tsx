@@ -27,6 +27,7 @@ import { t } from '@/i18n/t';
 import { toDatedFileName } from '@/records/documents/fileNames';
 import {
   formatReportName,
+  getCoverDay,
   getMainDocument,
   getReportTitle,
   isProfilesDataType,
@@ -67,7 +68,7 @@ export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {
 
 const taggedTypes = ['ANALYTICS RESEARCH', 'MARKET REPORT'];
 const publishedFormat = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
-const coverFormat = { ...publishedFormat, useUtsOffset: false };
+const coverFormat = { postfixFormat: '' };
 const offlineActions = reportsContextMenuActions.filter((name) => name !== 'addRemoveBookmark');
 
 function getTags({ ReportType = '', ParsedTags, Geography, Commodity }: ReportRecord) {
@@ -99,7 +100,7 @@ export const ReportItem = memo(function ReportItem({
   const { isOfflineMode } = useOfflineModeInfo();
   const attachments = useRef<AttachmentButtonHandle>(null);
   const publishedDate = useDateFormatByCulture(item.UpdatedDate, publishedFormat);
-  const coverDate = useDateFormatByCulture(item.CoverDate, coverFormat);
+  const coverDate = useDateFormatByCulture(getCoverDay(item), coverFormat);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'reports', item });
   const dataType = additionalInfo?.id;
   const listKind = isProfilesDataType(dataType) ? 'profiles' : from;
@@ -117,7 +118,7 @@ export const ReportItem = memo(function ReportItem({
   const tracked = { ...item, publishedDate: item.CoverDate };
   const { loading, download } = useCardDownload({
     files: isPicker ? [] : files,
-    getFileName: () => toDatedFileName(title, item.CoverDate),
+    getFileName: () => toDatedFileName(title, getCoverDay(item)),
     tracked,
     onStart: (kind) => void trackDocumentDownload(tracked, kind || item.ParsedMimeType),
   });

@@ -13,7 +13,7 @@ import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { toDatedFileName } from '@/records/documents/fileNames';
-import { formatReportName, getMainDocument } from '@/records/reports/reportHelpers';
+import { formatReportName, getCoverDay, getMainDocument } from '@/records/reports/reportHelpers';
 import { withoutRepeats } from '@/records/reports/sanitize';
 import type { ReportRecord } from '@/records/reports/types';
 import { shareReport } from '@/services/share/shareLink';
@@ -35,7 +35,7 @@ function showIssue(issue?: ReportRecord) {
     params: {
       ...getMainDocument(issue),
       title: issue.ReportName,
-      fileName: toDatedFileName(issue.ReportName ?? '', issue.CoverDate),
+      fileName: toDatedFileName(issue.ReportName ?? '', getCoverDay(issue)),
       commodity: '',
       packageShortCode: issue.PackageShortCode,
       language: issue.Language,
