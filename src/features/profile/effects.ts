@@ -25,6 +25,7 @@ import {
   updateUserProfilePreferencesFail,
   updateUserProfilePreferencesSuccess,
 } from './slice';
+import type { ProfilePayload } from './types';
 
 const showOutcome = (outcome: 'updateSuccess' | 'updateFail') =>
   NavigationService.getNotificationManager()?.show({
@@ -41,15 +42,20 @@ function* fetchUserProfileWorker() {
   }
 }
 
+/** Puts the user's language, formats and time zone to use in the whole app. */
+function* applyPreferences(stored: ProfilePayload | undefined) {
+  yield* put(changeRegionalSettings(toRegionalSettings(stored)));
+  const languages = yield* select(getDefaultAlertLanguageSet);
+  yield* put(setAlertOption(AlertOptionsType.Languages, languages));
+}
+
 function* fetchUserProfilePreferencesWorker() {
   // If the user leaves the screen right after "Update", the old record must not be loaded.
   if (yield* select(isProfileSaving)) yield* take(isSaveEnd);
   try {
     const records = yield* call(userProfileApi.fetchUserProfilePreferences);
-    yield* put(changeRegionalSettings(toRegionalSettings(records.at(0)?.payload)));
+    yield* applyPreferences(records.at(0)?.payload);
     yield* put(fetchUserProfilePreferencesSuccess({ profilePreferencesData: records }));
-    const languages = yield* select(getDefaultAlertLanguageSet);
-    yield* put(setAlertOption(AlertOptionsType.Languages, languages));
   } catch {
     yield* put(fetchUserProfilePreferencesFail());
   }
@@ -61,6 +67,7 @@ function* createUserProfilePreferencesWorker({
   try {
     yield* call(userProfileApi.createUserProfilePreferences, { email, payload: data });
     yield* put(createUserProfilePreferencesSuccess());
+    yield* applyPreferences(data);
     yield* put(fetchUserProfilePreferences());
     showOutcome('updateSuccess');
   } catch {
@@ -75,6 +82,7 @@ function* updateUserProfilePreferencesWorker({
   try {
     yield* call(userProfileApi.updateUserProfilePreferences, { id, payload: data });
     yield* put(updateUserProfilePreferencesSuccess());
+    yield* applyPreferences(data);
     showOutcome('updateSuccess');
   } catch {
     yield* put(updateUserProfilePreferencesFail());

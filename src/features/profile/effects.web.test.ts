@@ -35,6 +35,14 @@ async function start(email: string) {
   return { store, getSlice, getTypes, empty };
 }
 
+test('what was saved holds at once, also where the account stays open', async () => {
+  const { store, getSlice } = await start('full@example.com');
+  const { id = '', payload } = getSlice().profilePreferences ?? {};
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil, payload) }));
+  await until(() => getPreferences(store.getState()).timeZone === 'America/Sao_Paulo');
+  expect(getPreferences(store.getState())).toMatchObject({ culture: 'pt-BR', utcOffset: -3 });
+});
+
 test('who leaves right after Update gets what was saved, and the platform keeps its theme', async () => {
   await service.control('PATCH', 'users/full@example.com', { profile: { theme: 'dark' } });
   const { store, getSlice } = await start('full@example.com');

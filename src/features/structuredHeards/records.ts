@@ -7,8 +7,7 @@ import { isRecord } from '@/utils/shape';
 export const isHeardOfMarket = (item: unknown, market: string): item is StructuredHeardRecord =>
   isRecord(item) && typeof item.id === 'string' && item.market === market && 'heard_type' in item;
 
-/** A copy of the record, with its text and times formatted. */
-export function formatRecord(record: StructuredHeardRecord, preferences: DatePreferences) {
+function formatRecord(record: StructuredHeardRecord, preferences: DatePreferences) {
   const shown = { ...record };
   if (typeof record.body === 'string') shown.body = readHeardText(record.body);
   for (const field of ['updatedDate', 'rtpTimestamp']) {
@@ -20,6 +19,20 @@ export function formatRecord(record: StructuredHeardRecord, preferences: DatePre
     });
   }
   return shown;
+}
+
+/**
+ * Makes copies of records, with their texts and times formatted. A record always gets the same copy,
+ * by which the table finds the new ones.
+ */
+export function createRecordFormatter(preferences: DatePreferences) {
+  const made = new WeakMap<StructuredHeardRecord, StructuredHeardRecord>();
+
+  return (record: StructuredHeardRecord): StructuredHeardRecord => {
+    const shown = made.get(record) ?? formatRecord(record, preferences);
+    made.set(record, shown);
+    return shown;
+  };
 }
 
 /** "updatedDate" is headed "UPDATED DATE", and "price_qualifier_1" "PRICE QUALIFIER 1". */

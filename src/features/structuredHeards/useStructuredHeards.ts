@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { AskPage } from '@/features/heards/createLiveList';
@@ -8,12 +9,17 @@ import { getPreferences } from '@/store/user/getPreferences';
 
 import { type FilterList, hasMarket } from './filterList';
 import { createQuery, getSubscribeKeys, PAGE_SIZE } from './query';
-import { formatRecord, isHeardOfMarket } from './records';
+import { createRecordFormatter, isHeardOfMarket } from './records';
 
 /** The structured heards that match a filter. The caller starts the load. */
 export function useStructuredHeards(combinedFilters: FilterList | undefined) {
   const preferences = useSelector(getPreferences);
+  const format = useMemo(() => createRecordFormatter(preferences), [preferences]);
   const { list, heardsState } = useLiveList(({ id }: StructuredHeardRecord) => id, 'play');
+  const shownState = useMemo(
+    () => ({ ...heardsState, data: heardsState.data.map(format) }),
+    [heardsState, format],
+  );
   const wsSubscribeKeys = hasMarket(combinedFilters)
     ? getSubscribeKeys(combinedFilters)
     : undefined;
@@ -26,7 +32,7 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
       );
       const { page: answered = page, total_pages: recordCount = 0 } = metadata;
       return {
-        items: results.map((record) => formatRecord(record, preferences)),
+        items: results,
         nextPage: answered * PAGE_SIZE >= recordCount ? -1 : answered + 1,
       };
     };
@@ -42,8 +48,8 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
 
   function putRealtimeHeard(item: unknown) {
     if (!wsSubscribeKeys || !isHeardOfMarket(item, wsSubscribeKeys.market)) return;
-    list.putRealtimeHeard(formatRecord(item, preferences));
+    list.putRealtimeHeard(item);
   }
 
-  return { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys };
+  return { list, heardsState: shownState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys };
 }

@@ -4,8 +4,6 @@ import { toCodesQuery } from '@/features/watchlists/rows/helpers';
 import { priceApi } from '@/records/prices/service';
 import { searchApi } from '@/records/search/service';
 import { readQuietly } from '@/store/catchUp';
-import { getPreferences } from '@/store/user/getPreferences';
-import { formatDateByCulture } from '@/utils/dates';
 
 import * as actions from './actions';
 import { postProcessGridDataPriceAssessments } from './drivingSymbols';
@@ -56,12 +54,9 @@ export function* fetchPricesWorker({
       serviceLine: serviceline,
     });
     if (!found) return;
-    const preferences = yield* select(getPreferences);
-    const dated = found.flatMap(({ PublishedDate, ...row }) => {
-      if (!row.AssessmentDate || !PublishedDate || typeof PublishedDate !== 'string') return [];
-      const options = { useTimezone: true, useUtsOffset: true };
-      return { ...row, PublishedDate: formatDateByCulture(PublishedDate, preferences, options) };
-    });
+    const dated = found.filter(
+      ({ AssessmentDate, PublishedDate }) => AssessmentDate && PublishedDate,
+    );
     const dates = yield* select(selectors.getTradeAndFlowDates);
     const rows = yield* call(postProcessGridDataPriceAssessments, grid.name, dated, dates);
     const symbolsData = alphabeticalSort(rows.filter(hasPrice));
