@@ -22,10 +22,15 @@ test('entries stand under their days, and a day without alerts is left out', () 
     entry(midnight.add(1, 'minute').toISOString()),
     entry(midnight.subtract(1, 'minute').toISOString()),
     entry('2025-01-31T12:00:00'),
+    entry('soon'),
     entry('2025-01-30T12:00:00', []),
   ];
-  const titles = getSections(items, 'en-US').map(({ title }) => title);
-  expect(titles).toEqual(['Today', 'Yesterday', '1/31/2025']);
+  const sections = getSections(items, 'en-US').map(({ title, data }) => [title, data.length]);
+  expect(sections).toEqual([
+    ['Today', 1],
+    ['Yesterday', 1],
+    ['1/31/2025', 2],
+  ]);
 });
 
 test('an outage is told by direction and amount', () => {

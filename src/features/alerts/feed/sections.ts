@@ -2,6 +2,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { t } from '@/i18n/t';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
 import { dayjs } from '@/utils/dayjs';
+import { formatOnDevice } from '@/utils/formatPattern';
 import { getOwn } from '@/utils/getOwn';
 
 import type { AlertFeedItem, AlertFeedSection } from './types';
@@ -13,14 +14,16 @@ import type { AlertFeedItem, AlertFeedSection } from './types';
 export function getSections(items: readonly AlertFeedItem[] | null, culture: string) {
   const pattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
   const today = dayjs();
+  let day = today.format(pattern);
   const titles = new Map([
-    [today.format(pattern), t('alertFeed.sectionLabels.today')],
+    [day, t('alertFeed.sectionLabels.today')],
     [today.subtract(1, 'day').format(pattern), t('alertFeed.sectionLabels.yesterday')],
   ]);
 
   const sections = new Map<string, AlertFeedSection>();
   for (const item of items ?? []) {
-    const day = dayjs(item.createdTimestamp).format(pattern);
+    // The list is in order, so an entry without a readable time belongs to the one before it.
+    day = formatOnDevice(item.createdTimestamp, pattern) || day;
     const section = sections.get(day) ?? {
       sortIndex: day,
       title: titles.get(day) ?? day,
