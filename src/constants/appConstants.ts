@@ -75,9 +75,6 @@ export const AppConstants = {
   CALENDAR_TWO_DIGIT_FORMAT: 'YY-MM-DD',
   MMM_YY_FORMAT: 'MMM-YY',
   D_MMM_YY: 'D-MMM-YY',
-  FORWARD_CURVE_AS_FORMAT: 'DD/MM/YYYY',
-  OUTAGE_DATE_FORMAT: 'DD/MM/YYYY  HH:mm',
-  ANALYTICS_DATA_DATE_FORMAT: 'MM/DD/YYYY HH:mm:ss',
   MONTH_NAMES: ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'],
   INVALID_DATE: 'invalid date',
 

@@ -2,6 +2,7 @@ import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/records/series/types';
 import { compareLocal, isSameName } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
+import { readDate } from '@/utils/readDate';
 
 import {
   type AnalyticsComponentType,
@@ -9,6 +10,7 @@ import {
   facetsSortOrder,
 } from './constants';
 import { findRule } from './dataSetRules';
+import { formatAsOfDate } from './rules/formats';
 
 /** One row of a list of filters. */
 export type AnalyticsFilterItem = {
@@ -84,13 +86,17 @@ export function sanitizeFieldsParams(
   return { customCols, dataTypeCols: customCols.map(({ Name }) => Name) };
 }
 
+/** Each day once, the newest first. */
+function listAsOfDates(dates: readonly string[]) {
+  const sorted = [...dates].sort((one, other) => (readDate(other) || 0) - (readDate(one) || 0));
+  return [...new Set(sorted.map((date) => formatAsOfDate(date) || date))];
+}
+
 const listValues = ({ Name, Values }: FacetValues) => {
   const values = Values.map(({ Value }) => Value);
   // The periods are buttons, and the dates a range: their order has a meaning.
   if (Name === KEYS.Period || Name === KEYS.DateRange) return values;
-  return Name === KEYS.AsOfDate
-    ? values.sort((one, other) => Date.parse(other) - Date.parse(one))
-    : values.sort(compareLocal);
+  return Name === KEYS.AsOfDate ? listAsOfDates(values) : values.sort(compareLocal);
 };
 
 /** The facets of prices that a chart search offers, each once and in its place. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
@@ -12,8 +13,6 @@ export type DatePickerFilterItemProps = Omit<LineItemProps, 'subTitle' | 'onPres
   title: string;
   /** Written "MM/DD/YYYY". */
   value: string;
-  /** Shown in place of the value. */
-  displayValue?: string;
   /** Receives the chosen day, written like the value. */
   onChange: (value: string) => void;
   minimumDate: Date;
@@ -23,12 +22,12 @@ export type DatePickerFilterItemProps = Omit<LineItemProps, 'subTitle' | 'onPres
 /** A row that holds a day and opens a calendar to change it. */
 export function DatePickerFilterItem({
   value,
-  displayValue,
   onChange,
   minimumDate,
   maximumDate,
   ...rest
 }: DatePickerFilterItemProps) {
+  const text = useDateFormatByCulture(value, { postfixFormat: '' });
   const [isOpen, setIsOpen] = useState(false);
 
   const confirm = (picked: Date) => {
@@ -43,7 +42,7 @@ export function DatePickerFilterItem({
         {...rest}
         accessibilityRole="button"
         onPress={() => setIsOpen(true)}
-        subTitle={displayValue || value}
+        subTitle={text}
       />
       {isOpen && (
         <DatePicker

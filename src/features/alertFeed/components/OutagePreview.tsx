@@ -2,11 +2,10 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Text } from '@/components/text/Text';
-import { AppConstants } from '@/constants/appConstants';
 import type { AlertFeedItem } from '@/features/alerts/feed/types';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { t } from '@/i18n/t';
 import { getOutageConfig } from '@/store/menu/selectors';
-import { dayjs } from '@/utils/dayjs';
 
 import { openOutages } from '../openFromFeed';
 import { getManageRow, type PreviewProps } from './previewActions';
@@ -16,7 +15,10 @@ export type OutagePreviewProps = PreviewProps & { item: AlertFeedItem<'WRD-OUTAG
 
 export function OutagePreview({ item, ...preview }: OutagePreviewProps) {
   const dashboard = useSelector(getOutageConfig);
-  const start = item.notification.effectiveStartDate ?? item.createdTimestamp;
+  const start = useDateFormatByCulture(
+    item.notification.effectiveStartDate ?? item.createdTimestamp,
+    { postfixFormat: 'HH:mm' },
+  );
 
   const open = () => {
     preview.onDismiss?.();
@@ -35,7 +37,7 @@ export function OutagePreview({ item, ...preview }: OutagePreviewProps) {
         {t('alertFeed.refineryOutages')}
       </Text>
       <Text brandColor="fadeText" style={styles.date}>
-        {`${t('outagesCardPreview.createdDate')}: ${dayjs(start).format(AppConstants.OUTAGE_DATE_FORMAT)}`}
+        {`${t('outagesCardPreview.createdDate')}: ${start}`}
       </Text>
     </PreviewCard>
   );

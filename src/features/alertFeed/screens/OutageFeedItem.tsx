@@ -5,10 +5,11 @@ import { ScrollTags } from '@/components/text/ScrollTags';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import type { OutageNotification } from '@/features/alerts/feed/types';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
-import { dayjs } from '@/utils/dayjs';
+import { formatOnDevice } from '@/utils/formatPattern';
 
 import { describeOutage } from '../feedRecords';
 
@@ -19,12 +20,12 @@ type OutageFeedItemProps = {
   onLongPress?: () => void;
 };
 
-const format = (date: string | undefined, pattern = 'DD-MMM-YYYY') =>
-  date && dayjs(date).format(pattern);
+const formatDay = (date = '') => formatOnDevice(date, AppConstants.CALC_DATE_INPUT_FORMAT);
 
 /** The units of a refinery that are down, and for how long. */
 export function OutageFeedItem({ outage, ...press }: OutageFeedItemProps) {
   const styles = useThemeStyle(styleCreator);
+  const start = useDateFormatByCulture(outage.effectiveStartDate, { postfixFormat: 'HH:mm' });
   const { capacity, production, runs } = describeOutage(outage);
   const unit = outage.unit ? ` (${outage.unit}):` : '';
   const refineries = outage.refineryName?.split('|').filter(Boolean) ?? [];
@@ -32,8 +33,8 @@ export function OutageFeedItem({ outage, ...press }: OutageFeedItemProps) {
     ['capacity', `${t('alertFeed.capacityAffected')}${unit}`, capacity],
     ['production-impacted', `${t('alertFeed.productionImpacted')}${unit}`, production],
     ['run-changes', `${t('alertFeed.crudeRunsImpacted')}${unit}`, runs],
-    ['start-date', t('alertFeed.startDate'), format(outage.effectiveStartDate)],
-    ['end-date', t('alertFeed.endDate'), format(outage.effectiveEndDate)],
+    ['start-date', t('alertFeed.startDate'), formatDay(outage.effectiveStartDate)],
+    ['end-date', t('alertFeed.endDate'), formatDay(outage.effectiveEndDate)],
   ].filter(([, , text]) => text);
 
   return (
@@ -57,7 +58,7 @@ export function OutageFeedItem({ outage, ...press }: OutageFeedItemProps) {
         </View>
       ))}
       <Text brandColor="fadeText" numberOfLines={1} testId="time-stamp" type="small">
-        {format(outage.effectiveStartDate, AppConstants.OUTAGE_DATE_FORMAT)}
+        {start}
       </Text>
     </PanelView>
   );

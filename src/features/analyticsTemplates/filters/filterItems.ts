@@ -129,7 +129,7 @@ export function getFilterSubtitle(
   const all = t('filtersCommon.allTitle');
 
   if (kind === 'period') return getPeriodName([first, second]) ?? '';
-  if (kind === 'calendar') return formatDate(toCalendarDay(first), 'DD/MM/YYYY');
+  if (kind === 'calendar') return formatDate(toCalendarDay(first), AppConstants.DATE_INPUT_FORMAT);
   if (kind === 'single') return first || (withoutAll.includes(filterName) ? '' : all);
   if (!Array.isArray(value)) return all;
   if (chosen.length === 0) return `Select ${title}`;

@@ -31,7 +31,7 @@ test.each<[string, FilterValue | undefined, string]>([
   ['Geography', [], 'Select Geography'],
   ['Period', ['2024-01-01', ''], '01 Jan 2024'],
   ['Period', ['', ''], ''],
-  ['PointInTime', ['2024-06-05T00:00:00.000Z'], '05/06/2024'],
+  ['PointInTime', ['2024-06-05T00:00:00.000Z'], '05 Jun 2024'],
   ['PointInTime', [], ''],
   ['Frequency', '', 'All'],
   ['Load', 'peak', 'peak'],

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Calendar } from '@/components/calendar/Calendar';
 import { Loader } from '@/components/feedback/Loader';
@@ -12,7 +13,9 @@ import { AppConstants } from '@/constants/appConstants';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
+import { formatDateByCulture } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
 
 import { type Day, type DayRange, isClosed, withStart } from '../curveDays';
@@ -56,6 +59,7 @@ export function ForwardCurveCalendarSheet({
   handleSelectDateConfirm,
   ...sheet
 }: CalendarSheetParams & OverlayProps) {
+  const preferences = useSelector(getPreferences);
   const latestRange = { fromDate: assessDate, toDate: assessDate };
   const [isLatest, setIsLatest] = useState(true);
   const [range, setRange] = useState(latestRange);
@@ -93,7 +97,7 @@ export function ForwardCurveCalendarSheet({
       isDisabled={isLatest}
       isFaint={isLatest}
       onPress={() => setPicking(type)}
-      text={dayjs(range[`${type}Date`]).format(AppConstants.FORWARD_CURVE_AS_FORMAT)}
+      text={formatDateByCulture(range[`${type}Date`], preferences, { postfixFormat: '' })}
       type={type}
     />
   );

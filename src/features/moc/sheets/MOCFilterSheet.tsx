@@ -13,10 +13,9 @@ import { LineItem } from '@/components/rows/LineItem';
 import { MOC_FILTERS, type Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
-import { getPreferences } from '@/store/user/getPreferences';
 import { dayjs } from '@/utils/dayjs';
 
-import { formatDay, getToday } from '../days';
+import { getToday } from '../days';
 import type { TradingFilterView } from '../selectors';
 import { FilterMarket, type FilterMarketParams, type MarketSource } from './FilterMarket';
 
@@ -45,7 +44,6 @@ function FilterRoot({
   ...source
 }: FilterRootParams & { onChange: (change: MOCFilterValues | null) => void }) {
   const navigation = useNavigation<NavigationProp<{ [MOC_FILTERS.Market]: FilterMarketParams }>>();
-  const preferences = useSelector(getPreferences);
   const markets = useSelector(source.marketsSelector);
   const { market, date, isCumulative } = useSelector(filterValuesSelector);
   const { local, setLocal, setDraft } = useFilterDraft<MOCFilterValues>(
@@ -85,7 +83,6 @@ function FilterRoot({
       )}
       {has(MOC_FILTERS.Date) && (
         <DatePickerFilterItem
-          displayValue={formatDay(local.date, preferences)}
           maximumDate={dayjs().toDate()}
           minimumDate={dayjs().subtract(MONTHS_BACK, 'month').toDate()}
           onChange={(day) => setLocal({ ...local, date: day })}
