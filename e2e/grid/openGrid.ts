@@ -57,7 +57,7 @@ export async function openGrid(page: Page, { name, rows, ...params }: GridSetup)
     return message;
   };
 
-  await call('init', { theme: 'light', userUTCOffset: 0, ...params });
+  await call('init', { theme: 'light', userUTCOffset: 0, userTimeZone: 'UTC', ...params });
   await hear('onGridReady');
   await call('setData', rows);
   const getRow = (index: number) => frame.locator(`.row[aria-rowindex="${index + 2}"]`);

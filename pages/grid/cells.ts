@@ -3,7 +3,7 @@ import type { GridTexts } from '@/components/grid/gridTexts';
 import { create } from './dom';
 import type { ColumnBox } from './layout';
 import { getDef, type GridModel, type GridModelRow } from './model';
-import { getCellText, getDirection, getField, getLocalTime } from './values';
+import { getCellText, getDirection, getField, getLocalTime, type UserClock } from './values';
 
 const changeFields = ['DeltaPrice', 'DeltaPercent'];
 const sides: Partial<Record<string, string>> = { Bid: 'bid', Offer: 'offer' };
@@ -16,10 +16,10 @@ function getTone(field: string, value: unknown): string | undefined {
 }
 
 /** Writes the texts and styles of cells and group rows. */
-export function createCellWriter(model: GridModel, texts: GridTexts, utcOffset: number) {
+export function createCellWriter(model: GridModel, texts: GridTexts, clock: UserClock) {
   const getText = (value: unknown, column: ColumnBox['column']) => {
     const def = getDef(column);
-    return def.type === 'time' ? getLocalTime(value, utcOffset) : getCellText(value, def);
+    return def.type === 'time' ? getLocalTime(value, clock) : getCellText(value, def);
   };
 
   return {

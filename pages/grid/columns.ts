@@ -34,7 +34,7 @@ const getSymbolColumns = (texts: GridTexts): GridColumnDef[] => [
 
 const getOrderColumns = (texts: GridTexts): GridColumnDef[] => [
   { headerName: texts.strip, field: 'Strip', width: 130, flex: 1, pinned: 'left' },
-  { headerName: texts.time, field: 'UpdateTime', width: 90, flex: 1, type: 'time' },
+  { headerName: texts.time, field: 'UpdateTime', width: 120, flex: 1, type: 'time' },
   { headerName: texts.orderType, field: 'OrderType', width: 90, flex: 1 },
   { headerName: texts.price, field: 'PriceFormatted', width: 100, flex: 1, ...amount },
   { headerName: texts.quantity, field: 'OrderQuantity', width: 100, flex: 1, ...amount },

@@ -31,7 +31,7 @@ function open(params: Partial<GridInitParams> = {}, name: GridPageName = 'symbol
   messages = [];
   const grid = createGrid(
     { name, texts: getGridTexts(), language: 'en', dateOrder: 'MDY' },
-    { theme: 'light', userUTCOffset: 0, ...params },
+    { theme: 'light', userUTCOffset: 0, userTimeZone: 'UTC', ...params },
     (message) => messages.push(message),
   );
   grid.setData(symbols);

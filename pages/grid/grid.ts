@@ -48,7 +48,7 @@ export function createGrid(
 
   // ---- Parts
 
-  const cells = createCellWriter(model, texts, params.userUTCOffset);
+  const cells = createCellWriter(model, texts, params);
   const listHost: ListHost = {
     model,
     texts,

@@ -61,6 +61,8 @@ test.each([
 });
 
 test('the time of an order is that of the user', () => {
-  expect(getLocalTime('2026-03-02T16:29:59.120', 5.5)).toBe('21:59:59');
-  expect(getLocalTime('2026-03-02T16:29:59Z', -6)).toBe('10:29:59');
+  const india = { userUTCOffset: 5.5, userTimeZone: 'IT' };
+  const chicago = { userUTCOffset: -6, userTimeZone: 'CT' };
+  expect(getLocalTime('2026-03-02T16:29:59.120', india)).toBe('21:59:59 IT');
+  expect(getLocalTime('2026-03-02T16:29:59Z', chicago)).toBe('10:29:59 CT');
 });

@@ -1,4 +1,4 @@
-import type { GridColumnDef, GridRow } from '@/components/grid/gridPageTypes';
+import type { GridColumnDef, GridInitParams, GridRow } from '@/components/grid/gridPageTypes';
 
 export type FilterKey = string | number | boolean | null;
 
@@ -145,10 +145,13 @@ export const compareSortValues = (left: unknown, right: unknown): number =>
 /** Whether a change is up or down; 0 if it is neither. */
 export const getDirection = (value: unknown): number => Math.sign(readNumber(value) ?? 0);
 
-/** The local time of a UTC time. */
-export function getLocalTime(value: unknown, utcOffset: number): string {
+export type UserClock = Pick<GridInitParams, 'userUTCOffset' | 'userTimeZone'>;
+
+/** A UTC time as the user's clocks show it: "17:29:59 CET". */
+export function getLocalTime(value: unknown, { userUTCOffset, userTimeZone }: UserClock): string {
   if (typeof value !== 'string') return '';
   const moment = Date.parse(/(?:Z|[-+]\d{2}:\d{2})$/.test(value) ? value : `${value}Z`);
   if (Number.isNaN(moment)) return value;
-  return new Date(moment + utcOffset * 3_600_000).toISOString().slice(11, 19);
+  const time = new Date(moment + userUTCOffset * 3_600_000).toISOString().slice(11, 19);
+  return `${time} ${userTimeZone}`;
 }

@@ -8,6 +8,8 @@ export type UserPreferences = {
   culture: string;
   /** Such as "ET" or "UTC". */
   timeZoneAbbreviation: string;
-  /** Hours east of UTC, with fractions for zones off the whole hour. */
+  /** Hours east of UTC at present, with fractions for zones off the whole hour. */
   utcOffset: number;
+  /** Such as "America/New_York"; tells the offset at any other time. */
+  timeZone?: string;
 };

@@ -1,5 +1,4 @@
-import { execFileSync } from 'node:child_process';
-import { join } from 'node:path';
+import { runInZone } from '@/testing/runInZone';
 
 import {
   getDefaultToAndFromDates,
@@ -39,6 +38,17 @@ test('the days of a pair in the form that each service takes', () => {
   ]);
 });
 
+test.each([
+  // The clocks go forward on the tenth, and in Santiago at midnight.
+  ['America/New_York', '2024-03-10', '2024-03-10T05:00:00.000Z', '2024-03-11T03:59:59.999Z'],
+  ['America/Santiago', '2024-09-08', '2024-09-08T04:00:00.000Z', '2024-09-09T02:59:59.999Z'],
+  ['Asia/Kolkata', '2024-03-10', '2024-03-09T18:30:00.000Z', '2024-03-10T18:29:59.999Z'],
+  ['Pacific/Auckland', '2024-07-01', '2024-06-30T12:00:00.000Z', '2024-07-01T11:59:59.999Z'],
+  ['Pacific/Auckland', '2024-12-01', '2024-11-30T11:00:00.000Z', '2024-12-01T10:59:59.999Z'],
+])('a day in %s: %s', (timeZone, day, start, end) => {
+  expect(getFromDateToDate([day, day], { timeZone })).toEqual([start, end]);
+});
+
 test('without two dates the last five years, on the clock of the user', () => {
   jest.useFakeTimers({ now: new Date('2024-03-01T02:00:00Z') });
   const lastDay = ['2019-02-28T00:00:00Z', '2024-02-29T23:59:59Z'];
@@ -57,35 +67,35 @@ test('a missing date sets no limit', () => {
   expect(getUTCEndDateTime(null, west)).toBe('NA');
 });
 
-// The zone of a running program is fixed, so each of these starts one of its own.
-test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('the device in %s changes nothing', (TZ) => {
-  const program = `
-    const { convertDateFormat, formatDateByCulture } = require('./src/utils/dates');
+test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
+  'the device in %s changes nothing',
+  (TZ) => {
+    const program = `
+    const { formatDateByCulture } = require('./src/utils/dates');
     const { getDefaultToAndFromDates, getFromDateToDate } = require('./src/utils/dateRanges');
+    const { formatReportName } = require('./src/records/reports/reportHelpers');
     const user = { culture: 'en-US', utcOffset: -5, timeZoneAbbreviation: 'ET' };
     const pair = ['2024-03-01', '2024-03-05'];
-    console.log(JSON.stringify([
+    return [
       new Date(0).getTimezoneOffset() === 0,
       formatDateByCulture('2024-03-05T19:05:09Z', user, { useTimezone: true, useUtsOffset: true }),
-      convertDateFormat('2024-03-05T19:05:09Z', 'HH:mm', user),
+      // An hour that the clocks of New York left out.
+      formatDateByCulture('2024-03-10T02:00:00', user),
+      formatReportName({ ReportName: 'Oil', CoverDate: '2024-03-05T12:00:00Z' }),
       ...getFromDateToDate(pair, user),
       ...getDefaultToAndFromDates(pair, user),
       getDefaultToAndFromDates(['2024-03-01', Date.UTC(2024, 2, 5, 2)], { utcOffset: 0 })[1],
-    ]));`;
-  const output = execFileSync(process.execPath, ['--import', 'tsx', '--eval', program], {
-    cwd: join(__dirname, '../..'),
-    env: { ...process.env, TZ },
-    encoding: 'utf8',
-  });
-
-  expect(JSON.parse(output)).toEqual([
-    TZ === 'UTC',
-    '3/5/2024 2:05:09 PM ET',
-    '14:05 ET',
-    '2024-03-01T05:00:00.000Z',
-    '2024-03-06T04:59:59.999Z',
-    '2024-03-01T05:00:00.000Z',
-    '2024-03-06T04:59:59.000Z',
-    '2024-03-05T23:59:59.000Z',
-  ]);
-});
+    ];`;
+    expect(runInZone(TZ, program)).toEqual([
+      TZ === 'UTC',
+      '3/5/2024 2:05:09 PM ET',
+      '3/10/2024 2:00:00 AM',
+      'Oil_05-03-2024.pdf',
+      '2024-03-01T05:00:00.000Z',
+      '2024-03-06T04:59:59.999Z',
+      '2024-03-01T05:00:00.000Z',
+      '2024-03-06T04:59:59.000Z',
+      '2024-03-05T23:59:59.000Z',
+    ]);
+  },
+);

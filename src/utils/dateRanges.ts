@@ -3,8 +3,9 @@ import type { DatePair } from '@/constants/datePeriod';
 
 import type { DatePreferences } from './dates';
 import { dayjs } from './dayjs';
-import { DAY, HOUR } from './durations';
+import { DAY, MINUTE } from './durations';
 import { type DateInput, getCalendarDay, getDeviceClock, readDate } from './readDate';
+import { getUserOffset } from './timeZones';
 
 /** From and to, as the services take them. */
 export type DateRange = [from: string, to: string];
@@ -15,7 +16,18 @@ const SECOND = 1000;
 /** The "Z" is only a letter here: some services read the time before it as the user's own. */
 const WALL_CLOCK = 'YYYY-MM-DDTHH:mm:ss[Z]';
 
-const getUserOffset = (preferences?: DatePreferences) => (preferences?.utcOffset ?? 0) * HOUR;
+/** What the user's clocks show at that moment, taken as a UTC time. */
+export const getUserClock = (time: number, preferences?: DatePreferences) =>
+  time + getUserOffset(preferences, time) * MINUTE;
+
+/** The moment at which the user's clocks show what a UTC clock shows at the given one. */
+function fromUserClock(clock: number, preferences?: DatePreferences): number {
+  const guess = clock - getUserOffset(preferences, clock) * MINUTE;
+  const time = clock - getUserOffset(preferences, guess) * MINUTE;
+  // Where summer time begins at midnight, the day begins an hour later.
+  return getUserClock(time, preferences) === clock ? time : Math.max(guess, time);
+}
+
 const startOfDay = (time: number) => Math.floor(time / DAY) * DAY;
 const writeWallClock = (time: number) => dayjs.utc(time).format(WALL_CLOCK);
 const writeInstant = (time: number) => new Date(time).toISOString();
@@ -32,7 +44,7 @@ const readUTC = (date: DateInput | null | undefined) =>
 
 /** The last five years, up to the end of the user's day. */
 function getLastFiveYears(preferences?: DatePreferences): DateRange {
-  const now = dayjs.utc(Date.now() + getUserOffset(preferences));
+  const now = dayjs.utc(getUserClock(Date.now(), preferences));
   return [
     now.subtract(5, 'year').startOf('day').format(WALL_CLOCK),
     now.endOf('day').format(WALL_CLOCK),
@@ -43,8 +55,10 @@ function getLastFiveYears(preferences?: DatePreferences): DateRange {
 export function getFromDateToDate(pair: DatePair, preferences?: DatePreferences): DateRange {
   const days = getDays(pair);
   if (!days) return getLastFiveYears(preferences);
-  const offset = getUserOffset(preferences);
-  return [writeInstant(days[0] - offset), writeInstant(days[1] - offset + DAY - 1)];
+  return [
+    writeInstant(fromUserClock(days[0], preferences)),
+    writeInstant(fromUserClock(days[1] + DAY - 1, preferences)),
+  ];
 }
 
 /** The days of the pair in UTC; the last five years without a pair. */
@@ -70,7 +84,7 @@ export function getUTCStartDateTime(
 ): string {
   const time = readUTC(date);
   if (Number.isNaN(time)) return AppConstants.NOT_ACCOUNTED_TEXT;
-  return writeInstant(startOfDay(time) - getUserOffset(preferences));
+  return writeInstant(fromUserClock(startOfDay(time), preferences));
 }
 
 /** The last second of that day at the user's offset. */
@@ -80,10 +94,9 @@ export function getUTCEndDateTime(
 ): string {
   const time = readUTC(date);
   if (Number.isNaN(time)) return AppConstants.NOT_ACCOUNTED_TEXT;
-  const offset = getUserOffset(preferences);
   // East of Greenwich it is the user's day that counts, west of it the written one.
-  const day = startOfDay(time + Math.max(offset, 0));
-  return writeInstant(day - offset + DAY - SECOND);
+  const day = startOfDay(Math.max(time, getUserClock(time, preferences)));
+  return writeInstant(fromUserClock(day + DAY - SECOND, preferences));
 }
 
 /**
@@ -98,7 +111,7 @@ export function getDefaultToAndFromDates(
   // user's time zone; taken by the device's calendar, the newest items would be missing in the
   // evening on a device further west.
   const [from = Number.NaN, to = Number.NaN] = period.map((date = Date.now()) =>
-    typeof date === 'number' ? date + getUserOffset(preferences) : getDeviceClock(date),
+    typeof date === 'number' ? getUserClock(date, preferences) : getDeviceClock(date),
   );
   if (!Number.isNaN(from) && !Number.isNaN(to)) {
     return [getUTCStartDateTime(from, preferences), getUTCEndDateTime(to, preferences)];

@@ -1,5 +1,4 @@
 import {
-  convertDateFormat,
   formatDateByCulture,
   getFormatedTimeFromSecond,
   getRelativeTimestamp,
@@ -25,6 +24,15 @@ test.each([
 });
 
 test.each([
+  ['2024-03-10T06:59:59Z', '3/10/2024 1:59:59 AM ET'],
+  ['2024-03-10T07:00:00Z', '3/10/2024 3:00:00 AM ET'],
+  ['2024-07-01T12:00:00Z', '7/1/2024 8:00:00 AM ET'],
+])('%s on the clocks of New York, whatever they show today: %s', (date, expected) => {
+  const preferences = { ...newYork, timeZone: 'America/New_York' };
+  expect(formatDateByCulture(date, preferences, inUserZone)).toBe(expected);
+});
+
+test.each([
   ['', ''],
   [null, ''],
   ['Mar 05', 'Mar 05'],
@@ -47,15 +55,6 @@ test('a time is relative for 22 hours', () => {
 
   jest.setSystemTime(new Date('2024-03-06T17:05:09Z'));
   expect(getRelativeTimestamp(moment, newYork)).toBe('3/5/2024 2:05:09 PM ET');
-});
-
-test('analytics dates move to the offset of the user', () => {
-  expect(convertDateFormat(moment, 'MM/DD/YYYY HH:mm:ss', { utcOffset: -5 })).toBe(
-    '03/05/2024 14:05:09 ET',
-  );
-  expect(convertDateFormat(moment, undefined, { ...newYork, culture: 'xx-XX' })).toBe(
-    '03/05/2024 14:05:09 ET',
-  );
 });
 
 test('days are compared, and seconds are written as minutes and seconds', () => {

@@ -5,14 +5,15 @@ import { getOwn } from '@/utils/getOwn';
 import { cultureDateFormats } from './cultureDateFormats';
 import { dayjs } from './dayjs';
 import { HOUR } from './durations';
-import { formatPattern } from './formatPattern';
-import { type DateInput, getCalendarDay, getDeviceOffset, readDate } from './readDate';
+import { formatOnDevice, formatPattern } from './formatPattern';
+import { type DateInput, getCalendarDay, readDate } from './readDate';
+import { getUserOffset } from './timeZones';
 
 const RELATIVE_HOURS = 22;
 
 /** What dates read of the user's preferences. */
 export type DatePreferences = Partial<
-  Pick<UserPreferences, 'culture' | 'utcOffset' | 'timeZoneAbbreviation'>
+  Pick<UserPreferences, 'culture' | 'utcOffset' | 'timeZone' | 'timeZoneAbbreviation'>
 >;
 
 export type DateFormatOptions = {
@@ -25,8 +26,6 @@ export type DateFormatOptions = {
   /** Takes the user's offset from UTC in place of the device's. */
   useUtsOffset?: boolean;
 };
-
-const getUserOffset = ({ utcOffset }: DatePreferences) => (utcOffset ?? 0) * 60;
 
 /** The date and time as the user's culture writes them; what is no date comes back unchanged. */
 export function formatDateByCulture(
@@ -41,11 +40,10 @@ export function formatDateByCulture(
   const { culture = '', timeZoneAbbreviation = '' } = preferences;
   const datePattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
   const timePattern = postfixFormat ?? (culture === 'en-US' ? 'h:mm:ss A' : 'HH:mm:ss');
-  const text = formatPattern(
-    time,
-    `${prefixFormat} ${datePattern} ${timePattern}`.trim(),
-    useUtsOffset ? getUserOffset(preferences) : getDeviceOffset(time),
-  );
+  const pattern = `${prefixFormat} ${datePattern} ${timePattern}`.trim();
+  const text = useUtsOffset
+    ? formatPattern(time, pattern, getUserOffset(preferences, time))
+    : formatOnDevice(date, pattern);
   return useTimezone ? `${text} ${timeZoneAbbreviation}` : text;
 }
 
@@ -60,24 +58,6 @@ export function getRelativeTimestamp(
   return hoursAgo < RELATIVE_HOURS
     ? dayjs(time).fromNow()
     : formatDateByCulture(date, preferences, options);
-}
-
-/** A date of the analytics services in the user's time zone, and the zone's abbreviation. */
-export function convertDateFormat(
-  date: DateInput,
-  pattern: string | undefined,
-  preferences: DatePreferences,
-): string {
-  const { culture = 'en-US', timeZoneAbbreviation } = preferences;
-  const time = readDate(date);
-  const text = Number.isNaN(time)
-    ? String(date)
-    : formatPattern(
-        time,
-        pattern ?? getOwn(cultureDateFormats, culture) ?? AppConstants.ANALYTICS_DATA_DATE_FORMAT,
-        getUserOffset(preferences),
-      );
-  return `${text} ${timeZoneAbbreviation || 'ET'}`;
 }
 
 /** Compares the calendar days on which the dates fall on this device. */

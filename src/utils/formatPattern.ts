@@ -2,6 +2,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { getOwn } from '@/utils/getOwn';
 
 import { MINUTE } from './durations';
+import { type DateInput, getDeviceClock, getDeviceOffset, readDate } from './readDate';
 
 /**
  * A moment as the clocks of one zone show it: the time shifted so that its UTC fields are theirs.
@@ -55,4 +56,12 @@ export function formatPattern(time: number, pattern: string, offset: number): st
   let text = '';
   for (const write of compile(pattern)) text += write(clock);
   return text;
+}
+
+/** Writes a date as the device's clocks show it; an empty text for what is no date. */
+export function formatOnDevice(date: DateInput, pattern: string): string {
+  const clock = getDeviceClock(date);
+  if (Number.isNaN(clock)) return '';
+  const offset = getDeviceOffset(readDate(date));
+  return formatPattern(clock - offset * MINUTE, pattern, offset);
 }

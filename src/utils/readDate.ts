@@ -33,7 +33,29 @@ function toDeviceZone(time: number): number {
     shown.getUTCHours(),
     shown.getUTCMinutes(),
     shown.getUTCSeconds(),
+    shown.getUTCMilliseconds(),
   ).getTime();
+}
+
+/** `isLocal` means that the text names no zone; the time is then what its clock shows, as UTC. */
+type Reading = { time: number; isLocal?: boolean };
+
+function read(date: DateInput): Reading {
+  if (typeof date !== 'string') return { time: date.valueOf() };
+  if (LONG_ENGLISH.test(date)) return { time: Date.parse(date) };
+
+  const iso = ISO_8601.exec(date);
+  if (!iso) {
+    const [, month, day, year, ...clock] = MONTH_DAY_YEAR.exec(date) ?? [];
+    return { time: year ? toUTC([year, month, day, ...clock]) : Number.NaN, isLocal: true };
+  }
+  const [, year, month, day, hour, minute, second, fraction = '', zulu, zoneHours, zoneMinutes] =
+    iso;
+  const time =
+    toUTC([year, month, day, hour, minute, second]) + +fraction.slice(0, 3).padEnd(3, '0');
+  if (zulu) return { time };
+  if (!zoneHours) return { time, isLocal: true };
+  return { time: time - (+zoneHours * 60 + +`${zoneHours[0]}${zoneMinutes}`) * MINUTE };
 }
 
 type DateReadOptions = {
@@ -46,23 +68,8 @@ type DateReadOptions = {
  * `Date.parse` does not.
  */
 export function readDate(date: DateInput, { inUTC = false }: DateReadOptions = {}): number {
-  if (typeof date !== 'string') return date.valueOf();
-  if (LONG_ENGLISH.test(date)) return Date.parse(date);
-  const toInstant = inUTC ? (time: number) => time : toDeviceZone;
-
-  const iso = ISO_8601.exec(date);
-  if (!iso) {
-    const [, month, day, year, ...clock] = MONTH_DAY_YEAR.exec(date) ?? [];
-    return year ? toInstant(toUTC([year, month, day, ...clock])) : Number.NaN;
-  }
-  const [, year, month, day, hour, minute, second, fraction = '', zulu, zoneHours, zoneMinutes] =
-    iso;
-  const time = toUTC([year, month, day, hour, minute, second]);
-  const milliseconds = +fraction.slice(0, 3).padEnd(3, '0');
-  if (zulu) return time + milliseconds;
-  if (!zoneHours) return toInstant(time) + milliseconds;
-  const offset = +zoneHours * 60 + +`${zoneHours[0]}${zoneMinutes}`;
-  return time + milliseconds - offset * MINUTE;
+  const { time, isLocal } = read(date);
+  return isLocal && !inUTC ? toDeviceZone(time) : time;
 }
 
 /** The calendar day as written, in any time zone, as a count of days; NaN if it is not a date. */
@@ -72,10 +79,13 @@ export const readDay = (date: string | null | undefined): number =>
 /** Minutes by which the device's clocks are ahead of UTC at that moment. */
 export const getDeviceOffset = (time: number): number => -new Date(time).getTimezoneOffset();
 
-/** What the device's clocks show at the date, taken as a UTC time. */
+/**
+ * What the device's clocks show at the date, taken as a UTC time. A text without a zone stays as it
+ * is written, even an hour that the clocks leave out when summer time begins.
+ */
 export function getDeviceClock(date: DateInput): number {
-  const time = readDate(date);
-  return time + getDeviceOffset(time) * MINUTE;
+  const { time, isLocal } = read(date);
+  return isLocal ? time : time + getDeviceOffset(time) * MINUTE;
 }
 
 /** The date's calendar day on the device, as midnight UTC. */

@@ -1,17 +1,20 @@
+import type { UserPreferences } from '@/constants/userPreferences';
+
 import { dayjs } from './dayjs';
-import { MINUTE } from './durations';
+import { DAY, MINUTE } from './durations';
 import { timeZoneList } from './timeZoneList';
 
 // Zones change their offset on a quarter of an hour and at no other time.
 const QUARTER = 15 * MINUTE;
+/** No zone changes its clocks and changes them back in so short a time. */
+const SPAN = 30 * DAY;
 
-const offsets = new Map<string, { quarter: number; minutes: number }>();
+const clocks = new Map<string, Intl.DateTimeFormat>();
+const offsets = new Map<string, number>();
 
-/**
- * How many minutes the zone's clock is ahead of UTC. It is read from the plain text: on iPhones the
- * parts of a formatted date are guessed, and the "8" of "GMT+8" is taken for the minute.
- */
-function readOffset(timeZone: string, instant: number): number {
+function getClock(timeZone: string) {
+  const known = clocks.get(timeZone);
+  if (known) return known;
   const clock = new Intl.DateTimeFormat('en-US', {
     timeZone,
     hour12: false,
@@ -21,26 +24,60 @@ function readOffset(timeZone: string, instant: number): number {
     hour: '2-digit',
     minute: '2-digit',
     second: '2-digit',
-  }).format(instant);
-  const [month, day, year, hour, minute, second] = (clock.match(/\d+/g) ?? []).map(Number);
+  });
+  clocks.set(timeZone, clock);
+  return clock;
+}
+
+/**
+ * How many minutes the zone's clock is ahead of UTC. It is read from the plain text: on iPhones the
+ * parts of a formatted date are guessed, and the "8" of "GMT+8" is taken for the minute.
+ */
+function readOffset(timeZone: string, instant: number): number {
+  const shown = getClock(timeZone).format(instant);
+  const [month, day, year, hour, minute, second] = (shown.match(/\d+/g) ?? []).map(Number);
   // Some engines call the hour after midnight 24.
   return (Date.UTC(year, month - 1, day, hour % 24, minute, second) - instant) / MINUTE || 0;
 }
 
-function offsetInMinutes(zone: string): number {
-  const quarter = Math.floor(Date.now() / QUARTER);
-  const known = offsets.get(zone);
-  if (known?.quarter === quarter) return known.minutes;
+function recallOffset(zone: string, instant: number): number {
+  const key = `${zone} ${instant}`;
+  const known = offsets.get(key);
+  if (known !== undefined) return known;
 
   let minutes = 0;
   try {
-    if (zone) minutes = readOffset(zone, quarter * QUARTER);
+    if (zone) minutes = readOffset(zone, instant);
   } catch {
     // The device's database does not know the zone.
   }
-  offsets.set(zone, { quarter, minutes });
+  offsets.set(key, minutes);
   return minutes;
 }
+
+function offsetInMinutes(zone: string, time = Date.now()): number {
+  if (Number.isNaN(time)) return 0;
+  const start = Math.floor(time / SPAN) * SPAN;
+  const offset = recallOffset(zone, start);
+  return offset === recallOffset(zone, start + SPAN)
+    ? offset
+    : recallOffset(zone, Math.floor(time / QUARTER) * QUARTER);
+}
+
+/** What tells how the user's clocks run. */
+export type ZonePreferences = Pick<UserPreferences, 'timeZone'> & {
+  /** Taken where the zone is not known. */
+  utcOffset?: number | null;
+};
+
+/**
+ * Minutes by which the user's clocks are ahead of UTC at that moment: an hour more in summer, where
+ * clocks change.
+ */
+export const getUserOffset = (
+  { timeZone, utcOffset }: ZonePreferences = {},
+  time: number = Date.now(),
+): number => (timeZone ? offsetInMinutes(timeZone, time) : (utcOffset ?? 0) * 60);
 
 /** Hours east of UTC at this moment, summer time included; 0 for an unknown zone. */
 export const getOffsetForTimeZoneIANA = (zone = ''): number => offsetInMinutes(zone) / 60;

@@ -1,5 +1,4 @@
-import { execFileSync } from 'node:child_process';
-import { join } from 'node:path';
+import { runInZone } from '@/testing/runInZone';
 
 import {
   addMonths,
@@ -51,7 +50,6 @@ test('the limits are shown as days, and returned as times', () => {
   ]);
 });
 
-// The zone of a running program is fixed, so each of these starts one of its own.
 test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('a day stays the same in %s', (TZ) => {
   const program = `
     const { moveToDay, getMonthDays } = require('./src/components/calendar/calendarDays');
@@ -68,20 +66,14 @@ test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('a day stays the same in 
     const shown = new Date(readDate('12/26/2023'));
     // Clocks in New York went forward on the tenth.
     const march = getMonthDays({ year: 2024, month: 2 }, 0).filter(Boolean);
-    console.log(JSON.stringify([
+    return [
       dayjs(shown).format('MM/DD/YYYY'),
       march.map((day) => moveToDay(shown, day).getDate()).join() === march.map((_, i) => i + 1).join(),
       getPeriodName(getDefaultRange()),
       getPeriodName(readPeriod('YTD')),
       getPeriodName(readPeriod(30)),
-    ]));`;
-  const output = execFileSync(process.execPath, ['--import', 'tsx', '--eval', program], {
-    cwd: join(__dirname, '../../..'),
-    env: { ...process.env, TZ },
-    encoding: 'utf8',
-  });
-
-  expect(JSON.parse(output)).toEqual([
+    ];`;
+  expect(runInZone(TZ, program)).toEqual([
     '12/26/2023',
     true,
     '28 Feb 2019 - 29 Feb 2024',

@@ -52,7 +52,7 @@ test('tells the page how to start, and gives it the current rows whenever it is 
   load();
   const [[, init] = []] = mockPage.calls;
   expect(JSON.stringify(init)).toBe(
-    '{"theme":"own","userUTCOffset":0,"initialGridColumnState":null,"contextMenuTabs":["generalMenuTab"]}',
+    '{"theme":"own","userUTCOffset":0,"userTimeZone":"UTC","initialGridColumnState":null,"contextMenuTabs":["generalMenuTab"]}',
   );
 
   say({ type: 'onGridReady' });

@@ -68,7 +68,7 @@ export function AGGridWebView({
   const page = useRef<LocalPageHandle<GridPageFunctions>>(null);
   const [isLoading, setIsLoading] = useState(true);
   const theme = useThemeName();
-  const { utcOffset, culture } = useSelector(getPreferences);
+  const { utcOffset, timeZoneAbbreviation, culture } = useSelector(getPreferences);
 
   // A page keeps the texts and the date order with which it was loaded.
   const [settings] = useState(() => ({
@@ -94,6 +94,7 @@ export function AGGridWebView({
     page.current?.call('init', {
       theme,
       userUTCOffset: utcOffset,
+      userTimeZone: timeZoneAbbreviation,
       initialGridColumnState,
       initialGridFilterModel,
       ...additionalNativeGridParams,

@@ -57,6 +57,8 @@ type ToolPanel = { id: string; labelDefault: string; labelKey: string; [name: st
 
 /** The settings that a screen passes to its grid, apart from the rows. */
 export type NativeGridParams = {
+  /** Hours east of UTC at the times in the rows; the present offset unless given. */
+  userUTCOffset?: number;
   /** The tabs of the menu of a column. */
   contextMenuTabs?: readonly ('generalMenuTab' | 'filterMenuTab' | 'columnsMenuTab')[];
   columnDefs?: readonly GridColumnDef[];
@@ -78,6 +80,8 @@ export type GridInitParams = NativeGridParams & {
   theme: ThemeName;
   /** Hours east of UTC. */
   userUTCOffset: number;
+  /** Stands after each time of day, such as "ET". */
+  userTimeZone: string;
   initialGridColumnState?: readonly (GridColumnState | GridColumnDef)[] | null;
   initialGridFilterModel?: GridFilterModel | null;
 };

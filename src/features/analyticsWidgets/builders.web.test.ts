@@ -93,7 +93,7 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
     {
       Geography: 'Spain',
       UOM: 'MT',
-      'As Of Date': '06/05/2024',
+      'As Of Date': '05 Jun 2024',
       '01 Feb 2024': 0,
       '01 Mar 2024': '12.50',
       CAGR: 3,

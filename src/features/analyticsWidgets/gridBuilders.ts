@@ -7,7 +7,7 @@ import {
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import { compareAndSortDateValues } from '@/features/workspace/helpers/comparisons';
 import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/records/series/types';
-import { convertDateFormat } from '@/utils/dates';
+import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
 
@@ -19,7 +19,6 @@ const MODIFIED = 'Last Modified Date';
 
 type Column = { headerName: string; rowGroup?: boolean };
 type Row = Record<string, unknown>;
-type Preferences = Parameters<typeof convertDateFormat>[2];
 
 /** `described` say what a row is and can be put in any order; `dated` always follow them. */
 export type Table = { described: Column[]; dated: Column[]; rows: Row[] };
@@ -78,7 +77,7 @@ function getGridDataInfo(
     return number === 0 ? 0 : (number?.toFixed(decimals) ?? value);
   };
   const writeFirstDate = (dates: (string | undefined)[]) =>
-    writeSeriesDate(dates.find(Boolean) ?? '', AppConstants.MOC_DATE_FORMAT);
+    writeSeriesDate(dates.find(Boolean) ?? '', AppConstants.DATE_INPUT_FORMAT);
 
   return {
     described: toColumns([
@@ -104,11 +103,9 @@ function getGridDataInfo(
   };
 }
 
-function describeCalculation(one: Calculation, preferences: Preferences): Row {
+function describeCalculation(one: Calculation, preferences: DatePreferences): Row {
   const time = readSeriesDate(one.updatedDate || one.createdDate || '');
-  const date = Number.isNaN(time)
-    ? ''
-    : convertDateFormat(time, AppConstants.ANALYTICS_DATA_DATE_FORMAT, preferences);
+  const date = formatDateByCulture(time, preferences, { useUtsOffset: true, useTimezone: true });
   const cells = { ...one, calculationtype: one.type, UOM: one.uom, date };
   return Object.fromEntries(
     analyticsCalculationConfig.facetFields.map(({ Description, name }) => [
@@ -120,7 +117,7 @@ function describeCalculation(one: Calculation, preferences: Preferences): Row {
 
 function getCalculationGridDataInfo(
   { rows, entries }: LoadedSeries<Calculation>,
-  preferences: Preferences,
+  preferences: DatePreferences,
 ): Table {
   const titles = getDateTitles(entries, AppConstants.CALC_DATE_INPUT_FORMAT);
   const groups = groupEntries(entries);
@@ -157,7 +154,7 @@ function getNonTSGridDataInfo({
 /** The columns and rows of a data set, each cell under the title of its column. */
 export function getTable(
   result: Exclude<LoadedDataSet, { type: typeof ANALYTICS_TYPE.cumulativeChart }>,
-  settings: { facetFields: readonly FacetField[]; decimals: number; preferences: Preferences },
+  settings: { facetFields: readonly FacetField[]; decimals: number; preferences: DatePreferences },
 ): Table {
   if (result.type === 'timeSeries')
     return getGridDataInfo(result, settings.facetFields, settings.decimals);

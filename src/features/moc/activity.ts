@@ -1,6 +1,8 @@
 import { t } from '@/i18n/t';
 import { formatPrice } from '@/records/prices/values';
+import type { DatePreferences } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
+import { getUserOffset } from '@/utils/timeZones';
 
 import { readUpdateTime } from './days';
 import type { MOCMarketActivityOrder } from './types';
@@ -27,10 +29,19 @@ export type MOCActivityRow = MOCMarketActivityOrder & {
   MetaRows: { title: string; value: string }[];
 };
 
-/** `utcOffset` is in hours. */
-export function toActivityRow(order: MOCMarketActivityOrder, utcOffset = 0): MOCActivityRow {
-  const instant = readUpdateTime(order.UpdateTime);
-  const time = Number.isNaN(instant) ? '' : formatPattern(instant, 'HH:mm:ss', utcOffset * 60);
+/** "17:29:59 CET". */
+function writeTime({ UpdateTime }: MOCMarketActivityOrder, preferences: DatePreferences) {
+  const instant = readUpdateTime(UpdateTime);
+  if (Number.isNaN(instant)) return '';
+  const time = formatPattern(instant, 'HH:mm:ss', getUserOffset(preferences, instant));
+  return `${time} ${preferences.timeZoneAbbreviation ?? ''}`.trim();
+}
+
+export function toActivityRow(
+  order: MOCMarketActivityOrder,
+  preferences: DatePreferences,
+): MOCActivityRow {
+  const time = writeTime(order, preferences);
   const values = [
     ['marketMaker', order.MarketMaker],
     ['strip', order.Strip],

@@ -80,9 +80,16 @@ test('each order shows once, in its last state and the time of the user', () => 
     update('7', 1, 3),
     update('3', 11, 4),
   ];
-  expect(formatMarketActivityResponse(updates).map((one) => toActivityRow(one, 1))).toMatchObject([
+  // In May the clocks of Paris are two hours ahead, whatever they are today.
+  const preferences = { timeZone: 'Europe/Paris', utcOffset: 1, timeZoneAbbreviation: 'CET' };
+  const rows = formatMarketActivityResponse(updates).map((one) => toActivityRow(one, preferences));
+  expect(rows).toMatchObject([
     { OrderId: '3' },
-    { HeaderFormatted: 'June 17:29:59', PriceFormatted: '101.5$', MetaRows: [{ title: 'Strip' }] },
+    {
+      HeaderFormatted: 'June 18:29:59 CET',
+      PriceFormatted: '101.5$',
+      MetaRows: [{ title: 'Strip' }],
+    },
   ]);
 });
 

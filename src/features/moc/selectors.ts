@@ -20,7 +20,7 @@ export const getMOCPosition = ({ trading }: TradingRoot) => trading.marketPositi
 
 const getActivityRows = createSelector(
   [({ trading }: TradingRoot) => trading.marketActivity.data, getPreferences],
-  (orders, { utcOffset }) => orders?.map((order) => toActivityRow(order, utcOffset)) ?? [],
+  (orders, preferences) => orders?.map((order) => toActivityRow(order, preferences)) ?? [],
 );
 
 export const getMarketActivity = createSelector(

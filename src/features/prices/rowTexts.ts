@@ -3,18 +3,16 @@ import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getWrittenPrice, isNotAccounted, percentFormatted } from '@/records/prices/values';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
-import { formatPattern } from '@/utils/formatPattern';
-import { getDeviceOffset, readDate } from '@/utils/readDate';
+import { formatOnDevice, formatPattern } from '@/utils/formatPattern';
+import { readDate } from '@/utils/readDate';
 
 import { DirectionPrice } from './usePriceDirection';
 
 const getPattern = (culture: string) => cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
 
 /** The day of an assessment as the device's clocks show it. */
-export function formatDeviceDay(date: string, culture: string): string {
-  const time = readDate(date);
-  return Number.isNaN(time) ? '' : formatPattern(time, getPattern(culture), getDeviceOffset(time));
-}
+export const formatDeviceDay = (date: string, culture: string) =>
+  formatOnDevice(date, getPattern(culture));
 
 /**
  * The day of an assessment in UTC. A date without a time zone means that very day; read in the

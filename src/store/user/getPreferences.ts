@@ -2,6 +2,7 @@ import { createSelector } from 'reselect';
 
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
 import type { UserPreferences } from '@/constants/userPreferences';
+import { getUserOffset } from '@/utils/timeZones';
 
 import { getCulture } from './regionalSettings';
 import type { UserRoot } from './selectors';
@@ -16,13 +17,16 @@ export const getPreferences = createSelector(
     ({ user }: UserRoot) => findLanguage(user.language),
     ({ user }: UserRoot) => getCulture(user.culture),
     ({ user }: UserRoot) => user.timeZoneAbbreviation,
-    ({ user }: UserRoot) => user.utcOffset,
+    ({ user }: UserRoot) => user.timeZone,
+    // Changes with the clocks, also while the user stays signed in.
+    ({ user }: UserRoot) => getUserOffset(user) / 60,
   ],
-  (language, culture, timeZoneAbbreviation, utcOffset): UserPreferences => ({
+  (language, culture, timeZoneAbbreviation, timeZone, utcOffset): UserPreferences => ({
     language: language.Language,
     linkLanguage: language.Link,
     culture,
     timeZoneAbbreviation: timeZoneAbbreviation || 'UTC',
-    utcOffset: utcOffset ?? 0,
+    timeZone,
+    utcOffset,
   }),
 );

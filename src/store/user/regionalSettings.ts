@@ -7,7 +7,7 @@ export type Regional = { culture?: string; language?: string; timezoneIANA?: str
 
 export type RegionalSettings = Pick<
   UserProfile,
-  'culture' | 'language' | 'utcOffset' | 'timeZoneAbbreviation'
+  'culture' | 'language' | 'utcOffset' | 'timeZone' | 'timeZoneAbbreviation'
 >;
 
 /**
@@ -15,6 +15,7 @@ export type RegionalSettings = Pick<
  */
 export const toRegionalSettings = (stored: Regional | undefined): RegionalSettings => ({
   utcOffset: getUTCOffset(stored?.timezoneIANA),
+  timeZone: stored?.timezoneIANA,
   timeZoneAbbreviation: getTimeZoneAbbr(stored?.timezoneIANA),
   culture: stored?.culture,
   language: stored?.language,

@@ -30,8 +30,10 @@ export type UserProfile = {
   countries?: string | null;
   /** Entitlement codes, see `UserPages`. */
   pages?: string[];
-  /** Hours east of UTC, fractional for zones off the whole hour. */
+  /** Hours east of UTC when it was read, fractional for zones off the whole hour. */
   utcOffset?: number | null;
+  /** Such as "America/New_York". */
+  timeZone?: string;
   timeZoneAbbreviation?: string | null;
   /** Culture code for date and number formats. */
   culture?: string;

@@ -10,13 +10,13 @@ import { ChartSummaryItemGifted } from '@/features/priceProfiles/components/summ
 import { usePriceProfile } from '@/features/priceProfiles/usePriceProfile';
 import { fetchPreviewChart } from '@/features/prices/actions';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
+import { formatUTCDay } from '@/features/prices/rowTexts';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 import { formatDateByCulture } from '@/utils/dates';
-import { dayjs } from '@/utils/dayjs';
 
 import { inUserZone } from './PreviewCard';
 
@@ -37,11 +37,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
     return <Loader style={{ height: height ?? PHONE_CHART_HEIGHT }} />;
 
   const rows = symbolMetadata?.MetadataRows;
-  const assessed = formatDateByCulture(
-    rows?.['Assessed Date'] && dayjs.utc(rows['Assessed Date']).valueOf(),
-    { ...preferences, utcOffset: 0 },
-    { postfixFormat: '', useUtsOffset: true },
-  ).trim();
+  const assessed = formatUTCDay(rows?.['Assessed Date'], preferences.culture);
   const published = formatDateByCulture(rows?.['Published Date'], preferences, inUserZone);
   const dates = [
     assessed && `${t('priceCardPreview.assessed')}: ${assessed}`,

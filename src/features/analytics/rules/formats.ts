@@ -1,21 +1,18 @@
 import { AppConstants } from '@/constants/appConstants';
-import { dayjs } from '@/utils/dayjs';
 import { formatDecimal, readDecimal } from '@/utils/decimals';
-import { readDate } from '@/utils/readDate';
+import { formatOnDevice } from '@/utils/formatPattern';
 
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 
 const MIDNIGHT = 'T00:00:00.000Z';
 
 /** A date on the device's calendar; an empty text for anything else. */
-export function formatDate(date: string | Date | undefined, pattern: string) {
-  const time = date ? readDate(date) : Number.NaN;
-  return Number.isNaN(time) ? '' : dayjs(time).format(pattern);
-}
+export const formatDate = (date: string | Date | undefined, pattern: string) =>
+  date ? formatOnDevice(date, pattern) : '';
 
 /** "YYYY-MM-DD". A day that the services wrote as midnight UTC is that day in every zone. */
 export const toCalendarDay = (date: string | Date | undefined) =>
-  typeof date === 'string' && (date.endsWith(MIDNIGHT) || /^\d{4}-\d\d-\d\d$/.test(date))
+  typeof date === 'string' && /^\d{4}-\d\d-\d\d(T00:00:00(\.0+)?Z)?$/.test(date)
     ? date.slice(0, 10)
     : formatDate(date, AppConstants.CALENDAR_DATE_FORMAT);
 
@@ -28,7 +25,7 @@ export function getFormattedDate(date: string | Date | undefined) {
 /** Costs and ownership are calculated once a year. */
 export const formatAsOfDate = (asOfDate: string | undefined, dataType?: string) =>
   formatDate(
-    asOfDate,
+    toCalendarDay(asOfDate),
     dataType === TYPES.PRODUCTION_COSTS || dataType === TYPES.PRODUCTION_OWNERSHIP
       ? AppConstants.YEAR_FORMAT
       : AppConstants.DATE_INPUT_FORMAT,

@@ -6,8 +6,9 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getSeriesColors } from '@/theme/colors';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
+import { getUserOffset } from '@/utils/timeZones';
 
-import type { MOCWindowView } from '../days';
+import { type MOCWindowView, readUpdateTime } from '../days';
 import { colorSeries, getStripSeries } from '../series';
 import type { MOCStrip } from '../types';
 
@@ -22,7 +23,7 @@ type MOCPriceChartProps = {
 /** Shows how the bids and offers for one strip have converged. */
 export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
   const theme = useThemeName();
-  const { utcOffset, timeZoneAbbreviation } = useSelector(getPreferences);
+  const preferences = useSelector(getPreferences);
 
   const plotOptions =
     strip &&
@@ -30,8 +31,8 @@ export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
       type: 'MOC',
       isDarkTheme: theme === 'dark',
       chartProps: {
-        userOffset: utcOffset,
-        clientTimeZone: timeZoneAbbreviation,
+        userOffset: getUserOffset(preferences, readUpdateTime(date)) / 60,
+        clientTimeZone: preferences.timeZoneAbbreviation,
         series: colorSeries(getStripSeries(strip), getSeriesColors(theme)),
         selectedDate: date,
         marketData: metadata,

@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
-import { AGGridWebView } from '@/components/grid/AGGridWebView';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
@@ -19,6 +18,7 @@ import { getGridColumnState } from '@/store/settings/selectors';
 import { setGridColumnState } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
 
+import { MOCActivityTable } from '../components/MOCActivityTable';
 import { MOCChartHeader } from '../components/MOCChartHeader';
 import { renderOrderCell } from '../components/MOCMarketActivityRow';
 import { MOCOrderTypeLegend } from '../components/orderMarks';
@@ -77,14 +77,13 @@ export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
       <View style={[styles.fill, styles.inset, { paddingTop }]}>
         {header}
         <View style={styles.table}>
-          <AGGridWebView
-            data={data}
+          <MOCActivityTable
             initialGridColumnState={columnState ?? null}
             onEvent={(message) => {
               if (message.type !== 'onGridStateChange') return;
               dispatch(setGridColumnState({ key: GRID_KEY, value: message.payload }));
             }}
-            sourceFile="market-activity-grid"
+            orders={data}
           />
         </View>
       </View>

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { AGGridWebView } from '@/components/grid/AGGridWebView';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { PreviewOption } from '@/components/sheets/PreviewOption';
 import type { Overlays } from '@/hub/names';
@@ -12,6 +11,7 @@ import { setValue } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
 
 import type { MOCActivityRow } from '../activity';
+import { MOCActivityTable } from '../components/MOCActivityTable';
 import { MOCMarketActivityRow } from '../components/MOCMarketActivityRow';
 import { isTableChosen } from '../selectors';
 
@@ -46,11 +46,7 @@ export function MOCOptionsSheet({ referenceItems, ...sheet }: MOCOptionsParams &
           </PreviewOption>
           <PreviewOption {...option('grid')} isLast>
             <View style={styles.table}>
-              <AGGridWebView
-                data={referenceItems.slice(0, 3)}
-                focusable={false}
-                sourceFile="market-activity-grid"
-              />
+              <MOCActivityTable focusable={false} orders={referenceItems.slice(0, 3)} />
             </View>
           </PreviewOption>
         </View>

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
 
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import { getPreferences } from '@/store/user/getPreferences';
 
 import { formatMarketActivityResponse, toActivityRow } from '../activity';
 import { getHeaderMetadata } from '../days';
@@ -48,11 +50,12 @@ function useMOCData<Answer>(
 
 export type MOCLoad = Omit<ReturnType<typeof useMOCData>, 'data'>;
 
-/** The orders of the window, with their times in UTC. */
+/** The orders of the window. */
 export function useMarketActivity(props: AnyWidgetProps) {
+  const preferences = useSelector(getPreferences);
   const { data, ...load } = useMOCData(props, 'All', mocApi.getTradeData);
   const orders = formatMarketActivityResponse(data?.TradeDataBOT ?? []);
-  return { load, orders: orders.map((order) => toActivityRow(order)) };
+  return { load, orders: orders.map((order) => toActivityRow(order, preferences)) };
 }
 
 /** The strips of a chart of positions or of prices. */

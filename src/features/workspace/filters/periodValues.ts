@@ -1,8 +1,8 @@
 import type { DatePair } from '@/constants/datePeriod';
-import { type DateRange, getDefaultToAndFromDates } from '@/utils/dateRanges';
+import { type DateRange, getDefaultToAndFromDates, getUserClock } from '@/utils/dateRanges';
 import type { DatePreferences } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
-import { DAY, HOUR } from '@/utils/durations';
+import { DAY } from '@/utils/durations';
 import { readDate } from '@/utils/readDate';
 
 import { defaultTimePeriod, PeriodFilter, toLongDateText } from '../periods';
@@ -49,9 +49,9 @@ export const isSameDays = (one: DatePair, other: DatePair) =>
  * The two dates as days of the device. A saved range goes from the start of a day to the end of
  * another in the user's time zone, and on the device's clock these may fall on neighbouring days.
  */
-export function toDeviceDays([from, to]: DatePair, { utcOffset = 0 }: DatePreferences): DatePair {
+export function toDeviceDays([from, to]: DatePair, preferences: DatePreferences): DatePair {
   const toDay = (date: string, timeOfDay: number) => {
-    const clock = readDate(date) + utcOffset * HOUR;
+    const clock = getUserClock(readDate(date), preferences);
     if (clock % DAY !== timeOfDay) return date;
     return dayjs(readDate(dayjs.utc(clock).format('YYYY-MM-DD'))).format();
   };
