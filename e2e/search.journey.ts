@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
-import { type App, closeBrowser, signIn, withNews } from './harness';
+import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -117,6 +117,27 @@ test('prices are suggested, found page by page, kept live, and open inside the s
       ['Brent (Nowhere)', 'crude', 'brent'],
     );
   }));
+
+for (const email of ['full@example.com', 'china@example.com']) {
+  test(`the second page of found news belongs to the same search, for ${email}`, () =>
+    withApp({}, async ({ page }) => {
+      await signIn(page, email);
+      await page.getByTestId('news-item').first().waitFor();
+      await byId(page, 'tab-button-search').click();
+      await searchFor(page, 'crude');
+      const totals: Record<number, number> = {};
+      page.on('response', async (response) => {
+        const asked =
+          response.url().endsWith('/news/v1/search') && response.request().postDataJSON();
+        if (asked?.query === 'crude') totals[asked.page] = (await response.json()).TotalRecordCount;
+      });
+      await byId(page, 'search/news').click();
+      await byId(page, 'news-item').waitFor();
+      await page.mouse.move(200, 500);
+      while (!totals[2]) await page.mouse.wheel(0, 400);
+      assert.equal(totals[2], totals[1]);
+    }));
+}
 
 test('the results keep their place while a price profile covers them', () =>
   withSearch(async ({ page }) => {

@@ -4,7 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
-import { closeBrowser, showPage, withNews } from './harness';
+import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { followLink } from './steps';
 
 after(closeBrowser);
@@ -58,13 +58,17 @@ test('symbols are picked for the chart, which never goes without one', () =>
     await page.getByTestId('report-item').first().waitFor();
   }));
 
-test('a topic page that a link opens has all its tabs', () =>
-  withNews({}, async ({ page }) => {
-    await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
-    for (const tab of ['prices', 'commentary', 'news', 'reports']) {
-      await page.getByTestId(`topicPage/${tab}`).waitFor();
-    }
-  }));
+for (const email of ['full@example.com', 'china@example.com']) {
+  test(`a topic page that a link opens has all its tabs, for ${email}`, () =>
+    withApp({}, async ({ page }) => {
+      await signIn(page, email);
+      await page.getByTestId('news-item').first().waitFor();
+      await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+      for (const tab of ['prices', 'commentary', 'news', 'reports']) {
+        await page.getByTestId(`topicPage/${tab}`).waitFor();
+      }
+    }));
+}
 
 test('the prices keep their place while a price profile covers them', () =>
   withNews({}, async ({ page, control }) => {

@@ -1,3 +1,4 @@
+import { listTypeNames } from './data/news/typeNames';
 import { parseQuery, toSearchText } from './data/search/query';
 import { commodityTree, geographyTree, type Tree, withAllAbove } from './data/trees';
 import { isRecord } from './isRecord';
@@ -62,7 +63,9 @@ export function meetsCriteria(message: unknown, criteria: Criteria): boolean {
 
   const path = key.replace(PATH_START, '').split('.');
   const found = collect(message, path);
-  const tree = trees[path.at(-1) ?? ''];
+  const member = path.at(-1) ?? '';
+  const tree = trees[member];
   const names = tree ? [...withAllAbove(tree, found)] : found;
+  if (member === 'contentType') names.push(...found.flatMap(listTypeNames));
   return names.length === 0 || names.some((name) => values.includes(name));
 }

@@ -311,6 +311,46 @@ test('menus lock what a user has not bought', async () => {
   }
 });
 
+test('users in China get insights for news, in all that names a content type', async () => {
+  const inChina = await signIn('china@example.com');
+  const read = async <Answer>(path: string, bearer: string, body?: unknown) => {
+    const answer = await call(path, { token: bearer, method: body ? 'POST' : 'GET', body });
+    return (await answer.json()) as Answer;
+  };
+  const news = `${core}/news`;
+  const names = [
+    { bearer: token, menu: 'News & Insights', types: ['News', 'Top News'] },
+    { bearer: inChina, menu: 'Insights', types: ['Insights', 'Top Insights'] },
+  ];
+  const counts = names.map(async ({ bearer, menu, types }) => {
+    const left = `/menus/menu-svc/v2/menu?type=left&route=${encodeURIComponent('?serviceline=LNG')}`;
+    expect((await read<{ items: { title: string }[] }>(left, bearer)).items[0]?.title).toBe(menu);
+
+    const offered = await read<{ Name: string }[]>(`${news}/v1/filters/contenttypes`, bearer);
+    const [facet] = await read<{ Values: { Value: string }[] }[]>(
+      `${news}/v3/search/facets?Name=contentType`,
+      bearer,
+    );
+    for (const listed of [
+      offered.map(({ Name }) => Name),
+      (facet?.Values ?? []).map(({ Value }) => Value),
+    ])
+      expect(listed.filter((name) => /(News|Insights)$/.test(name)).sort()).toEqual(types);
+
+    const search = { contentType: types, pageSize: 500 };
+    const { Items } = await read<Page>(`${news}/v1/search`, bearer, search);
+    expect([...new Set(Items.map(({ ContentType }) => ContentType))].sort()).toEqual(types);
+    const article = await read<{ ContentType: string }>(
+      `${news}/v2/search/article/${Items[0]?.Id}`,
+      bearer,
+    );
+    expect(types).toContain(article.ContentType);
+    return Items.length;
+  });
+  const [everywhere, here] = await Promise.all(counts);
+  expect(here).toBe(everywhere);
+});
+
 test('the alert feed is empty for somebody without alerts', async () => {
   const count = async (bearer = token) => {
     const path = '/core/realtime/notifications-history/alert-feeds';

@@ -1,4 +1,5 @@
 import type { Article } from '../data/news/article';
+import { listTypeNames } from '../data/news/typeNames';
 import type { Report } from '../data/reports/createReports';
 import { hasValue } from '../data/search/entry';
 import { toSearchText } from '../data/search/query';
@@ -12,8 +13,9 @@ function hasContentType(alert: Alert, { item }: Article) {
   return (
     entries.length === 0 ||
     entries.some(({ Key, Values = [] }) => {
-      if (Key === 'News') return ['News', 'Top News', 'Flash'].includes(item.ContentType);
-      if (Key !== 'Subscriber Notes') return Key === item.ContentType;
+      if (listTypeNames('News').includes(Key))
+        return ['News', 'Top News', 'Flash'].includes(item.ContentType);
+      if (Key !== 'Subscriber Notes') return listTypeNames(item.ContentType).includes(Key);
       const isNote = item.ContentGroup === 'SubscriptionNotice';
       return isNote && (Values.length === 0 || Values.includes(item.ContentType));
     })

@@ -6,6 +6,8 @@ import { getMethodologyName } from './web/methodology';
 /** An entry of the web platform's menus. */
 export type MenuEntry = {
   title: string;
+  /** Where users in China see another title. */
+  titleInChina?: string;
   code?: string;
   url?: string;
   visibilityFeatureFlag?: string;
@@ -28,6 +30,8 @@ const topicPage = (serviceline: string, topic: string, title = topic): MenuEntry
 const topicPages = (serviceline: string, ...topics: string[]) =>
   topics.map((topic) => topicPage(serviceline, topic));
 
+const newsTitle = { title: 'News & Insights', titleInChina: 'Insights' };
+
 /** The top menu of the web platform. */
 export const topMenu: MenuEntry[] = [
   {
@@ -38,7 +42,7 @@ export const topMenu: MenuEntry[] = [
   },
   {
     code: 'TavrinNewsAndInsights',
-    title: 'News & Insights',
+    ...newsTitle,
     url: '#tavrin/allInsights',
     needs: 'tvn__news',
   },
@@ -148,7 +152,7 @@ export function makeLeftMenu(
   const topics = [...new Set(stories.map(({ topic }) => topic))].sort();
 
   return [
-    { title: 'News & Insights', url: toUrl('allInsights', keySector), needs: 'tvn__news' },
+    { ...newsTitle, url: toUrl('allInsights', keySector), needs: 'tvn__news' },
     {
       title: 'Topics',
       items: [

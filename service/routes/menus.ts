@@ -2,7 +2,8 @@ import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
-import { pageCodes } from '../data/users';
+import { isInChina } from '../data/news/typeNames';
+import { pageCodes, type User } from '../data/users';
 import { widgetMenu } from '../data/workspaces';
 import type { Service } from '../service';
 import { getPageAddress } from './platform';
@@ -13,16 +14,18 @@ type MenuQuery = {
   appType?: string;
 };
 
-type MenuItem = Omit<MenuEntry, 'items' | 'needs'> & {
+type MenuItem = Omit<MenuEntry, 'items' | 'needs' | 'titleInChina'> & {
   isAuthorized: boolean;
   items: MenuItem[];
 };
 
-const authorize = (entries: MenuEntry[], pages: string[]): MenuItem[] =>
-  entries.map(({ needs, items = [], ...entry }) => ({
+/** The menu as this user gets it. */
+const authorize = (entries: MenuEntry[], user: User): MenuItem[] =>
+  entries.map(({ needs, items = [], title, titleInChina = title, ...entry }) => ({
     ...entry,
-    isAuthorized: !needs || pages.includes(needs),
-    items: authorize(items, pages),
+    title: isInChina(user) ? titleInChina : title,
+    isAuthorized: !needs || user.pages.includes(needs),
+    items: authorize(items, user),
   }));
 
 /** The service line that the address of a page names. */
@@ -36,7 +39,8 @@ export function registerMenus(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.TavrinMenu}/menu-svc/v2/menu`;
 
   server.get<{ Querystring: MenuQuery }>(path, async (request) => {
-    const { pages } = service.userOf(request);
+    const user = service.userOf(request);
+    const { pages } = user;
     const { type, route = '' } = request.query;
     switch (type) {
       case 'custom_pages':
@@ -44,13 +48,13 @@ export function registerMenus(server: FastifyInstance, service: Service) {
         if (route === '%2A') return { items: pages.map((code) => ({ code })) };
         return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
       case 'top':
-        return { items: authorize(topMenu, pages) };
+        return { items: authorize(topMenu, user) };
       case 'left': {
         const menu = makeLeftMenu(findServiceLine(route), (name) => getPageAddress(request, name));
-        return { items: authorize(menu, pages) };
+        return { items: authorize(menu, user) };
       }
       case 'action':
-        return { items: route === '#tavrin/workspace' ? authorize(widgetMenu, pages) : [] };
+        return { items: route === '#tavrin/workspace' ? authorize(widgetMenu, user) : [] };
       default:
         return { items: [] };
     }

@@ -1,10 +1,11 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { describeHeardArticle } from '../data/heards/describeHeard';
 import { describeArticle, describeItem, listTranslations } from '../data/news/describeArticle';
 import { contentTypeLists } from '../data/news/plan';
 import { searchNews } from '../data/news/searchNews';
+import { isNameFor, nameType } from '../data/news/typeNames';
 import { makeFacets } from '../data/search/facets';
 import { searchEntries, type Search } from '../data/search/searchEntries';
 import { commodityTree, toNodes } from '../data/trees';
@@ -74,8 +75,18 @@ const isForReports = (names: string[] = []) =>
   names.some((name) => /Reports$|^Profile$/.test(name));
 
 /** The search for written content, articles, and what the lists can be filtered by. */
-export function registerNews(server: FastifyInstance, { library }: Service) {
+export function registerNews(server: FastifyInstance, service: Service) {
+  const { library } = service;
   const path = `${basePrefixes.Tavrin}/news`;
+
+  /** Names the content type of an article as the sender of the request knows it. */
+  const createNamer = (request: FastifyRequest) => {
+    const user = service.userOf(request);
+    return <Item extends { ContentType: string }>(item: Item): Item => ({
+      ...item,
+      ContentType: nameType(user, item.ContentType),
+    });
+  };
 
   function searchReports({ fields, ...search }: Search, body: SearchBody) {
     const { mimeType, importantStory, isArchived } = body;
@@ -90,7 +101,8 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
     );
   }
 
-  server.post<{ Body: SearchBody }>(`${path}/v1/search`, async ({ body }) => {
+  server.post<{ Body: SearchBody }>(`${path}/v1/search`, async (request) => {
+    const { body } = request;
     const { fromDate, toDate, query } = body;
     const { contentType, geography, commodity, sector, subject } = body;
     const { publication, frequency, language, richMediaImageTitle } = body;
@@ -116,7 +128,7 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
     const fields = { ...search.fields, richMediaImageTitle };
     const found = searchNews(library.newsroom.articles, { ...search, fields });
     const { Items, ...page } = cutPage(found, body);
-    return { ...page, Items: Items.map(describeItem) };
+    return { ...page, Items: Items.map(describeItem).map(createNamer(request)) };
   });
 
   server.post<{ Body: SearchBody }>(`${path}/v1/search/upstreamDocuments`, async ({ body }) => {
@@ -134,34 +146,44 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
     return article;
   };
 
-  server.get<ByArticle>(`${path}/v2/search/article/:id`, async ({ params, query }) => {
+  server.get<ByArticle>(`${path}/v2/search/article/:id`, async (request) => {
+    const { params, query } = request;
     // Only heards have numeric ids.
     const heard = /^\d+$/.test(params.id) && library.heardDesk.find(params.id);
     if (heard) return describeHeardArticle(heard);
-    return describeArticle(requireArticle(params.id), library.newsroom.articles, {
+    const article = describeArticle(requireArticle(params.id), library.newsroom.articles, {
       relatedCount: Number(query.relatedArticlesPerPage ?? 5),
       languages: splitNames(query.language),
     });
+    const name = createNamer(request);
+    return { ...name(article), Translation: article.Translation.map(name) };
   });
 
-  server.get<ByArticle>(`${path}/v1/search/translation/:id`, async ({ params, query }) =>
-    listTranslations(requireArticle(params.id), splitNames(query.language)),
+  server.get<ByArticle>(`${path}/v1/search/translation/:id`, async (request) =>
+    listTranslations(requireArticle(request.params.id), splitNames(request.query.language)).map(
+      createNamer(request),
+    ),
   );
 
   server.get<{ Querystring: { query?: string; pageSize?: string; language?: string } }>(
     `${path}/v1/search/autocomplete`,
-    async ({ query: { query, pageSize, language } }) =>
-      searchNews(library.newsroom.articles, { query, fields: { language: splitNames(language) } })
+    async (request) => {
+      const { query, pageSize, language } = request.query;
+      const fields = { language: splitNames(language) };
+      return searchNews(library.newsroom.articles, { query, isTyping: true, fields })
         .slice(0, Number(pageSize ?? 10))
         .map(({ item: { Id, Headline, UpdatedDate, ContentType } }) => ({
           Id,
           Headline,
           UpdatedDate,
           ContentType,
-        })),
+        }))
+        .map(createNamer(request));
+    },
   );
 
-  server.get<{ Querystring: FacetQuery }>(`${path}/:version/search/facets`, async ({ query }) => {
+  server.get<{ Querystring: FacetQuery }>(`${path}/:version/search/facets`, async (request) => {
+    const { query } = request;
     const { fromDate, toDate, docType } = query;
     const contentType = splitNames(query.contentType);
     const names = splitNames(query.Name);
@@ -182,7 +204,13 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
       const filters = { ...search, fields: { ...fields, contentType: kinds } };
       return makeFacets(searchReports(filters, {}), options);
     }
-    return makeFacets(searchNews(library.newsroom.articles, { ...search, fields }), options);
+    const user = service.userOf(request);
+    return makeFacets(searchNews(library.newsroom.articles, { ...search, fields }), options).map(
+      ({ Values, ...facet }) => ({
+        ...facet,
+        Values: Values.filter(({ Value }) => isNameFor(user, Value)),
+      }),
+    );
   });
 
   server.get(`${path}/v1/filters`, async () =>
@@ -193,10 +221,14 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
 
   server.get<{ Querystring: { source?: string } }>(
     `${path}/v1/filters/contenttypes`,
-    async ({ query: { source } }) =>
-      source === 'spotlights' || source === 'briefings'
-        ? contentTypeLists[source]
-        : contentTypeLists.multimedia,
+    async (request) => {
+      const { source } = request.query;
+      const isOwnList = source === 'spotlights' || source === 'briefings';
+      const user = service.userOf(request);
+      return contentTypeLists[isOwnList ? source : 'multimedia'].map((Name) => ({
+        Name: nameType(user, Name),
+      }));
+    },
   );
 
   server.get(`${path}/v1/newsAndInsights/sectors`, async () =>

@@ -15,6 +15,9 @@ export const ContentType = {
   PortCommentary: 'Port Commentary',
   TopNews: 'Top News',
   News: 'News',
+  /** Top news and news for users in China. */
+  TopInsights: 'Top Insights',
+  Insights: 'Insights',
   Spotlight: 'Spotlight',
   Rationale: 'Rationale',
   SubscriptionNotice: 'SubscriptionNotice',

@@ -9,6 +9,7 @@ import { compose } from './compose';
 import { makeChanges, makeLinks } from './extras';
 import { addressOf, reporters } from './people';
 import { kindsWithSymbols } from './plan';
+import { listTypeNames } from './typeNames';
 
 /**
  * The fields by which articles are searched. Regions and commodities include all that they belong
@@ -16,7 +17,7 @@ import { kindsWithSymbols } from './plan';
  */
 const fields: Record<string, (article: Article) => Iterable<string>> = {
   id: ({ item }) => [item.Id],
-  contentType: ({ item }) => [item.ContentType],
+  contentType: ({ item }) => listTypeNames(item.ContentType),
   // Lists of events call the content type "document type".
   documentType: ({ item }) => [item.ContentType],
   contentGroup: ({ item }) => [item.ContentGroup],

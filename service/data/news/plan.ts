@@ -42,13 +42,11 @@ export const plans: Plan[] = [
   { contentType: 'Heards', source: 'heard', count: 36 },
 ];
 
-const typesOf = (...names: string[]) => names.map((Name) => ({ Name }));
-
 /** The content types that each list's filters offer. */
 export const contentTypeLists = {
-  spotlights: typesOf('Spotlight', 'AltView'),
-  briefings: typesOf('Briefing', 'Analytics', 'Recurring Analysis'),
-  multimedia: typesOf(
+  spotlights: ['Spotlight', 'AltView'],
+  briefings: ['Briefing', 'Analytics', 'Recurring Analysis'],
+  multimedia: [
     'Top News',
     'News',
     'Market Commentary',
@@ -56,13 +54,14 @@ export const contentTypeLists = {
     'Flash',
     'Rationale',
     'Analytics',
+    'AltView',
     'Headline Analysis',
     'Tenders',
     'Blog',
     'Promo',
     'Video',
     'Podcast',
-  ),
+  ],
 };
 
 /** Content types about prices, which name the symbols. */

@@ -1,7 +1,7 @@
 import { ContentType } from '@/constants/contentEnums';
 
-const { AltView, Analytics, Blog, Flash, News, PodCast, Promo, Tenders, TopNews, Video } =
-  ContentType;
+const { AltView, Analytics, Blog, Flash, Insights, News, PodCast, Promo } = ContentType;
+const { Tenders, TopInsights, TopNews, Video } = ContentType;
 
 type Types = readonly string[];
 
@@ -23,10 +23,10 @@ const besideNews = [Promo, Flash, Analytics, AltView, Tenders, Blog, Video, PodC
 
 /** Ticked in the filter sheet of a new news search, in this order. */
 export const seachContentTypes: Types = [TopNews, News, ...besideNews];
-export const seachContentTypesChina: Types = ['Top Insights', 'Insights', ...besideNews];
+export const seachContentTypesChina: Types = [TopInsights, Insights, ...besideNews];
 
 /** Added to both sides when a search of a user in China is compared with a saved one. */
 export const DEFFAULT_CHINA_NEWS_CONTENT_TYPE: Types = [TopNews, News, Promo];
 
 export const topicContentType: Types = [TopNews, News, Flash];
-export const topicContentTypeChina: Types = ['Top Insights', 'Insights', Flash];
+export const topicContentTypeChina: Types = [TopInsights, Insights, Flash];

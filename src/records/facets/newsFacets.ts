@@ -46,6 +46,9 @@ export const IGNORED_CONTENT_TYPES: readonly string[] = [
   ContentType.PromoPodCast,
 ];
 
+/** Content without a tag of its own, as most articles are of that type. */
+export const untaggedTypes: readonly string[] = [ContentType.News, ContentType.Insights];
+
 /** Content shown as "AltView", whatever the service calls it. */
 export const altViewTags: readonly string[] = ['Alt Analysis'];
 

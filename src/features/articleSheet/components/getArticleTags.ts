@@ -2,7 +2,7 @@ import { ContentType } from '@/constants/contentEnums';
 import type { ArticleViewModel } from '@/features/article/types';
 import { t } from '@/i18n/t';
 import { isBreakingNews } from '@/records/articles/newsItemSummary';
-import { altViewTags } from '@/records/facets/newsFacets';
+import { altViewTags, untaggedTypes } from '@/records/facets/newsFacets';
 
 /** The chips under the headline of an opened article. */
 export function getArticleTags({
@@ -13,7 +13,7 @@ export function getArticleTags({
   isOldArticle,
 }: ArticleViewModel): string[] {
   const isAltView = altViewTags.includes(contentType);
-  const isNamed = contentType !== '' && contentType !== ContentType.News && !isAltView;
+  const isNamed = contentType !== '' && !untaggedTypes.includes(contentType) && !isAltView;
   return [
     ...(isBreakingNews({ ImportantStory: importantStory }) ? [t('breakingNews.tagAlias')] : []),
     ...(isAltView ? [ContentType.AltView] : []),

@@ -24,7 +24,7 @@ import {
 } from '@/records/articles/newsItemSummary';
 import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
 import { getUpdateInfoDetailsView, getUpdateInfoListView } from '@/records/articles/updateInfo';
-import { altViewTags } from '@/records/facets/newsFacets';
+import { altViewTags, untaggedTypes } from '@/records/facets/newsFacets';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
@@ -58,7 +58,7 @@ type TagOptions = { isBreaking: boolean; hideContentType: boolean };
 function getTags(item: NewsSearchItem, { isBreaking, hideContentType }: TagOptions): string[] {
   if (isBreaking) return [t('breakingNews.tagAlias')];
   const { ContentType: type, Geography = [], Commodity = [] } = item;
-  const isShown = !hideContentType && type && type !== ContentType.News;
+  const isShown = !hideContentType && type && !untaggedTypes.includes(type);
   const shownType = altViewTags.includes(type ?? '') ? ContentType.AltView : type;
   return [...(isShown && shownType ? [shownType] : []), ...Geography, ...Commodity];
 }
