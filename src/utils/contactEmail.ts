@@ -1,6 +1,6 @@
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { canOpenLink, openLink } from '@/platform/otherApps/links';
+import { openLink } from '@/platform/otherApps/links';
 
 export const showNoMailNotice = () =>
   NavigationService.getNotificationManager()?.show({
@@ -9,10 +9,8 @@ export const showNoMailNotice = () =>
 
 /** Opens the mail program or the telephone with an address of support or of an article. */
 export async function handleContactEmail(scheme: 'mailto' | 'tel', address: string): Promise<void> {
-  const link = encodeURI(`${scheme}:${address}`);
   try {
-    if (await canOpenLink(link)) await openLink(link);
-    else showNoMailNotice();
+    await openLink(encodeURI(`${scheme}:${address}`));
   } catch {
     showNoMailNotice();
   }

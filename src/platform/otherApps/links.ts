@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
 
-/** Whether some app on this device can open the address. */
-export const canOpenLink = (url: string): Promise<boolean> => Linking.canOpenURL(url);
-
-/** Opens the address outside the app; rejects when nothing can open it. */
+/**
+ * Opens the address outside the app; rejects when nothing can open it. Whether anything can is not
+ * asked first, because Android and iOS answer that only for schemes that the build names.
+ */
 export async function openLink(url: string): Promise<void> {
   await Linking.openURL(url);
 }

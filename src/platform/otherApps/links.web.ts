@@ -1,12 +1,10 @@
 const openableSchemes = new Set(['http:', 'https:', 'mailto:', 'tel:']);
 
-/** Whether some app on this device can open the address. */
-export const canOpenLink = async (url: string): Promise<boolean> =>
-  URL.canParse(url) && openableSchemes.has(new URL(url).protocol);
+const canOpen = (url: string) => URL.canParse(url) && openableSchemes.has(new URL(url).protocol);
 
 /** Opens the address outside the app; rejects when nothing can open it. */
 export async function openLink(url: string): Promise<void> {
-  if (!(await canOpenLink(url))) throw new Error(`Cannot open ${url}`);
+  if (!canOpen(url)) throw new Error(`Cannot open ${url}`);
   if (/^https?:/i.test(url)) {
     window.open(url, '_blank', 'noopener');
     return;

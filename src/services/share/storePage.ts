@@ -2,7 +2,7 @@ import { configService } from '@/config/configService';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { exitApp } from '@/platform/device/appLife';
-import { canOpenLink, openLink } from '@/platform/otherApps/links';
+import { openLink } from '@/platform/otherApps/links';
 import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
 export async function shareApp(): Promise<void> {
@@ -18,9 +18,7 @@ export async function shareApp(): Promise<void> {
 /** Returns whether the page could be opened. */
 export async function openApplicationStorePage({ closeApp = false } = {}): Promise<boolean> {
   try {
-    const url = configService.getAppMarketUrl();
-    if (!(await canOpenLink(url))) return false;
-    await openLink(url);
+    await openLink(configService.getAppMarketUrl());
     if (closeApp) exitApp();
     return true;
   } catch {
