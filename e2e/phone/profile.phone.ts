@@ -7,6 +7,8 @@ import { serviceAddress } from '@/platform/network/serviceAddress';
 
 import { journey } from './harness/journey';
 
+type PushRequest = { path: string; body: { user: string | null } };
+
 const getWebView = () => screen.getByTestId('web-sheet-page').findByType(WebView).props;
 
 journey(
@@ -20,6 +22,14 @@ journey(
     await see({ id: 'chat-input' });
     await press({ label: 'close dialog' });
     await press({ id: 'btn-close' });
+
+    // Android answers so for all schemes that the build does not name.
+    jest.mocked(Linking.canOpenURL).mockResolvedValue(false);
+    const openURL = jest.mocked(Linking.openURL);
+    await press({ id: /^support-menu-button/ });
+    await press({ id: 'item-phone' });
+    await until(() => openURL.mock.lastCall?.[0].startsWith('tel:'));
+    await press({ label: 'back' }, -1);
 
     await press({ id: /^settings-menu-button/ });
     await press({ id: 'item-account' });
@@ -35,7 +45,7 @@ journey(
 
     await press({ id: 'item-change-password' });
     await see({ id: 'web-sheet-page' });
-    const openURL = jest.mocked(Linking.openURL).mockClear();
+    openURL.mockClear();
     const follow = (url: string) => getWebView().onShouldStartLoadWithRequest({ url });
     assert.equal(getWebView().originWhitelist.join(), '*');
     assert.deepEqual(['https://example.com', 'tel:1', 'file:///data'].map(follow), [
@@ -76,5 +86,7 @@ journey(
 
     await press({ id: 'item-sign-out' });
     await see({ id: 'email-input' });
+    const [last] = (await getRequests<PushRequest>(/push\/user/)).slice(-1);
+    assert.equal(last?.body.user, null);
   },
 );

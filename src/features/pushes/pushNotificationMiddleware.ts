@@ -1,28 +1,35 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import { createAction, type Middleware } from '@reduxjs/toolkit';
+import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { preparePushes, setPushUser } from '@/platform/push/pushService';
-import { login } from '@/store/user/slice';
+import { userData, type UserRoot } from '@/store/user/selectors';
+import { login, logoutStart } from '@/store/user/slice';
+import type { UserRecord } from '@/store/user/types';
 
-const restored = createAction<{ user?: { email?: string | null } } | undefined>(REHYDRATE);
+const changesUser = isAnyOf(createAction(REHYDRATE), login, logoutStart);
 
-/** Without the push service the app still works; the next start tries again. */
-const quietly = (task: Promise<void>) => void task.catch(() => {});
-
-/** The push service identifies users by a digest of their addresses. */
-const toPushUser = (email: string | null | undefined) =>
-  email ? bytesToHex(md5(utf8ToBytes(email.toLowerCase()))) : null;
+/**
+ * The push service identifies users by a digest of their addresses. Pushes go on after a session
+ * that has timed out, but not after a sign-out that the user has chosen.
+ */
+const toPushUser = ({ email, hasSignedOut }: UserRecord) =>
+  email && !hasSignedOut ? bytesToHex(md5(utf8ToBytes(email.toLowerCase()))) : null;
 
 /** Keeps the push service informed of who uses the app on this device. */
-export const pushNotificationMiddleware: Middleware = () => {
-  quietly(preparePushes());
+export const pushNotificationMiddleware: Middleware<object, UserRoot> = ({ getState }) => {
+  // Without the push service the app still works; the next start tries again.
+  preparePushes().catch(() => {});
+  // One call after the other, because the service keeps the user whom it hears of last.
+  let calls = Promise.resolve();
 
   return (next) => (action) => {
-    if (restored.match(action) || login.match(action)) {
-      quietly(setPushUser(toPushUser(action.payload?.user?.email)));
+    const result = next(action);
+    if (changesUser(action)) {
+      const user = toPushUser(userData(getState()));
+      calls = calls.then(() => setPushUser(user)).catch(() => {});
     }
-    return next(action);
+    return result;
   };
 };

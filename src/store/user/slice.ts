@@ -43,8 +43,18 @@ const initialState: UserRecord = {
   isLMEUser: false,
   lmeSessionID: null,
   isLoggingOut: false,
+  hasSignedOut: false,
   isSessionExpire: false,
   isOfflineMode: false,
+};
+
+/** What of a user a sign-out ends. The profile stays, to tell at the next sign-in who it is. */
+const signedOut = {
+  token: null,
+  isLoggingOut: false,
+  isOfflineMode: false,
+  lmeSessionID: null,
+  isLMEUser: false,
 };
 
 const isRecord = (value: unknown): value is Partial<UserRecord> =>
@@ -57,11 +67,13 @@ const userSlice = createSlice({
     login: (_state, { payload }: PayloadAction<LoginPayload>): UserRecord => ({
       ...payload.user,
       isLoggingOut: false,
+      hasSignedOut: false,
       isSessionExpire: false,
       isOfflineMode: false,
     }),
     loginOffline: (state, _action: PayloadAction<{ method: LoginMethod }>) => {
       state.isOfflineMode = true;
+      state.hasSignedOut = false;
     },
     switchToOffline: (state) => {
       state.isOfflineMode = true;
@@ -75,28 +87,29 @@ const userSlice = createSlice({
     changeRegionalSettings: (state, { payload }: PayloadAction<RegionalSettings>) => {
       write(state, payload);
     },
-    logoutStart: (state) => {
+    /** Only the press on the button for it is a choice; the service, too, can end a session. */
+    logoutStart: (state, { payload }: PayloadAction<{ isChosen: boolean } | undefined>) => {
       state.isLoggingOut = true;
+      state.hasSignedOut ||= payload?.isChosen === true;
     },
-    // The profile stays, so that the next sign-in can tell whether it is the same user.
     logout: (state, { payload }: PayloadAction<{ isSessionExpire?: boolean } | undefined>) => {
-      state.isSessionExpire = payload?.isSessionExpire === true;
-      state.token = null;
-      state.isLoggingOut = false;
-      state.isOfflineMode = false;
-      state.lmeSessionID = null;
-      state.isLMEUser = false;
+      write(state, { ...signedOut, isSessionExpire: payload?.isSessionExpire === true });
     },
   },
   extraReducers: (builder) => {
     builder
       // Always a new object. If the reducer returned the state unchanged, the persistence layer
       // would replace it with the stored value, which may be text that could not be deciphered.
-      .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): UserRecord => ({
-        ...initialState,
-        ...(isRecord(payload?.user) ? payload.user : null),
-        isLoggingOut: false,
-      }))
+      .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): UserRecord => {
+        const stored = isRecord(payload?.user) ? payload.user : {};
+        return {
+          ...initialState,
+          ...stored,
+          isLoggingOut: false,
+          // The app may have been closed in the middle of the sign-out.
+          ...(stored.hasSignedOut && signedOut),
+        };
+      })
       .addMatcher(isAnyOf(createLMESessionSuccess, createLMESessionFail), (state, { payload }) => {
         state.lmeSessionID = payload.SessionID;
       });

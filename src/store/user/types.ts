@@ -49,6 +49,8 @@ export type UserRecord = UserProfile & {
   activeLanguage?: number;
   lmeSessionID?: string | null;
   isLoggingOut: boolean;
+  /** Whether the user has chosen to leave, which also ends the pushes to this device. */
+  hasSignedOut: boolean;
   /** Whether the last logout counted as an expiry rather than a sign-out. */
   isSessionExpire: boolean;
   isOfflineMode: boolean;

@@ -58,7 +58,7 @@ export function AccountSettingsBlock() {
       <LinkRow
         accessibilityActionsLabel="sign out"
         accessibilityLabel="sign out"
-        onPress={() => dispatch(logoutStart())}
+        onPress={() => dispatch(logoutStart({ isChosen: true }))}
         style={styles.last}
         testId="item-sign-out"
         title={t('profileAndSettings.signOut')}
