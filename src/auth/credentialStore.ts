@@ -62,6 +62,6 @@ export async function getCredentials({ protect = true } = {}) {
   if (protect) await showPrompt();
 
   const credentials = await secureCredentials.getCredentials(SERVICE).catch(() => null);
-  if (!credentials) throw new Error(t('biometrics.authGenericMessage'));
+  if (!credentials) throw new Error('The stored credentials cannot be read');
   return credentials;
 }

@@ -9,6 +9,7 @@ import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { BiometryError } from '@/platform/device/biometry';
 import { type DataOwner, type DataOwnerRoot, getDataOwner } from '@/store/dataOwner';
 import { login, loginOffline } from '@/store/user/slice';
 import type { LoginMethod } from '@/store/user/types';
@@ -117,8 +118,9 @@ export function useLogin() {
       const { username, password } = await getCredentials();
       handleLogin({ email: username, password, method: 'biometrics' }).catch(ignoreReported);
     } catch (error) {
-      if (error instanceof Error && !DISMISSALS.includes(error.name)) {
-        notify({ message: error.message });
+      const { name, message } = error instanceof BiometryError ? error : { name: '', message: '' };
+      if (!DISMISSALS.includes(name)) {
+        notify({ message: message || t('biometrics.authGenericMessage') });
       }
     }
   }

@@ -16,7 +16,10 @@ export type BiometricPromptOptions = {
   passcodeFallback?: boolean;
 };
 
-/** A prompt that did not succeed; `name` is "UserCancel", "SystemCancel", "UserFallback" ... */
+/**
+ * A prompt that did not succeed; `name` is "UserCancel", "SystemCancel", "UserFallback" ... The
+ * message is the system's own sentence about it, and empty where it has none.
+ */
 export class BiometryError extends Error {
   constructor(name: string, message: string) {
     super(message);
@@ -38,6 +41,10 @@ export async function getBiometryKind(): Promise<BiometryKind> {
 const toErrorName = (code: string) =>
   code.replace(/(?:^|_)([a-z])/g, (_, letter: string) => letter.toUpperCase());
 
+/** iOS says nothing, and what names a function is a remark of the package for developers. */
+const toSentence = (warning = '') =>
+  Platform.OS === 'android' && !warning.includes('()') ? warning : '';
+
 /** Shows the system's prompt; resolves when the user was recognised and rejects otherwise. */
 export async function showBiometricPrompt(options: BiometricPromptOptions): Promise<void> {
   try {
@@ -48,10 +55,7 @@ export async function showBiometricPrompt(options: BiometricPromptOptions): Prom
       fallbackLabel: options.passcodeFallback === false ? '' : undefined,
     });
     if (!result.success) {
-      throw new BiometryError(
-        toErrorName(result.error),
-        result.warning ?? `Biometric check failed: ${result.error}`,
-      );
+      throw new BiometryError(toErrorName(result.error), toSentence(result.warning));
     }
   } finally {
     // Android refuses the next prompt while an old one is still held.
