@@ -13,7 +13,11 @@ jest.mock('react-native-mmkv', () => ({
 }));
 
 // Tests play no sound.
-jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {} }));
+jest.mock('expo-audio', () => ({
+  createAudioPlayer: () => ({ play() {}, remove() {}, release() {} }),
+  setAudioModeAsync: async () => {},
+  setIsAudioActiveAsync: async () => {},
+}));
 
 // Icons are drawn at once, as in the app, which loads the fonts before the first screen.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));

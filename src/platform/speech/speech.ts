@@ -1,16 +1,9 @@
-import { setAudioModeAsync } from 'expo-audio';
 import { startActivityAsync } from 'expo-intent-launcher';
-import {
-  type Voice as EngineVoice,
-  getAvailableVoicesAsync,
-  pause,
-  resume,
-  speak,
-  stop,
-} from 'expo-speech';
+import { type Voice as EngineVoice, getAvailableVoicesAsync, speak, stop } from 'expo-speech';
 import { Platform } from 'react-native';
 
-import { createSpeechEvents } from './speechEvents';
+import { otherSounds } from './otherSounds';
+import { createSpeechEvents, type SpeechEvent } from './speechEvents';
 
 export type Voice = {
   id: string;
@@ -31,13 +24,17 @@ type Spoken = {
   text: string;
   /** Index of the word that is being read. */
   position: number;
-  isPaused: boolean;
+  /** Marks the part that is being read; undefined while the text is halted. */
+  part?: symbol;
   /** Settle the promise that `speak` has returned. */
   resolve: () => void;
   reject: (error: Error) => void;
 };
 
-/** Android cannot pause: it stops, and later goes on with the rest of the text. */
+/**
+ * A halted text is stopped, and later goes on with its rest: Android cannot pause a voice, and iOS
+ * can give other apps their volume back only when there is none.
+ */
 let current: Spoken | undefined;
 
 const toVoice = ({ identifier, name, language }: EngineVoice): Voice => ({
@@ -47,9 +44,19 @@ const toVoice = ({ identifier, name, language }: EngineVoice): Voice => ({
   needsNetwork: identifier.endsWith('-network'),
 });
 
+function end(spoken: Spoken, event: SpeechEvent) {
+  if (current === spoken) {
+    current = undefined;
+    otherSounds.restore();
+  }
+  tell(event);
+}
+
 function speakRest(spoken: Spoken) {
   const start = spoken.position;
-  spoken.isPaused = false;
+  const part = Symbol(start);
+  spoken.part = part;
+  otherSounds.lower();
   speak(spoken.text.slice(start), {
     // The engine's usual pace is 1.
     rate: rate * 2,
@@ -59,17 +66,17 @@ function speakRest(spoken: Spoken) {
       spoken.resolve();
     },
     onBoundary: ({ charIndex }: { charIndex: number }) => {
-      spoken.position = start + charIndex;
+      if (spoken.part === part) spoken.position = start + charIndex;
     },
-    onDone: () => tell('finish'),
+    onDone: () => end(spoken, 'finish'),
     onStopped: () => {
-      if (spoken.isPaused) return;
-      tell('cancel');
+      if (spoken.part !== part) return;
+      end(spoken, 'cancel');
       spoken.resolve();
     },
     onError: (error) => {
       spoken.reject(error);
-      tell('cancel');
+      end(spoken, 'cancel');
     },
   });
 }
@@ -85,8 +92,7 @@ export const speech = {
   },
 
   /** Makes the sounds of other apps quieter while a text is read. */
-  duckOthers: (): Promise<void> =>
-    setAudioModeAsync({ interruptionMode: 'duckOthers', playsInSilentMode: true }),
+  duckOthers: otherSounds.prepare,
 
   /** The voices of the device; fails where it has no speech engine. */
   async getVoices(): Promise<Voice[]> {
@@ -108,24 +114,23 @@ export const speech = {
   /** Settles once the voice starts, or fails to; the events report the rest. */
   speak: (text: string): Promise<void> =>
     new Promise((resolve, reject) => {
-      current = { text, position: 0, isPaused: false, resolve, reject };
+      current = { text, position: 0, resolve, reject };
       speakRest(current);
     }),
 
   async stop(): Promise<void> {
-    if (current) current.isPaused = false;
     current = undefined;
+    otherSounds.restore();
     await stop();
   },
 
   async pause(): Promise<void> {
-    if (Platform.OS !== 'android') return pause();
-    if (current) current.isPaused = true;
+    if (current) current.part = undefined;
+    otherSounds.restore();
     await stop();
   },
 
   async resume(): Promise<void> {
-    if (Platform.OS !== 'android') return resume();
-    if (current?.isPaused) speakRest(current);
+    if (current && !current.part) speakRest(current);
   },
 };
