@@ -38,7 +38,7 @@ const menuEntries: Record<string, string> = {
 };
 
 /** The number of entries that each user's main menu has. */
-const readers = { full: 18, news: 7, china: 17, spanish: 18 };
+const readers = { full: 18, news: 6, china: 17, spanish: 18 };
 
 describe('every entry of the main menu opens its screen', { concurrency: 4 }, () => {
   for (const [reader, count] of Object.entries(readers)) {

@@ -299,13 +299,13 @@ test('menus lock what a user has not bought', async () => {
     /"title":"Crude"[^}]*"isAuthorized":false/,
   );
 
-  const [all, workspace] = ['"isAuthorized":', '"title":"Workspace"[^}]*"isAuthorized":'];
+  const all = '"isAuthorized":';
   const widgets = `type=action&route=${encodeURIComponent('#tavrin/workspace')}`;
   for (const [bearer, isAllowed] of [
     [token, true],
     [newsOnly, false],
   ] as const) {
-    expect(await read('type=top&route=*', bearer)).toMatch(RegExp(`${workspace}${isAllowed}`));
+    expect((await read('type=top&route=*', bearer)).includes('workspace')).toBe(isAllowed);
     expect(await read(widgets, bearer)).toContain(`${all}${isAllowed}`);
     expect(await read(widgets, bearer)).not.toContain(`${all}${!isAllowed}`);
   }

@@ -34,12 +34,7 @@ const newsTitle = { title: 'News & Insights', titleInChina: 'Insights' };
 
 /** The top menu of the web platform. */
 export const topMenu: MenuEntry[] = [
-  {
-    code: workspaceRight,
-    title: 'Workspace',
-    url: '#tavrin/workspace',
-    needs: workspaceRight,
-  },
+  { code: workspaceRight, title: 'Workspace', url: '#tavrin/workspace' },
   {
     code: 'TavrinNewsAndInsights',
     ...newsTitle,

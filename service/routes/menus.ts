@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
 import { isInChina } from '../data/news/typeNames';
-import { pageCodes, type User } from '../data/users';
+import { pageCodes, type User, workspaceRight } from '../data/users';
 import { widgetMenu } from '../data/workspaces';
 import type { Service } from '../service';
 import { getPageAddress } from './platform';
@@ -47,8 +47,11 @@ export function registerMenus(server: FastifyInstance, service: Service) {
         // An escaped star asks for the user's features, a plain one for the rights to all pages.
         if (route === '%2A') return { items: pages.map((code) => ({ code })) };
         return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
-      case 'top':
-        return { items: authorize(topMenu, user) };
+      case 'top': {
+        // The app offers the workspace to everybody whose menu has this entry, locked or not.
+        const menu = topMenu.filter(({ code }) => code !== workspaceRight || pages.includes(code));
+        return { items: authorize(menu, user) };
+      }
       case 'left': {
         const menu = makeLeftMenu(findServiceLine(route), (name) => getPageAddress(request, name));
         return { items: authorize(menu, user) };
