@@ -310,3 +310,26 @@ test('a failed article can be asked for again', () =>
     await page.getByTestId('article-error-retry').click();
     await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
   }));
+
+for (const [kind, headline] of [
+  ['Podcast', 'how a price is made'],
+  ['Video', 'from the well to the refinery'],
+]) {
+  test(`a ${kind} plays in its article`, () =>
+    withNews({}, async ({ page }) => {
+      await page.getByTestId('tab-button-search').click();
+      await page.getByTestId('search-input').fill(headline ?? '');
+      await page.keyboard.press('Enter');
+      await page.getByTestId('search/news').click();
+      await page.getByText(`${kind}: ${headline}`).click();
+      const player = page.frameLocator(`iframe[title="${kind}"]`).locator('audio, video');
+      const length = await player.evaluate(async (element) => {
+        const media = element as HTMLMediaElement;
+        media.muted = true;
+        await media.play();
+        while (media.currentTime === 0) await new Promise((resolve) => setTimeout(resolve, 50));
+        return media.duration;
+      });
+      assert.ok(length > 5);
+    }));
+}

@@ -17,7 +17,6 @@ const forNewsReaders = [
   'spotlights',
   'topic page',
   'found news',
-  'research',
   'upcoming events',
   'subscriber notes',
   'menu',

@@ -60,6 +60,13 @@ test.each(['bre', 'dub', 'PCA', 'dated bre'])('"%s" finds what begins so', async
   expect(suggestions).toHaveLength(TotalRecordCount);
 });
 
+test('prices of gas come before those of gasoil', async () => {
+  const texts = (await findRows('gas', 400)).Items.map((item) => JSON.stringify(item));
+  const isGas = texts.map((text) => /\bgas\b/i.test(text));
+  expect(isGas).toContain(false);
+  expect(isGas.lastIndexOf(true)).toBeLessThan(isGas.indexOf(false));
+});
+
 test('every price lies between its low and its high, and its history ends with it', async () => {
   const { Items } = await findRows('', 400);
   expect(new Set(Items.map(({ Symbol }) => Symbol)).size).toBe(400);

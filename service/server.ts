@@ -120,7 +120,7 @@ export async function createServer({ seedScale, pace, dist, isAfterClose }: Serv
   registerAnalyticsTables(server);
   registerAlerts(server, service, alertDesk);
   registerNotifications(server, service, alertDesk);
-  registerPlatform(server, service);
+  await registerPlatform(server, service);
   registerChat(server, service);
   registerPrices(server, service);
   registerTopics(server, service);

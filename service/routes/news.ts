@@ -3,6 +3,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { basePrefixes } from '../bases';
 import { describeHeardArticle } from '../data/heards/describeHeard';
 import { describeArticle, describeItem, listTranslations } from '../data/news/describeArticle';
+import type { LinkFragment, NewsItem } from '../data/news/article';
+import { completeLinks } from '../data/news/extras';
 import { contentTypeLists } from '../data/news/plan';
 import { searchNews } from '../data/news/searchNews';
 import { isNameFor, nameType } from '../data/news/typeNames';
@@ -11,6 +13,7 @@ import { searchEntries, type Search } from '../data/search/searchEntries';
 import { commodityTree, toNodes } from '../data/trees';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
+import { getPageAddress } from './platform';
 
 /** The filters of a search, each a list of names. */
 type NameLists = Record<
@@ -39,6 +42,8 @@ type SearchBody = PageRequest &
     importantStory?: number;
     isArchived?: boolean;
   };
+
+type EditedItem = { ContentType: string } & Partial<Pick<NewsItem, 'LinkFragment' | 'Properties'>>;
 
 type FacetQuery = {
   Name?: string;
@@ -79,12 +84,21 @@ export function registerNews(server: FastifyInstance, service: Service) {
   const { library } = service;
   const path = `${basePrefixes.Tavrin}/news`;
 
-  /** Names the content type of an article as the sender of the request knows it. */
-  const createNamer = (request: FastifyRequest) => {
+  /** Names the content type and the recordings of an article as the sender can use them. */
+  const createEditor = (request: FastifyRequest) => {
     const user = service.userOf(request);
-    return <Item extends { ContentType: string }>(item: Item): Item => ({
+    const complete = (links: LinkFragment[]) =>
+      completeLinks(links, (name) => getPageAddress(request, name));
+    return <Item extends EditedItem>(item: Item): Item => ({
       ...item,
       ContentType: nameType(user, item.ContentType),
+      ...(item.LinkFragment && { LinkFragment: complete(item.LinkFragment) }),
+      ...(item.Properties && {
+        Properties: {
+          ...item.Properties,
+          LinkFragments: complete(item.Properties.LinkFragments),
+        },
+      }),
     });
   };
 
@@ -128,7 +142,7 @@ export function registerNews(server: FastifyInstance, service: Service) {
     const fields = { ...search.fields, richMediaImageTitle };
     const found = searchNews(library.newsroom.articles, { ...search, fields });
     const { Items, ...page } = cutPage(found, body);
-    return { ...page, Items: Items.map(describeItem).map(createNamer(request)) };
+    return { ...page, Items: Items.map(describeItem).map(createEditor(request)) };
   });
 
   server.post<{ Body: SearchBody }>(`${path}/v1/search/upstreamDocuments`, async ({ body }) => {
@@ -155,13 +169,13 @@ export function registerNews(server: FastifyInstance, service: Service) {
       relatedCount: Number(query.relatedArticlesPerPage ?? 5),
       languages: splitNames(query.language),
     });
-    const name = createNamer(request);
-    return { ...name(article), Translation: article.Translation.map(name) };
+    const edit = createEditor(request);
+    return { ...edit(article), Translation: article.Translation.map(edit) };
   });
 
   server.get<ByArticle>(`${path}/v1/search/translation/:id`, async (request) =>
     listTranslations(requireArticle(request.params.id), splitNames(request.query.language)).map(
-      createNamer(request),
+      createEditor(request),
     ),
   );
 
@@ -178,7 +192,7 @@ export function registerNews(server: FastifyInstance, service: Service) {
           UpdatedDate,
           ContentType,
         }))
-        .map(createNamer(request));
+        .map(createEditor(request));
     },
   );
 

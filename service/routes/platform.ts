@@ -1,3 +1,5 @@
+import { join } from 'node:path';
+import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
@@ -25,7 +27,14 @@ export const getPageSettings = (request: FastifyRequest): Record<string, string>
   );
 
 /** The pages that the app shows in its web sheet. */
-export function registerPlatform(server: FastifyInstance, service: Service) {
+export async function registerPlatform(server: FastifyInstance, service: Service) {
+  // Players ask for parts of a file, which the plug-in can send.
+  await server.register(fastifyStatic, {
+    root: join(__dirname, '..', 'data', 'media'),
+    prefix: `${path}/media/`,
+    decorateReply: false,
+  });
+
   server.get(`${path}/index.html`, async (_request, reply) =>
     reply.type(html).send(writeHomePage(service.library.reports)),
   );

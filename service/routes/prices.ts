@@ -5,7 +5,7 @@ import type { Price } from '../data/prices/createPrices';
 import { describePrice, describeProfile } from '../data/prices/describePrice';
 import { writeRationale } from '../data/prices/writeRationale';
 import { type QueryFacets, readChosenFacets } from '../data/search/chosenFacets';
-import { searchEntries } from '../data/search/searchEntries';
+import { searchEntries, searchWhileTyping } from '../data/search/searchEntries';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
 import { searchWeeklySymbols } from './timeSeries';
@@ -56,7 +56,8 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
     );
     const searched = isListOfCodes(body.query) ? [...allPrices, ...contracts] : prices;
     const { query, appendAstericks: isTyping = true } = body;
-    const found = searchEntries(searched, { query, isTyping, fields });
+    const search = isTyping ? searchWhileTyping : searchEntries;
+    const found = search(searched, { query, fields });
     const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
   });
@@ -92,7 +93,7 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
     `${path}/symbol/autocomplete`,
     async ({ query: { query = '', pageSize } }) => {
       if (!query.trim()) return [];
-      return searchEntries(library.priceDesk.prices, { query, isTyping: true, fields: {} })
+      return searchWhileTyping(library.priceDesk.prices, { query, fields: {} })
         .slice(0, Number(pageSize ?? 10))
         .map(describe)
         .map(({ Symbol: Code, Description, Currency, UOM }) => ({

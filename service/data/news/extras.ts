@@ -1,6 +1,6 @@
 import { mimeTypes, type FileKind } from '../files/mimeTypes';
 import type { Writer } from '../phrases';
-import { createId, type Random } from '../random';
+import type { Random } from '../random';
 import { toInstant } from '../toInstant';
 import type { Draft, LinkFragment, NewsItem, Properties } from './article';
 
@@ -8,6 +8,18 @@ import type { Draft, LinkFragment, NewsItem, Properties } from './article';
 const edited = ['Top News', 'News', 'Spotlight', 'Analytics', 'Briefing'];
 
 const attachmentTitles = ['{^goods} data annex', '{month} balance table', 'Chart pack: {goods}'];
+
+/** The films and sounds, as pages of the web platform. */
+const recordings: Record<string, string | undefined> = {
+  Podcast: 'media/market-talk.mp3',
+  Video: 'media/market-film.mp4',
+};
+
+/** The links as a reader can follow them: a recording has no address of its own. */
+export const completeLinks = (links: LinkFragment[], getAddress: (name: string) => string) =>
+  links.map((link) =>
+    recordings[link.LinkType] === link.Link ? { ...link, Link: getAddress(link.Link) } : link,
+  );
 
 type Beginning = {
   headline: string;
@@ -17,7 +29,7 @@ type Beginning = {
 
 /** Documents come first, because a card offers only those that do. */
 export function makeLinks(
-  { seed, market, contentType }: Draft,
+  { market, contentType }: Draft,
   { headline, write, random }: Beginning,
 ): LinkFragment[] {
   const makeId = (kind: string) =>
@@ -29,10 +41,8 @@ export function makeLinks(
     LinkType: 'Document',
   });
 
-  if (contentType === 'Video' || contentType === 'Podcast') {
-    const Link = `https://media.tavrin.example/${createId(`media ${seed}`)}.mp3`;
-    return [{ Link, LinkDescription: headline, LinkType: contentType }];
-  }
+  const Link = recordings[contentType];
+  if (Link) return [{ Link, LinkDescription: headline, LinkType: contentType }];
   if (!edited.includes(contentType)) return [];
 
   const links: LinkFragment[] = [];

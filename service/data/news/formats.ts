@@ -201,27 +201,17 @@ const blog: Format[] = [
 
 const podcast: Format[] = [
   {
-    headline: 'Podcast: can {place} do without imported {goods}?',
-    lead: 'Two editors and a guest on stocks, pipelines and politics. {17..34} minutes.',
-  },
-  {
-    headline: 'Podcast: the {goods} trade everybody missed',
-    lead: 'How a small change in freight opened a route that had been shut for years. {14..29} minutes.',
-  },
-  {
-    headline: 'Podcast: {nextMonth} outlook for {goods} in twenty minutes',
-    lead: 'What the curve expects, what we expect, and where the two part company.',
+    headline: 'Podcast: how a price is made',
+    lead: 'Our editors explain what becomes of the bids, offers and trades at the close of a market.',
+    sectors: ['Crude Oil'],
   },
 ];
 
 const video: Format[] = [
   {
-    headline: 'Video: {benchmark} in ninety seconds',
-    lead: 'The move of the week and the reason behind it, drawn on one chart.',
-  },
-  {
-    headline: 'Video: inside the {goods} market of {place}',
-    lead: 'Our editors explain who sells, who buys and who sets the price.',
+    headline: 'Video: from the well to the refinery',
+    lead: 'Three places where the price of oil is made.',
+    sectors: ['Crude Oil'],
   },
 ];
 

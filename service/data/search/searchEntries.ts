@@ -41,3 +41,10 @@ export function searchEntries<Found extends Entry>(
     (entry) => entry.time >= from && entry.time <= to && rules.every((rule) => rule(entry)),
   );
 }
+
+/** As `searchEntries` while somebody types: first come those that have the last word as a whole. */
+export function searchWhileTyping<Found extends Entry>(entries: readonly Found[], search: Search) {
+  const found = searchEntries(entries, { ...search, isTyping: true });
+  const whole = new Set(searchEntries(found, search));
+  return [...whole, ...found.filter((entry) => !whole.has(entry))];
+}

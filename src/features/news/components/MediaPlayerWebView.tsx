@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import mediaPage from '@/../assets/pages/media.html';
+import { configService } from '@/config/configService';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/pages/LocalPage';
 import { MEDIA_MIME_TYPES } from '@/records/articles/attachments';
@@ -20,9 +21,6 @@ type MediaPlayerWebViewProps = Media &
   Pick<LocalPageProps<MediaPage, MediaPlayerEvent>, 'onError' | 'testID'> & {
     onEvent?: (event: MediaPlayerEvent) => void;
   };
-
-/** A link to a film or a recording may redirect to any host. */
-const needs = { media: ['https:'] };
 
 const isEvent = (message: unknown): message is MediaPlayerEvent =>
   typeof message === 'object' &&
@@ -46,7 +44,8 @@ export function MediaPlayerWebView({
       // Each link needs a new page.
       key={mediaLink}
       ref={page}
-      needs={needs}
+      // A link to a film or a recording may redirect to any host.
+      needs={{ media: ['https:', configService.getEnv().Platform] }}
       onLoadEnd={() => page.current?.call('init', { mediaLink, mediaType })}
       onMessage={(message) => isEvent(message) && onEvent?.(message)}
       source={mediaPage}

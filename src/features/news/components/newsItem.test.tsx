@@ -1,5 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
+import { configService } from '@/config/configService';
+import { newsDetailsReducer } from '@/features/article/newsDetails';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { openLink } from '@/platform/otherApps/links';
 import { isValidMedia, toSafeUrl } from '@/records/articles/mediaLinks';
@@ -16,7 +18,7 @@ import { parseHtml } from './parseHtml';
 jest.mock('@/platform/otherApps/links');
 jest.mock('@/platform/pages/LocalPage', () => ({ LocalPage: () => null }));
 
-const reducers = { bookmarks: bookmarksReducer };
+const reducers = { bookmarks: bookmarksReducer, newsDetails: newsDetailsReducer };
 const letters = (count: number) => 'x'.repeat(count);
 
 test.each([
@@ -86,7 +88,11 @@ test.each([
   ['https://elsewhere.example/talk.mp3', true],
   ['javascript:alert("media.tavrin.example")//.mp3', false],
   ['talk.mp3', false],
+  ['http://localhost:8090/platform/web/media/film.mp4', true],
+  ['http://localhost:8091/platform/web/media/film.mp4', false],
 ])('%s plays: %s', (link, isPlayed) => {
+  const platform = { Platform: 'http://localhost:8090/platform' };
+  jest.spyOn(configService, 'getEnv').mockReturnValue(platform as never);
   expect(isValidMedia(toSafeUrl(link))).toBe(isPlayed);
 });
 
