@@ -4,12 +4,14 @@ import {
   getChosenPeriod,
   getCustomRange,
   isSameDays,
+  toDeviceDays,
 } from '@/features/workspace/filters/periodValues';
 import type {
   StructuredHeardsFilterEntry,
   StructuredHeardsFilterList,
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import type { PeriodValue } from '@/features/workspace/filters/types';
+import type { DatePreferences } from '@/utils/dates';
 
 /** In the filter sheet, an entry with names also has the names that can be chosen. */
 export type FilterEntry = StructuredHeardsFilterEntry & { allValues?: readonly FacetValue[] };
@@ -29,16 +31,23 @@ export const hasSameNames = (one: readonly string[], other: readonly string[]) =
 export const hasMarket = (filters: FilterList | undefined): filters is FilterList =>
   filters?.some(({ key, values }) => key === KEYS.Market && values.length > 0) ?? false;
 
-function isSamePeriod(one: PeriodValue, other: PeriodValue) {
-  const [range, otherRange] = [getCustomRange(one), getCustomRange(other)];
+function isSamePeriod(one: PeriodValue, other: PeriodValue, preferences: DatePreferences) {
+  const [range, otherRange] = [one, other].map((period) => {
+    const days = getCustomRange(period);
+    return days && toDeviceDays(days, preferences);
+  });
   if (range && otherRange) return isSameDays(range, otherRange);
   return getChosenPeriod(one)?.label === getChosenPeriod(other)?.label;
 }
 
-function isAsSaved(edited: FilterEntry, saved: StructuredHeardsFilterEntry | undefined) {
+function isAsSaved(
+  edited: FilterEntry,
+  saved: StructuredHeardsFilterEntry | undefined,
+  preferences: DatePreferences,
+) {
   if (!saved) return false;
   if (edited.key === KEYS.period) {
-    return saved.key === KEYS.period && isSamePeriod(edited.values, saved.values);
+    return saved.key === KEYS.period && isSamePeriod(edited.values, saved.values, preferences);
   }
   if (saved.key === KEYS.period) return false;
   if (edited.key === KEYS.keyWord) return edited.values.join('') === saved.values.join('');
@@ -47,11 +56,16 @@ function isAsSaved(edited: FilterEntry, saved: StructuredHeardsFilterEntry | und
   return hasSameNames(edited.values, isAll ? listNames(edited.allValues) : saved.values);
 }
 
-export const differsFrom = (saved: StructuredHeardsFilterList | undefined, edited: FilterList) =>
+export const differsFrom = (
+  saved: StructuredHeardsFilterList | undefined,
+  edited: FilterList,
+  preferences: DatePreferences,
+) =>
   edited.some(
     (entry) =>
       !isAsSaved(
         entry,
         saved?.find(({ key }) => key === entry.key),
+        preferences,
       ),
   );

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
@@ -11,6 +12,7 @@ import {
 import { workspaceApi } from '@/features/workspace/service';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
 
 import {
   differsFrom,
@@ -36,6 +38,7 @@ const getMarkets = (filters: FilterList = []) => getStructuredValues(filters, KE
 
 /** The filter of a widget of structured heards while it is being edited. */
 export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: FilterList }) {
+  const preferences = useSelector(getPreferences);
   /** The saved filter, which comes back when its market is chosen again, until all is reset. */
   const [saved, setSaved] = useState(activeFilter);
   const [markets, setMarkets] = useState(getMarkets(activeFilter));
@@ -78,7 +81,8 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
   return {
     facetList,
     isLoading,
-    isSubmitEnable: facetList.length > 1 && !isLoading && differsFrom(activeFilter, facetList),
+    isSubmitEnable:
+      facetList.length > 1 && !isLoading && differsFrom(activeFilter, facetList, preferences),
     updateSelectedValues(entry: StructuredHeardsFilterEntry) {
       if (entry.key === KEYS.Market) {
         chooseMarkets(entry.values);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
 import type { GridPageMessage } from '@/components/grid/gridPageTypes';
@@ -20,6 +21,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { DataType } from '@/services/realtime/dataType';
 import type { GridColumnState } from '@/store/settings/slice';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
 import type { FilterList } from '../filterList';
@@ -34,6 +36,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   const [combinedFilters, setCombinedFilters] = useState<FilterList | undefined>(() =>
     transformStructuredheardsWidgetData(widgetTabData),
   );
+  const preferences = useSelector(getPreferences);
   const [columns, setColumns] = useState<GridColumnState[]>();
   const { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys } =
     useStructuredHeards(combinedFilters);
@@ -46,7 +49,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
 
   const apply = (filters: FilterList) => {
     setCombinedFilters(filters);
-    saveData(formatSheardsToAPIPayload(filters, {}));
+    saveData(formatSheardsToAPIPayload(filters, {}, preferences));
     onPanelClose();
   };
 

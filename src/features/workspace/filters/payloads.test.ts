@@ -32,6 +32,11 @@ test.each([
   const saved = getDayRange(march, { utcOffset });
   expect(saved).toEqual([from, to]);
   expect(getDayRange(saved, { utcOffset })).toEqual(saved);
+  const filter = [{ key: 'Period', values: [toCustomPeriod(march)] }] as const;
+  expect(formatSheardsToAPIPayload(filter, {}, { utcOffset })).toMatchObject({
+    customStartDate: from,
+    customEndDate: to,
+  });
   expect(formatCustomRange(saved, { utcOffset })).toBe('Mar 1, 2025 - Mar 5, 2025');
 });
 
@@ -46,7 +51,7 @@ test.each([
   ['a preset', [{ label: 'Last 12 Hours', value: march[0] }], 'Last 12 Hours', 3],
 ] as const)('both kinds of heards save %s with label and number', (_, period, label, value) => {
   const heards = formatHeardsFiltersToAPIPayload({ facets: {}, filters: { period } }, {});
-  const structured = formatSheardsToAPIPayload([{ key: 'Period', values: period }], {});
+  const structured = formatSheardsToAPIPayload([{ key: 'Period', values: period }], {}, {});
   for (const saved of [heards, structured]) {
     expect(saved.filters.periodFilterValue).toMatchObject([{ label, value }]);
     expect(Boolean(saved.customEndDate)).toBe(value === 5);
@@ -66,7 +71,7 @@ test('heards save their facets under the names of the stored format', () => {
 });
 
 test('a filter of structured heards comes back as it was saved', () => {
-  const period = { ...toCustomPeriod(['2025-03-01T00:00:00Z', '2025-03-05T00:00:00Z']) };
+  const period = { ...toCustomPeriod(['2025-03-01T00:00:00.000Z', '2025-03-05T23:59:59.000Z']) };
   const entries = [
     { key: 'Market', values: ['Crude & Fuel'] },
     { key: 'Commodity', values: ['Crude'] },
@@ -76,7 +81,7 @@ test('a filter of structured heards comes back as it was saved', () => {
     { key: 'Geography', values: ['Korea, South'] },
     { key: 'Keyword', values: ['bid'] },
   ] as const;
-  const saved = formatSheardsToAPIPayload(entries, { widgetId: 'tab' });
+  const saved = formatSheardsToAPIPayload(entries, { widgetId: 'tab' }, {});
   expect(transformStructuredheardsWidgetData(saved)).toMatchObject(entries);
 
   const older = { widgetId: 'tab', filters: { marketFilterValue: ['LNG'], regionFilterValue: 7 } };

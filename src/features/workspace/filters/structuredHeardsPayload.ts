@@ -17,6 +17,7 @@ import {
   constructHeardsDates,
   getChosenPeriod,
   getCustomRange,
+  getDayRange,
   toCustomPeriod,
   toUTCText,
 } from './periodValues';
@@ -112,6 +113,7 @@ export type StructuredHeardsFilterPayload = {
 export function formatSheardsToAPIPayload<Data extends object>(
   entries: StructuredHeardsFilterList,
   data: Data,
+  preferences: DatePreferences,
 ): Data & StructuredHeardsFilterPayload {
   const lists = savedLists.flatMap(([member, key]) => {
     const names = getStructuredValues(entries, key);
@@ -120,7 +122,7 @@ export function formatSheardsToAPIPayload<Data extends object>(
   const period = getStructuredPeriod(entries);
   const range = getCustomRange(period);
   const { label } = getChosenPeriod(period) ?? getPeriodByLabel('One Day');
-  const [customStartDate = '', customEndDate = ''] = range?.map(toUTCText) ?? [];
+  const [customStartDate, customEndDate] = range ? getDayRange(range, preferences) : ['', ''];
 
   return {
     ...data,
