@@ -9,7 +9,7 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useTabListLayout } from '@/features/alertEditor/useTabListLayout';
 import { getSections } from '@/features/alerts/feed/sections';
-import { fetchAlertFeed, getFeedList } from '@/features/alerts/feed/slice';
+import { fetchAlertFeed, getArrivals, getFeedList } from '@/features/alerts/feed/slice';
 import type { AlertFeedDataType } from '@/features/alerts/feed/types';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -23,19 +23,21 @@ function FeedList({ dataType }: { dataType: AlertFeedDataType }) {
   const layout = useTabListLayout();
   const handleScroll = useScrollingHeader();
   const { culture } = useSelector(getPreferences);
-  const { data, ...status } = useSelector(getFeedList(dataType));
+  const { data, loadedAt, ...status } = useSelector(getFeedList(dataType));
+  const arrivals = useSelector(getArrivals);
   const sections = getSections(data, culture);
 
   const load = (loadType: LoadType) => dispatch(fetchAlertFeed({ dataType, loadType }));
 
   const hasAsked = useRef(false);
-  const handleFocus = useEffectEvent(() => {
+  const bringUpToDate = useEffectEvent(() => {
     if (!hasAsked.current || (status.error && sections.length === 0)) load(LoadType.Load);
+    else if (loadedAt !== arrivals) load(LoadType.CatchUp);
     hasAsked.current = true;
   });
   useEffect(() => {
-    if (isFocused) handleFocus();
-  }, [isFocused]);
+    if (isFocused) bringUpToDate();
+  }, [isFocused, arrivals]);
 
   // Before the first answer, and while empty pages are being skipped.
   const isWaiting =
@@ -63,7 +65,10 @@ function FeedList({ dataType }: { dataType: AlertFeedDataType }) {
   );
 }
 
-/** The notifications of one kind, by day. They are loaded when their tab is first in front. */
+/**
+ * The notifications of one kind, by day. They are loaded when their tab is first in front, and after
+ * that whenever there are new ones.
+ */
 export const AlertFeedScene = SafeAreaViewHOC(FeedList);
 
 const styles = StyleSheet.create({ entry: { paddingBottom: 2 * metrics.gridStep } });

@@ -1,6 +1,7 @@
 import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
+import { mergeMissed, type MissedRows } from '@/store/catchUp';
 import { failLoad, type PagingStatus, startLoad } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
 import { logout } from '@/store/user/slice';
@@ -9,11 +10,17 @@ import { write } from '@/store/write';
 import type { AlertFeedDataType, AlertFeedItem, AlertFeedPage } from './types';
 
 /** Null until the first page has arrived. */
-export type FeedList = PagingStatus & { data: AlertFeedItem[] | null };
+export type FeedList = PagingStatus & {
+  data: AlertFeedItem[] | null;
+  /** `arrivals` when the list was last loaded from its top. */
+  loadedAt: number;
+};
 
 export type AlertFeedState = Record<AlertFeedDataType, FeedList> & {
   /** Notifications that the user has not read, as the service last counted them. */
   unreadCount: number;
+  /** Grows each time the app learns that there are notifications which its lists may lack. */
+  arrivals: number;
 };
 
 declare module '@/store/slices' {
@@ -30,6 +37,7 @@ const noList: FeedList = {
   loadType: LoadType.Idle,
   error: null,
   errorFrom: null,
+  loadedAt: 0,
 };
 
 const lists = {
@@ -40,9 +48,13 @@ const lists = {
   'WRD-OUTAGES-YIELDS': noList,
 };
 
-const initialState: AlertFeedState = { unreadCount: 0, ...lists };
+const initialState: AlertFeedState = { unreadCount: 0, arrivals: 0, ...lists };
 
 type ListAction<Payload> = PayloadAction<Payload & { dataType: AlertFeedDataType }>;
+/** `loadedAt` is the value of `arrivals` before the request. */
+type Loaded<Answer> = Answer & { loadedAt: number };
+
+export const getFeedItemId = ({ id }: AlertFeedItem) => id;
 
 const alertFeedSlice = createSlice({
   name: 'alertFeed',
@@ -52,10 +64,15 @@ const alertFeedSlice = createSlice({
       const list = state[payload.dataType];
       write(list, startLoad(list, payload.loadType));
     },
-    'fetch-alert-feed-success'(state, { payload }: ListAction<{ response: AlertFeedPage }>) {
+    'fetch-alert-feed-success'(
+      state,
+      { payload }: ListAction<Loaded<{ response: AlertFeedPage }>>,
+    ) {
       const { metadata, results } = payload.response;
       const list = state[payload.dataType];
-      const held = (list.loadType === LoadType.PageLoad && original(list)?.data) || [];
+      const isNextPage = list.loadType === LoadType.PageLoad;
+      const held = (isNextPage && original(list)?.data) || [];
+      if (!isNextPage) list.loadedAt = payload.loadedAt;
       // New notifications have pushed some entries of the last page onto this one.
       const heldIds = new Set(held.map(({ id }) => id));
       list.data = [...held, ...results.filter(({ id }) => !heldIds.has(id))];
@@ -66,10 +83,23 @@ const alertFeedSlice = createSlice({
       const list = state[payload.dataType];
       write(list, failLoad(list, payload.error));
     },
+    'add-missed'(state, { payload }: ListAction<Loaded<{ missed: MissedRows<AlertFeedItem> }>>) {
+      const list = state[payload.dataType];
+      const { items, nextPage, isJoined } = payload.missed;
+      const { loadedAt } = payload;
+      if (isJoined) list.data = mergeMissed(original(list)?.data ?? [], items, getFeedItemId);
+      else write(list, { data: items, nextPage });
+      write(list, { loadedAt, error: null, errorFrom: null });
+    },
 
     'fetch-unread-count'() {},
     'fetch-unread-count-success'(state, { payload }: PayloadAction<number>) {
       state.unreadCount = payload;
+      if (payload > 0) state.arrivals += 1;
+    },
+    /** A push has arrived, and with it an entry of the feed. */
+    'hear-of-alert'(state) {
+      state.arrivals += 1;
     },
     'mark-as-read'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
     'mark-as-read-success'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
@@ -89,6 +119,8 @@ export const {
   'fetch-alert-feed': fetchAlertFeed,
   'fetch-alert-feed-success': fetchAlertFeedSuccess,
   'fetch-alert-feed-fail': fetchAlertFeedFail,
+  'add-missed': addMissedAlerts,
+  'hear-of-alert': hearOfAlert,
   'fetch-unread-count': fetchAlertFeedUnreadCount,
   'fetch-unread-count-success': fetchAlertFeedUnreadCountSuccess,
   'mark-as-read': markItemAsRead,
@@ -96,6 +128,8 @@ export const {
 } = alertFeedSlice.actions;
 
 export const getUnreadCount = ({ alertFeed }: AlertFeedRoot) => alertFeed.unreadCount;
+
+export const getArrivals = ({ alertFeed }: AlertFeedRoot) => alertFeed.arrivals;
 
 export const getFeedList =
   (dataType: AlertFeedDataType) =>

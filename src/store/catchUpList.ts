@@ -1,0 +1,49 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
+import { call, put, select, take } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+
+import { type ListPage, type MissedRows, readMissed } from './catchUp';
+import { createLoadTurns } from './createLoadTurns';
+
+type MissedList<Root, Search, Item> = {
+  /** A unique name of the list. */
+  name: string;
+  getList: (state: Root) => { data: readonly Item[] | null; loadType: LoadType };
+  getId: (item: Item) => string;
+  /** The current search of the list. */
+  readSearch: () => Generator<unknown, Search>;
+  ask: (search: Search, page: number) => Promise<ListPage<Item>>;
+  onRead: (missed: MissedRows<Item>) => UnknownAction;
+};
+
+const beginRead = createLoadTurns();
+
+/**
+ * Loads rows that a list in the store has missed. This runs in the background, and failures show no
+ * notice.
+ */
+export function* catchUpList<Root, Search, Item>({
+  name,
+  getList,
+  getId,
+  readSearch,
+  ask,
+  onRead,
+}: MissedList<Root, Search, Item>) {
+  const isWanted = beginRead(name);
+  const isBeingReplaced = (state: Root) =>
+    [LoadType.Load, LoadType.Refresh].some((type) => type === getList(state).loadType);
+  // A load that is still running may return an older state, which would replace the missed rows, so
+  // wait for it first.
+  while (yield* select(isBeingReplaced)) yield* take('*');
+
+  const search = yield* readSearch();
+  const { data } = yield* select(getList);
+  const missed = yield* call(() =>
+    readMissed({ held: data ?? [], getId, isWanted, readPage: (page) => ask(search, page) }),
+  );
+  // Rows of an earlier search do not belong to the list.
+  if (missed && dequal(search, yield* readSearch())) yield* put(onRead(missed));
+}
