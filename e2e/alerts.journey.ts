@@ -14,6 +14,19 @@ const byId = (page: Page, id: string | RegExp) =>
 const byText = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
 
+async function openNewsAlerts(page: Page) {
+  await page.evaluate('location.hash = "#tavrin/alertfeed"');
+  await byId(page, 'manage').click();
+  // A press can miss the tab while its screen slides in.
+  const tab = byId(page, 'alerts/news');
+  const isChosen = async () => (await tab.getAttribute('aria-selected')) === 'true';
+  for (let presses = 0; presses < 5 && !(await isChosen()); presses += 1) await tab.click();
+  assert.ok(await isChosen());
+}
+
+const editAlert = (page: Page, name: string) =>
+  page.getByTestId('edit-button-icon').and(page.getByLabel(name)).last().click();
+
 const getChanges = async ({ getRequests }: App, method: string) =>
   (await getRequests<Sent>(/\/alert\/./)).filter((request) => request.method === method);
 
@@ -26,8 +39,11 @@ test('a price that moves is pushed and enters the feed, where its alert can be c
     await byText(page, 'Create Alert').click();
     await page.getByText(/GEG248\s+Created/).waitFor();
 
-    const message = { symbol: 'GEG248', value: 3.21, dateTime: new Date().toISOString() };
-    await app.control('POST', 'realtime', { dataType: 'pricing', message });
+    const assess = (value: number) => {
+      const message = { symbol: 'GEG248', value, dateTime: new Date().toISOString() };
+      return app.control('POST', 'realtime', { dataType: 'pricing', message });
+    };
+    await assess(3.21);
     await page.getByTestId('push-banner').getByText('Henry Hub').waitFor();
     await page.getByTestId('push-banner').waitFor({ state: 'detached' });
 
@@ -44,21 +60,20 @@ test('a price that moves is pushed and enters the feed, where its alert can be c
     const [saved] = await getChanges(app, 'PUT');
     assert.deepEqual(saved?.body.Values, ['GEG248']);
     assert.deepEqual(saved?.body.DeliveryMethods, ['PushNotification', 'Email']);
+
+    await byId(page, 'tab-button-search').click();
+    await assess(4.32);
+    await byId(page, /^tab-button-alert/).click();
+    await page.getByText('4.32').filter({ visible: true }).waitFor();
+    await assess(5.43);
+    await page.getByText('5.43').filter({ visible: true }).first().waitFor();
   }));
 
 test('a news alert is renamed, given other filters, paused and deleted', () =>
   withNews({}, async (app) => {
     const { page } = app;
-    const edit = (name: string) =>
-      page.getByTestId('edit-button-icon').and(page.getByLabel(name)).last().click();
-    await byId(page, /^tab-button-alert/).click();
-    await byId(page, 'manage').click();
-    // A press can miss the tab while its screen slides in.
-    const tab = byId(page, 'alerts/news');
-    const isChosen = async () => (await tab.getAttribute('aria-selected')) === 'true';
-    for (let presses = 0; presses < 5 && !(await isChosen()); presses += 1) await tab.click();
-    assert.ok(await isChosen());
-    await edit('LNG desk');
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
 
     const label = page.getByPlaceholder('Alert Label');
     await label.fill('morning BRIEFING');
@@ -86,7 +101,7 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
       /"sector","Values":\["LNG"\].*"keyword","Values":\["cargo"\]/,
     );
 
-    await edit('Cargoes');
+    await editAlert(page, 'Cargoes');
     await byId(page, 'active-pause-button').click();
     await byId(page, 'active-pause-button').getByText('Paused').waitFor();
     await byText(page, 'Delete this alert').click();
@@ -97,6 +112,34 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
     await byText(page, 'Carbon markets').waitFor();
     await page.getByText('Cargoes', { exact: true }).last().waitFor({ state: 'detached' });
+  }));
+
+test('a renamed alert keeps its criteria, and its new label until the service has it', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
+    const label = page.getByPlaceholder('Alert Label');
+    await label.fill('Cargoes');
+    await control('PUT', 'answers', [{ method: 'PUT', path: '/v1/alert/', drop: true }]);
+
+    await byText(page, 'Delete this alert').click();
+    await byId(page, 'alert-remove-close-btn').click();
+    await byId(page, 'action-button').click();
+    await byId(page, 'offline-dialog-refresh').waitFor();
+    await control('DELETE', 'answers');
+    await byId(page, 'offline-dialog-refresh').click();
+    await page.getByTestId('offline-dialog-refresh').waitFor({ state: 'detached' });
+    assert.equal(await label.inputValue(), 'Cargoes');
+    await byId(page, 'action-button').click();
+    await byText(page, 'Alert Updated').waitFor();
+    await label.waitFor({ state: 'detached' });
+
+    const saved = (await getChanges(app, 'PUT')).at(-1);
+    assert.equal(saved?.body.Name, 'Cargoes');
+    const criteria = JSON.stringify(saved?.body.KeyValues);
+    assert.match(criteria, /"sector","Values":\["LNG"\]/);
+    assert.match(criteria, /"contentType","KeyValues":\[\{"Key":"News"\}\]/);
   }));
 
 test('the feed is loaded again after a failure, and so is its next page', () =>

@@ -197,22 +197,31 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     await page.getByLabel('alert', { exact: true }).click();
     await seeLit(page, 'alert');
 
-    // The same text with filters that match nothing, so the alert does not belong to this search.
+    // The alert also belongs to the search while there is nothing to find.
     await control('PUT', 'answers', [{ path: '/news/v1/search$', times: 1, body: { Items: [] } }]);
     await searchFor(page, 'brent');
     await see(page, 'No Results');
+    await seeLit(page, 'alert');
+    await page.getByLabel('alert', { exact: true }).click();
     await seeLit(page, 'alert', false);
 
-    await searchFor(page, 'brent');
+    await searchFor(page, 'quicksilver');
+    await see(page, 'No Results');
+    await page.getByLabel('alert', { exact: true }).click();
+    await seeLit(page, 'alert');
+    await openTab(page, 'rationale', 'Search rationale');
+    await seeLit(page, 'alert', false);
+    await openTab(page, 'commentary', 'Search market commentary');
     await seeLit(page, 'alert');
     await page.getByLabel('alert', { exact: true }).click();
     await seeLit(page, 'alert', false);
     const changes = await getRequests<Request>(/v1\/alert(\/(?!exist|newsletter).+)?$/);
     assert.deepEqual(
       changes.map(({ method }) => method),
-      ['POST', 'DELETE'],
+      ['POST', 'DELETE', 'POST', 'DELETE'],
     );
 
+    await searchFor(page, 'brent');
     await page.getByTestId('news-item').filter({ visible: true }).first().click();
     await page.getByRole('dialog').getByText('Market Commentary').first().waitFor();
   }));

@@ -1,8 +1,6 @@
 import { toWrittenContentTab } from './alertRecord';
 import type { AlertInput, AlertList } from './types';
 
-const pushOnly = { pushNotification: true };
-
 /** The key of a list, independent of its content. */
 export const getListKey = ({ from, routeName }: AlertList) =>
   from === 'writtenContent' ? `search/${toWrittenContentTab(routeName)}` : from;
@@ -17,10 +15,9 @@ export function toAlertInput({ from, routeName, ...list }: AlertList): AlertInpu
         ...list,
         type: 'writtenContent',
         screenName: toWrittenContentTab(routeName) ?? 'news',
-        deliveryMethods: pushOnly,
       };
     case 'searchTemplatePage':
-      return { ...list, type: 'news', isFromCommodityMarkets: true, deliveryMethods: pushOnly };
+      return { ...list, type: 'news', isFromCommodityMarkets: true };
     default:
       return { ...list, type: from };
   }

@@ -11,6 +11,7 @@ export type AlertOptions = DeliveryMethods & {
   /** When a daily alert is sent. */
   time: string;
   isDisableAlert: boolean;
+  /** Empty as long as the alert has the default ones. */
   languages: string[];
 };
 

@@ -11,7 +11,7 @@ import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedApi } from './feed/service';
 import { alertFeedReducer, fetchAlertFeed, fetchAlertFeedUnreadCountSuccess } from './feed/slice';
-import { getAlertsIsLoading, isBellLoading, newsInstantAlertId } from './selectors';
+import { getAlertsIsLoading, getSaveStage, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import type { AlertInput, AlertList } from './types';
@@ -20,6 +20,11 @@ const service = setUpTestService();
 const updateFiltersFail = createUpdateFiltersFail('news', () => ({ payload: undefined }));
 
 const outages: AlertList = { from: 'outages' };
+const report: AlertInput = {
+  type: 'reports',
+  name: 'Mine',
+  itemData: { PackageShortCode: 'XYZ', Language: 'English' },
+};
 const list: AlertList = {
   from: 'news',
   initialFacets: [{ Name: 'Key Sector', Values: [{ Value: 'Oil' }] }],
@@ -42,13 +47,8 @@ async function start(...stored: AlertInput[]) {
   dispatch(alerts.fetchAlerts());
   await settle();
 
-  /** As in the sheet: the options are reset right after the request. */
-  async function save(update: alerts.AlertUpdate, afterwards?: () => void) {
-    dispatch(alerts.setUpdateData(update.id));
-    dispatch(alerts.setAlertOption('email', true));
-    dispatch(alerts.updateAlert(update));
-    dispatch(alerts.setDefaultAlertOptions());
-    afterwards?.();
+  async function save(update: alerts.AlertUpdate) {
+    dispatch(alerts.updateAlert({ ...update, deliveryMethods: { email: true } }));
     await until(() => getTypes().includes(alerts.updateAlertSuccess.type));
     return (await service.getRequests(/\/alert\/[\w-]{36}$/)).at(-1);
   }
@@ -66,26 +66,21 @@ test('a label does not decide what an alert is', async () => {
   });
 });
 
-test('a price alert is saved with its own symbols, and leaves the next alert its languages', async () => {
-  const { save, made, dispatch, getState } = await start(
-    { type: 'prices', name: 'A', items: ['PCX001'] },
-    { type: 'prices', name: 'B', items: ['PCA211'], languages: ['Spanish'] },
-  );
-  const [own = '', next = ''] = made.map(({ Id }) => Id);
-  const request = await save({ id: own, type: 'prices' }, () =>
-    dispatch(alerts.setUpdateData(next)),
-  );
-  expect(request?.body?.Values).toEqual(['PCX001']);
-  expect(getState().alerts.alertOptions.languages).toEqual(['Spanish']);
+test('a price alert is saved with its own symbols', async () => {
+  const { save, id } = await start({ type: 'prices', name: 'A', items: ['PCX001'] });
+  expect((await save({ id, type: 'prices' }))?.body?.Values).toEqual(['PCX001']);
 });
 
-test('a price toggle takes nothing from the options that were left over', async () => {
+test('a price toggle and the alert that is being edited leave each other alone', async () => {
   const { dispatch, settle, getState } = await start();
+  dispatch(alerts.setAlertName('Mine'));
   dispatch(alerts.setAlertOption('email', true));
   dispatch(alerts.setAlertOption('activeTab', 'Daily'));
   dispatch(alerts.setAlertOption('languages', ['Portuguese']));
+  const { searchName, alertOptions } = getState().alerts;
   dispatch(alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted: true }));
   await settle();
+  expect(getState().alerts).toMatchObject({ searchName, alertOptions });
   expect(getState().alerts.data.at(-1)).toMatchObject({
     Frequency: 0,
     DeliveryMethods: ['PushNotification'],
@@ -163,10 +158,46 @@ test('a list of alerts that was asked for before a change does not undo it', asy
   ]);
   dispatch(alerts.fetchAlerts());
   await until(async () => (await getLists()).length > asked);
-  dispatch(alerts.addAlert(toAlertInput(outages)));
+  dispatch(alerts.addAlert(report));
   await until(() => getState().alerts.data.length > length);
   await settle();
   expect(getState().alerts.data).toHaveLength(length + 1);
+});
+
+describe('when the answer to a new alert is lost', () => {
+  const path = '/v1/alert$';
+
+  test.each<[string, AlertInput]>([
+    ['a price', { type: 'prices', name: 'X', items: ['PCX001'] }],
+    ['a report', report],
+    ['a list', toAlertInput(list)],
+  ])('%s gets one alert all the same', async (_name, input) => {
+    const { dispatch, getState, settle } = await start();
+    const { length } = getState().alerts.data;
+    await service.setAnswers([{ method: 'POST', path, drop: 'answer', times: 1 }]);
+    dispatch(alerts.addAlert(input));
+    await settle();
+    expect(getState().alerts.data).toHaveLength(length + 1);
+    expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
+  });
+
+  test('the next press finds what the first has made', async () => {
+    const { dispatch, getState, settle } = await start();
+    const { length } = getState().alerts.data;
+    await service.setAnswers([
+      { method: 'POST', path, drop: 'answer' },
+      { method: 'GET', path: '/v2/alert$', status: 500 },
+    ]);
+    dispatch(alerts.addAlert({ ...report, isEdited: true }));
+    await settle();
+    expect(getSaveStage(getState())).toBe('failed');
+
+    await service.setAnswers([]);
+    dispatch(alerts.addAlert({ ...report, isEdited: true }));
+    await settle();
+    expect(getSaveStage(getState())).toBe('done');
+    expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
+  });
 });
 
 test('what fits an active alert enters the feed', async () => {

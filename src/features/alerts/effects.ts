@@ -8,23 +8,17 @@ import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { BottomOffset } from '@/theme/metrics';
 
-import { getCheckInput, getCreateInput, getUpdateInput } from './alertInputs';
-import { getListKey, getListOf, getListSubject } from './alertLists';
-import { AlertOptionsType } from './alertOptions';
+import { getNewInput, getUpdateInput } from './alertInputs';
+import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
+import { makeAlert } from './makeAlert';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
 import { watchPriceAlerts } from './priceAlertEffects';
-import {
-  getAlertById,
-  getAlertsData,
-  getDefaultAlertLanguageSet,
-  getEditedId,
-  getListsOfAlert,
-} from './selectors';
+import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
-import type { Alert, AlertList } from './types';
+import type { Alert, AlertInput, AlertList } from './types';
 
 const beginCheck = createLoadTurns();
 
@@ -58,12 +52,11 @@ function* checkAlertExistWorker(
   const isNewest = beginCheck(key);
   asked.set(key, list);
   try {
-    const input = yield* select(getCheckInput, list);
+    const input = yield* select(getNewInput, toAlertInput(list));
     // An alert lists the values of every facet, so two alerts can only be compared once the facets
     // are known. A list repeats the check when it has them; a search gets no more than it has now.
-    const lacksFacets = input.initialFacets?.length === 0;
-    if (lacksFacets && list.from !== 'writtenContent') return;
-    const found = lacksFacets ? [] : yield* call(alertsApi.checkAlertExist, input);
+    if (input.initialFacets?.length === 0 && list.from !== 'writtenContent') return;
+    const found = yield* call(alertsApi.checkAlertExist, input);
     const subject = getListSubject(list);
     if (isNewest()) yield* put(alerts.checkAlertSuccess(found, { key, subject }));
   } catch (error) {
@@ -71,28 +64,34 @@ function* checkAlertExistWorker(
   }
 }
 
+function* endSave({ isEdited }: AlertInput, stage: 'done' | 'failed') {
+  if (isEdited) yield* put(alerts.endSave(stage));
+}
+
 function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.addAlert>) {
   const list = getListOf(payload);
   // A list without results has not looked for its alert yet.
   if (list) asked.set(getListKey(list), list);
   try {
-    // Read before the first request, because the sheet resets its options at once.
-    const input = yield* select(getCreateInput, payload);
-    const { type, keySector, screenName, items: [code = ''] = [] } = input;
+    const input = yield* select(getNewInput, payload);
+    const { type, screenName, items: [code = ''] = [] } = input;
     const symbol =
       type === 'prices'
         ? yield* call(priceApi.getSymbol, { code, symbolMetadataFieldsAvail: true })
         : undefined;
-    const alert = yield* call(alertsApi.createAlert, input);
+    const isChecked = !list || (yield* select(isListChecked(list)));
+    const alert = yield* call(makeAlert, input, !isChecked);
 
     yield* put(alerts.addAlertSuccess(alert));
     const message = `${alert.Name ?? ''} ${t('alerts.created')}`.trim();
-    yield* call(showNotice, message, { id: alert.Id, type, keySector, routeName: screenName });
+    yield* call(showNotice, message, { id: alert.Id, type, routeName: screenName });
+    yield* endSave(payload, 'done');
     // It may show something else by now.
     if (list) yield* checkAgain(asked, [getListKey(list)]);
     void trackCreatedAlert(input, symbol);
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
+    yield* endSave(payload, 'failed');
   }
 }
 
@@ -104,15 +103,13 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
+    yield* endSave(payload, 'done');
     yield* checkAgain(asked, lists);
     void trackChangedAlert(data, 'saved');
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error }));
+    yield* endSave(payload, 'failed');
   }
-  // By now the languages may belong to another alert.
-  if (yield* select(getEditedId)) return;
-  const languages = yield* select(getDefaultAlertLanguageSet);
-  yield* put(alerts.setAlertOption(AlertOptionsType.Languages, languages));
 }
 
 function* patchAlertWorker({ payload: { id, data } }: ReturnType<typeof alerts.patchAlert>) {

@@ -1,11 +1,11 @@
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
-import type { AlertId, AlertPlace, AlertType } from './types';
+import type { AlertId, AlertType } from './types';
 
 export type AlertsTabName = (typeof ALERTS_TABS)[keyof typeof ALERTS_TABS];
 
-export type ManageAlertParams = Pick<AlertPlace, 'keySector'> & {
+export type ManageAlertParams = {
   /** False for a new alert. */
   manageAlert?: boolean;
   id?: AlertId;

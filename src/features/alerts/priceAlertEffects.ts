@@ -5,7 +5,6 @@ import { t } from '@/i18n/t';
 import { callApart } from '@/store/callApart';
 
 import { getFreeName } from './alertRecord';
-import { getEditingResets } from './editingResets';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertsData, getAlertsIsLoading } from './selectors';
 import { addAlert, deleteAlert, setPriceAlert } from './slice';
@@ -19,7 +18,6 @@ function* setPriceAlertWorker({
   if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
   if (isAlerted) {
     const name = getFreeName(alerts, getPriceAlertName(symbol));
-    for (const action of yield* select(getEditingResets)) yield* put(action);
     yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
     return;
   }

@@ -1,6 +1,6 @@
-import { deliveryNames } from './alertRecord';
+import { deliveryNames, getCriteria } from './alertRecord';
 import { getLanguageCriteria, getNewsAlertCriteria } from './newsAlertCriteria';
-import type { AlertInput } from './types';
+import type { AlertInput, AlertKeyValue } from './types';
 
 const ShortTermNotification = { startDate: '', endDate: '' };
 
@@ -14,12 +14,28 @@ const getCommonFields = ({ frequency = 'Instant', ...input }: AlertInput) => ({
   ScheduledTime: frequency === 'Daily' ? input.time : undefined,
 });
 
+const withLanguages = (criteria: readonly AlertKeyValue[], { languages = [] }: AlertInput) =>
+  criteria.map((criterion) =>
+    criterion.Key === 'language' && languages.length > 0
+      ? { ...criterion, Values: languages }
+      : criterion,
+  );
+
+/** Filters that nobody has edited leave a stored alert its criteria as they are. */
+function getNewsCriteria(input: AlertInput): AlertKeyValue[] {
+  const { alertItem, facetFilters } = input;
+  if (!alertItem || facetFilters) return getNewsAlertCriteria(input);
+  const criteria = withLanguages(getCriteria(alertItem), input);
+  const hasLanguages = criteria.some(({ Key }) => Key === 'language');
+  return hasLanguages ? criteria : [...criteria, ...getLanguageCriteria(input)];
+}
+
 const getNewsFields = (input: AlertInput) => ({
   Type: 'News',
   // The service reads a text here.
   IsCriteriaCheck: 'true',
   ShortTermNotification,
-  KeyValues: getNewsAlertCriteria(input),
+  KeyValues: getNewsCriteria(input),
 });
 
 const outageFields = { Type: 'Outage', ShortTermNotification, KeyValues: [] };
@@ -33,15 +49,13 @@ function getReportFields({ itemData: { PackageShortCode, Language } = {} }: Aler
   return { Type: 'Publication', KeyValues };
 }
 
-function getDigestFields({ alertItem, languages = [] }: AlertInput) {
-  const Criterias = alertItem?.Criterias?.map((group) =>
-    group.map((criterion) =>
-      criterion.Key === 'language' && languages.length > 0
-        ? { ...criterion, Values: languages }
-        : criterion,
-    ),
-  );
-  return { Type: 'Digest', isPublic: alertItem?.isPublic, Criterias };
+function getDigestFields(input: AlertInput) {
+  const { isPublic, Criterias } = input.alertItem ?? {};
+  return {
+    Type: 'Digest',
+    isPublic,
+    Criterias: Criterias?.map((group) => withLanguages(group, input)),
+  };
 }
 
 function getOwnFields(input: AlertInput) {

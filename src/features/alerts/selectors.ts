@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 
 import { getPreferences } from '@/store/user/getPreferences';
+import type { UserRoot } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
 
 import { getListKey, getListSubject } from './alertLists';
@@ -15,7 +16,7 @@ export const getFilterValue = ({ alerts }: AlertsRoot) => alerts.filter;
 export const getIsFilterActive = ({ alerts }: AlertsRoot) => alerts.filter !== 'all';
 export const getSearchName = ({ alerts }: AlertsRoot) => alerts.searchName;
 export const getAlertOptions = ({ alerts }: AlertsRoot) => alerts.alertOptions;
-export const getEditedId = ({ alerts }: AlertsRoot) => alerts.editedId;
+export const getSaveStage = ({ alerts }: AlertsRoot) => alerts.saveStage;
 
 /** The list is being fetched, or an alert made or deleted. */
 export const getAlertsIsLoading = ({ alerts }: AlertsRoot) =>
@@ -38,13 +39,6 @@ export const getNames = createSelector([getAlertsData], (alerts) =>
   alerts.map(({ Name = '' }) => Name.toLowerCase()),
 );
 
-const english = ['English'];
-
-export function getAlertLanguages(state: AlertsRoot) {
-  const { languages } = getAlertOptions(state);
-  return languages.length > 0 ? languages : english;
-}
-
 /** The languages in which the service writes. */
 export const alertLanguages = ['English', 'Portuguese', 'Spanish'];
 
@@ -53,21 +47,30 @@ export const getDefaultAlertLanguageSet = createSelector([getPreferences], ({ la
   alertLanguages.filter((one) => one === 'English' || one === language),
 );
 
+/** The languages of the alert that is being edited. */
+export function getAlertLanguages(state: AlertsRoot & UserRoot) {
+  const { languages } = getAlertOptions(state);
+  return languages.length > 0 ? languages : getDefaultAlertLanguageSet(state);
+}
+
 /** The alert with the filters of a list; empty when there is none. */
 export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot) => {
   const found = getOwn(state.alerts.instantAlerts, getListKey(list));
   return found && found.subject === getListSubject(list) ? found.id : '';
 };
 
+/** Whether the app knows if there is an alert with the filters of a list. */
+export const isListChecked = (list: AlertList) => (state: AlertsRoot) =>
+  getOwn(state.alerts.checkedSubjects, getListKey(list)) === getListSubject(list);
+
 /**
  * Whether the bell must show a loader, because the effect of a press is not known yet. A bell that
  * was ready stays so while its alert is checked again: a loader would swallow the press.
  */
 export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
-  const { changeCount, checks, checkedSubjects } = state.alerts;
-  const key = getListKey(list);
+  const { changeCount, checks } = state.alerts;
   if (changeCount > 0) return true;
-  return Object.hasOwn(checks, key) && getOwn(checkedSubjects, key) !== getListSubject(list);
+  return Object.hasOwn(checks, getListKey(list)) && !isListChecked(list)(state);
 };
 
 /** The keys of the lists whose bells are active because of an alert. */

@@ -1,6 +1,7 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import type { SaveStage } from '@/hooks/useSaveStage';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import type { RootWith } from '@/store/slices';
 import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
@@ -28,10 +29,11 @@ export type AlertsState = {
   editMode: boolean;
   filter: AlertStatus;
 
-  /** The alert whose label and options are being edited; empty without one. */
-  editedId: AlertId;
+  /** The label and the options of the alert that is being edited. */
   searchName: string;
   alertOptions: AlertOptions;
+  /** Of the edited alert, whose sheet stays open until the service has taken it. */
+  saveStage: SaveStage;
 
   /** All by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
@@ -52,6 +54,7 @@ export type AlertsRoot = RootWith<'alerts'>;
 
 const nothingRuns = {
   isListLoading: false,
+  saveStage: 'none' as const,
   changeCount: 0,
   loaders: {},
   checks: {},
@@ -64,7 +67,6 @@ const initialState: AlertsState = {
   error: null,
   editMode: false,
   filter: 'all',
-  editedId: '',
   searchName: '',
   alertOptions: defaultOptions,
   instantAlerts: {},
@@ -153,8 +155,9 @@ const alertsSlice = createSlice({
       },
     },
 
-    'add-alert'(state, _action: PayloadAction<AlertInput>) {
+    'add-alert'(state, { payload }: PayloadAction<AlertInput>) {
       state.changeCount += 1;
+      if (payload.isEdited) state.saveStage = 'running';
     },
     'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
       // If the list was loaded meanwhile, it has the new alert already.
@@ -165,8 +168,10 @@ const alertsSlice = createSlice({
     },
     'add-alert-fail': (state, _action: PayloadAction<unknown>) => endChange(state),
 
-    'update-alert': (state, { payload }: PayloadAction<AlertUpdate>) =>
-      startLoader(state, payload.id),
+    'update-alert'(state, { payload }: PayloadAction<AlertUpdate>) {
+      startLoader(state, payload.id);
+      if (payload.isEdited) state.saveStage = 'running';
+    },
     'update-alert-success'(
       state,
       { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
@@ -178,6 +183,10 @@ const alertsSlice = createSlice({
     },
     'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
       endLoader(state, payload.id),
+
+    'end-save'(state, { payload }: PayloadAction<'done' | 'failed'>) {
+      state.saveStage = payload;
+    },
 
     'patch-alert': {
       prepare: (id: AlertId, data: Partial<Alert>) => ({ payload: { id, data } }),
@@ -215,14 +224,14 @@ const alertsSlice = createSlice({
     'set-default-options': {
       prepare: () => ({ payload: undefined, meta: { time: getDefaultTime() } }),
       reducer(state, { meta: { time } }: PayloadAction<undefined, string, { time: string }>) {
-        state.alertOptions = { ...defaultOptions, time, languages: state.alertOptions.languages };
-        write(state, { editedId: '', searchName: '', editMode: false });
+        state.alertOptions = { ...defaultOptions, time };
+        write(state, { searchName: '', editMode: false });
       },
     },
     'set-update-data'(state, { payload: id }: PayloadAction<AlertId>) {
       const alert = state.data.find(({ Id }) => Id === id);
       if (!alert) return;
-      write(state, { editedId: id, searchName: alert.Name ?? '' });
+      write(state, { searchName: alert.Name ?? '' });
       write(state.alertOptions, getOptionsOf(alert));
     },
 
@@ -242,7 +251,6 @@ const alertsSlice = createSlice({
         ...initialState,
         ...(payload?.alerts as Partial<AlertsState> | undefined),
         ...nothingRuns,
-        editedId: '',
         alertOptions: { ...defaultOptions, time: getDefaultTime() },
       }))
       // The alerts stay, but the requests are cancelled with the sign-in and will not report their
@@ -269,6 +277,7 @@ export const {
   'update-alert': updateAlert,
   'update-alert-success': updateAlertSuccess,
   'update-alert-fail': updateAlertFail,
+  'end-save': endSave,
   'patch-alert': patchAlert,
   'patch-alert-success': patchAlertSuccess,
   'patch-alert-fail': patchAlertFail,

@@ -109,6 +109,8 @@ export type AlertInput = AlertPlace &
     id?: AlertId;
     isDisabled?: boolean;
     alertItem?: Alert;
+    /** It comes from the sheet, which waits for the outcome. */
+    isEdited?: boolean;
 
     name?: string;
     frequency?: AlertFrequency;

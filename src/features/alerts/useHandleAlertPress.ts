@@ -3,9 +3,8 @@ import { useSelector, useStore } from 'react-redux';
 import { getReportUniqueId } from './alertRecord';
 import { isPriceAlerted } from './priceAlerts';
 import { getAlertByUniqueId, getAlertsData, getAlertsIsLoading } from './selectors';
-import { type AlertsRoot, deleteAlert, setPriceAlert } from './slice';
+import { addAlert, type AlertsRoot, deleteAlert, setPriceAlert } from './slice';
 import type { AlertReport, AlertSymbol } from './types';
-import { useInstantAlert } from './useInstantAlert';
 
 type AlertTarget = { type: 'prices'; item?: AlertSymbol } | { type: 'reports'; item?: AlertReport };
 
@@ -22,7 +21,6 @@ function hasAlert(state: AlertsRoot, { type, item }: AlertTarget) {
 /** Whether a price or a report has an alert, and the handler that creates or deletes it. */
 export function useHandleAlertPress(target: AlertTarget) {
   const { dispatch, getState } = useStore<AlertsRoot>();
-  const { createInstantAlert } = useInstantAlert();
   const isAlerted = useSelector((state: AlertsRoot) => hasAlert(state, target));
 
   const handleAlertPress = () => {
@@ -33,8 +31,11 @@ export function useHandleAlertPress(target: AlertTarget) {
       dispatch(setPriceAlert({ symbol, isAlerted: !isAlerted }));
     } else if (!getAlertsIsLoading(getState())) {
       const alert = findReportAlert(getState(), item);
-      if (alert) dispatch(deleteAlert({ id: alert.Id }));
-      else createInstantAlert({ type, name: item.ReportName, itemData: item });
+      dispatch(
+        alert
+          ? deleteAlert({ id: alert.Id })
+          : addAlert({ type, name: item.ReportName, itemData: item }),
+      );
     }
   };
 

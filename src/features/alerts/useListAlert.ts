@@ -2,9 +2,8 @@ import { useSelector, useStore } from 'react-redux';
 
 import { toAlertInput } from './alertLists';
 import { isBellLoading, newsInstantAlertId } from './selectors';
-import { type AlertsRoot, deleteAlert } from './slice';
+import { addAlert, type AlertsRoot, deleteAlert } from './slice';
 import type { AlertList } from './types';
-import { useInstantAlert } from './useInstantAlert';
 
 /**
  * The bell of a list, which creates or deletes the alert with that list's filters. Only the result
@@ -12,7 +11,6 @@ import { useInstantAlert } from './useInstantAlert';
  */
 export function useListAlert<Root>(readList: (state: Root) => AlertList) {
   const { dispatch, getState } = useStore<AlertsRoot & Root>();
-  const { createInstantAlert } = useInstantAlert();
   const id = useSelector((state: AlertsRoot & Root) => newsInstantAlertId(readList(state))(state));
   const isLoading = useSelector((state: AlertsRoot & Root) =>
     isBellLoading(readList(state))(state),
@@ -20,8 +18,7 @@ export function useListAlert<Root>(readList: (state: Root) => AlertList) {
 
   const onPress = () => {
     if (isLoading) return;
-    if (id) dispatch(deleteAlert({ id }));
-    else createInstantAlert(toAlertInput(readList(getState())));
+    dispatch(id ? deleteAlert({ id }) : addAlert(toAlertInput(readList(getState()))));
   };
 
   return { isActive: Boolean(id), isLoading, onPress };

@@ -5,6 +5,7 @@ import {
   saveCalculationDetailsFail,
   saveCalculationDetailsSuccess,
 } from '@/features/charts/actions';
+import type { SaveStage } from '@/hooks/useSaveStage';
 import type { Calculation } from '@/records/series/types';
 
 export type CalculationState = {
@@ -12,7 +13,7 @@ export type CalculationState = {
   /** A change or a deletion is being saved. */
   isLoading: boolean;
   /** The state of the latest save. */
-  saveStage: 'none' | 'running' | 'done' | 'failed';
+  saveStage: SaveStage;
   /** The choice for a new calculation. */
   item: { symbols?: string[] };
 };

@@ -1,8 +1,5 @@
 import { call, put, select, take, takeLatest } from 'typed-redux-saga';
 
-import { AlertOptionsType } from '@/features/alerts/alertOptions';
-import { getDefaultAlertLanguageSet } from '@/features/alerts/selectors';
-import { setAlertOption } from '@/features/alerts/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
@@ -43,11 +40,8 @@ function* fetchUserProfileWorker() {
 }
 
 /** Puts the user's language, formats and time zone to use in the whole app. */
-function* applyPreferences(stored: ProfilePayload | undefined) {
-  yield* put(changeRegionalSettings(toRegionalSettings(stored)));
-  const languages = yield* select(getDefaultAlertLanguageSet);
-  yield* put(setAlertOption(AlertOptionsType.Languages, languages));
-}
+const applyPreferences = (stored: ProfilePayload | undefined) =>
+  put(changeRegionalSettings(toRegionalSettings(stored)));
 
 function* fetchUserProfilePreferencesWorker() {
   // If the user leaves the screen right after "Update", the old record must not be loaded.

@@ -1,4 +1,4 @@
-import { alertsReducer } from '@/features/alerts/slice';
+import { getDefaultAlertLanguageSet } from '@/features/alerts/selectors';
 import { getPreferences } from '@/store/user/getPreferences';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -23,7 +23,7 @@ const inBrazil = toChoices({ language: 'pt', culture: 'pt-BR', timezoneIANA: 'Am
 
 async function start(email: string) {
   const { store, getTypes } = createTestStore({
-    reducers: { userProfile: userProfileReducer, alerts: alertsReducer },
+    reducers: { userProfile: userProfileReducer },
     sagas: [userProfileSaga],
   });
   const getSlice = () => store.getState().userProfile;
@@ -57,7 +57,7 @@ test('who leaves right after Update gets what was saved, and the platform keeps 
     utcOffset: -3,
     timeZoneAbbreviation: 'BRT',
   });
-  expect(store.getState().alerts.alertOptions.languages).toEqual(['English', 'Portuguese']);
+  expect(getDefaultAlertLanguageSet(store.getState())).toEqual(['English', 'Portuguese']);
   expect(getSlice().profilePreferences?.payload?.theme).toBe('dark');
 });
 

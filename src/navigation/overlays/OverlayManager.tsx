@@ -39,6 +39,8 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
 
   useImperativeHandle(ref, () => ({
     show(request) {
+      hideNotice();
+      runOnNextFrame(() => SwipeRowCoordinator.closeAll());
       eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
       setStack((current) => showOverlay(current, request));
     },
@@ -56,12 +58,6 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       setVisibleId(undefined);
     };
   }, [topId]);
-
-  useEffect(() => {
-    if (!showing) return;
-    hideNotice();
-    runOnNextFrame(() => SwipeRowCoordinator.closeAll());
-  }, [showing]);
 
   if (!topId) return null;
 

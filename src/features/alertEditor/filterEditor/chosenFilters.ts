@@ -21,13 +21,12 @@ export function getNewFilters(state: FiltersRoot): AlertInput {
   return isEdited ? { ...feed, ...readEditor(state) } : feed;
 }
 
-/** What a stored news alert is to watch from now on. */
+/** What a stored news alert is to watch from now on; undefined if that was not edited. */
 export function getChangedFilters(
   state: FiltersRoot,
-  { id, routeName, keySector }: Pick<AlertUpdate, 'id' | 'routeName' | 'keySector'>,
+  { id, routeName }: Pick<AlertUpdate, 'id' | 'routeName'>,
 ) {
-  // Filters that were left alone are the alert's own values: a criterion without any stays so.
-  if (!editor.getEditMode(state)) return { ...readEditor(state), initialFacets: [], keySector };
+  if (!editor.getEditMode(state)) return undefined;
 
   const tab = getWrittenContentTab(getAlertById(id)(state), routeName);
   const ownFacets = editor.getFacets(state);
@@ -36,7 +35,5 @@ export function getChangedFilters(
   return {
     ...readEditor(state),
     initialFacets: hasOwnFacets ? ownFacets : feedFacets,
-    // The sectors that were chosen in the editor hold over that of the page.
-    keySector: undefined,
   };
 }

@@ -17,7 +17,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { getChangedFilters, getNewFilters } from './chosenFilters';
-import { newsFilterEditorReducer, setEditMode, setManageFilters } from './slice';
+import { newsFilterEditorReducer, setDefaultState, setEditMode, setManageFilters } from './slice';
 
 const service = setUpTestService();
 const facets = [{ Name: 'Key Sector', Values: [{ Value: 'Oil' }, { Value: 'Gas' }] }];
@@ -48,33 +48,27 @@ async function open(input: AlertInput) {
   return { dispatch, getState, made, save };
 }
 
-test('a renamed alert of a search keeps its content type, and its sectors apart', async () => {
-  const { save, made } = await open({ type: 'writtenContent', screenName: 'commentary' });
-  expect(made.Name).toBe('Market Commentary 1');
-  expect(await save({ type: 'news', name: 'Brent colour', keySector: 'Oil,Gas' })).toMatchObject({
-    Name: 'Brent colour',
-    KeyValues: expect.arrayContaining([
-      { Key: 'sector', Values: ['Oil', 'Gas'] },
-      { Key: 'contentType', KeyValues: [{ Key: 'Market Commentary' }] },
-    ]),
-  });
+test.each<AlertInput>([
+  { type: 'writtenContent', screenName: 'commentary', keySector: 'Oil,Gas' },
+  { type: 'writtenContent', screenName: 'subscriberNotes' },
+  { type: 'news', facetFilters: { 'Content Type': ['Blog'] }, filters: { keyword: 'bid' } },
+])('a renamed alert keeps its criteria, whatever became of the editor: %j', async (input) => {
+  const { save, made, dispatch } = await open({ ...input, languages: ['English'] });
+  dispatch(setDefaultState());
+  const languages = ['English', 'Spanish'];
+  const body = await save({ type: 'news', name: 'LNG desk', languages });
+  expect(body?.Name).toBe('LNG desk');
+  expect(body?.KeyValues).toEqual(
+    made.KeyValues?.map((one) => (one.Key === 'language' ? { ...one, Values: languages } : one)),
+  );
 });
 
-test('a save that leaves the filters alone does not narrow the alert to the facets of the feed', async () => {
-  const { save, made } = await open({
-    type: 'writtenContent',
-    screenName: 'subscriberNotes',
-    languages: ['English'],
-  });
-  expect((await save({ type: 'news', name: 'Notes' }))?.KeyValues).toEqual(made.KeyValues);
-});
-
-test('filters that were edited hold over those of the alert, its page and the feed', async () => {
+test('filters that were edited hold over those of the alert and the feed', async () => {
   const { save, dispatch, getState } = await open({ type: 'news' });
   dispatch(setManageFilters({ facets: { 'Key Sector': ['Gas'] } }));
   dispatch(setEditMode(true));
   expect(getNewFilters(getState())).toMatchObject({ facetFilters: { 'Key Sector': ['Gas'] } });
-  expect((await save({ type: 'news', keySector: 'Oil' }))?.KeyValues).toContainEqual({
+  expect((await save({ type: 'news' }))?.KeyValues).toContainEqual({
     Key: 'sector',
     Values: ['Gas'],
   });

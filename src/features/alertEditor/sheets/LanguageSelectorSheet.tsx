@@ -11,8 +11,7 @@ import { PressArea } from '@/components/touch/PressArea';
 import { AlertOptionsType } from '@/features/alerts/alertOptions';
 import { type ManageAlertParams, showManageAlert } from '@/features/alerts/manageAlert';
 import { alertLanguages } from '@/features/alerts/selectors';
-import { setAlertOption } from '@/features/alerts/slice';
-import { useFinishEditing } from '@/features/alerts/useFinishEditing';
+import { setAlertOption, setDefaultAlertOptions } from '@/features/alerts/slice';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -42,7 +41,6 @@ export function LanguageSelectorSheet({
 }: LanguageSelectorParams & OverlayProps) {
   const colors = useAppColors();
   const dispatch = useDispatch();
-  const finishEditing = useFinishEditing();
   const [ticked, setTicked] = useState(languagesSet);
   const chosen = [...new Set([...languagesSet, ...ticked])].filter((one) => ticked.includes(one));
 
@@ -69,7 +67,7 @@ export function LanguageSelectorSheet({
   const close = () => {
     overlay.onDismiss();
     NavigationService.getOverlayManager()?.hide();
-    finishEditing();
+    dispatch(setDefaultAlertOptions());
   };
 
   return (

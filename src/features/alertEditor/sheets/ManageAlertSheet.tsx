@@ -8,15 +8,22 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { hasDelivery } from '@/features/alerts/alertOptions';
 import { getAlertType, isCarbonAlert, isNewsLike } from '@/features/alerts/alertRecord';
 import { type ManageAlertParams, openAlerts } from '@/features/alerts/manageAlert';
-import { getAlertById, getAlertOptions, getSearchName } from '@/features/alerts/selectors';
-import { addAlert, updateAlert } from '@/features/alerts/slice';
+import {
+  getAlertById,
+  getAlertLanguages,
+  getAlertOptions,
+  getSaveStage,
+  getSearchName,
+} from '@/features/alerts/selectors';
+import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
 import type { AlertType } from '@/features/alerts/types';
-import { useFinishEditing } from '@/features/alerts/useFinishEditing';
 import { useAppColors } from '@/hooks/useAppColors';
-import { MAIN_ROUTES, type Overlays } from '@/hub/names';
+import { useSaveStage } from '@/hooks/useSaveStage';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
+import type { UserRoot } from '@/store/user/selectors';
 
 import { AlertStatusRow } from '../components/AlertStatusRow';
 import { type FiltersRoot, getChangedFilters, getNewFilters } from '../filterEditor/chosenFilters';
@@ -54,18 +61,24 @@ export function ManageAlertSheet({
   multiOverlay,
   ...params
 }: ManageAlertParams & OverlayProps) {
-  const { showManageAllButton = true, routeName, keySector } = params;
+  const { showManageAllButton = true, routeName } = params;
   const named = useNamedReport(params.reportName);
   const manageAlert = params.manageAlert || named.alertId !== undefined;
   const id = params.manageAlert ? params.id : named.alertId;
   const colors = useAppColors();
-  const { dispatch, getState } = useStore<FiltersRoot>();
+  const { dispatch, getState } = useStore<FiltersRoot & UserRoot>();
   const alert = useSelector(getAlertById(id));
   const label = useSelector(getSearchName);
   const options = useSelector(getAlertOptions);
   const hasRefusedFilters = useSelector(isAlertDisabled);
-  const finishEditing = useFinishEditing();
   useStartEditing({ ...params, id });
+
+  const finishEditing = () => dispatch(setDefaultAlertOptions());
+  const { isSaving, setSent } = useSaveStage(useSelector(getSaveStage), () => {
+    // Hidden, because dismissing it would also remove the notice about the save.
+    hide();
+    finishEditing();
+  });
 
   const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
   const isDigest = type === 'digests';
@@ -79,18 +92,25 @@ export function ManageAlertSheet({
   };
 
   const save = () => {
-    const { activeTab: frequency, time } = options;
-    const input = { type, name: label.trim(), frequency, time, keySector };
+    const { activeTab: frequency, time, pushNotification, webNotification, email } = options;
+    const input = {
+      type,
+      name: label.trim(),
+      frequency,
+      time,
+      deliveryMethods: { pushNotification, webNotification, email },
+      languages: getAlertLanguages(getState()),
+      isEdited: true,
+    };
     const isNews = isNewsLike(type);
     if (id) {
-      const place = { id, routeName, keySector };
-      const filters = isNews && getChangedFilters(getState(), place);
-      dispatch(updateAlert({ ...input, ...place, ...filters }));
+      const filters = isNews && getChangedFilters(getState(), { id, routeName });
+      dispatch(updateAlert({ ...input, id, routeName, ...filters }));
     } else {
       const filters = isNews && getNewFilters(getState());
       dispatch(addAlert({ ...filters, ...input, itemData: named.report }));
     }
-    close();
+    setSent();
   };
 
   const confirmDeletion = useDeleteAlert({
@@ -105,6 +125,13 @@ export function ManageAlertSheet({
       finishEditing();
     },
   });
+
+  const askToDelete = () => {
+    // Who thinks better of it finds the sheet as it was.
+    const keepValues = { fromAlertPage: true };
+    NavigationService.getOverlayManager()?.updateParams(Overlays.ManageAlert, keepValues);
+    confirmDeletion();
+  };
 
   const editFilters = () => {
     NavigationService.navigate(MAIN_ROUTES.NewsFilterEditor, { ...params, id });
@@ -145,7 +172,7 @@ export function ManageAlertSheet({
             color={colors.accent}
             leftText={t(isDigest ? 'alerts.deleteDigest' : 'alerts.deleteAlert')}
             name="Tavrin/trash"
-            onPress={confirmDeletion}
+            onPress={askToDelete}
             style={sheetStyles.row}
             testId="delete-button"
             type="image"
@@ -165,7 +192,8 @@ export function ManageAlertSheet({
       {!isCarbon && (
         <KeyboardAvoidingView iosOffset={35} style={sheetStyles.button}>
           <ActionButton
-            disabled={!isComplete || !!options.error || hasRefusedFilters}
+            disabled={!isComplete || !!options.error || hasRefusedFilters || isSaving}
+            loading={isSaving}
             onPress={save}
             testId="action-button"
             title={texts.save}

@@ -5,11 +5,7 @@ import { getAlertFilters } from '@/features/alerts/alertFilters';
 import { AlertOptionsType, getDefaultTime } from '@/features/alerts/alertOptions';
 import { getFreeName } from '@/features/alerts/alertRecord';
 import type { ManageAlertParams } from '@/features/alerts/manageAlert';
-import {
-  getAlertById,
-  getAlertsData,
-  getDefaultAlertLanguageSet,
-} from '@/features/alerts/selectors';
+import { getAlertById, getAlertsData } from '@/features/alerts/selectors';
 import {
   type AlertsRoot,
   setAlertName,
@@ -21,7 +17,7 @@ import { AlertCode } from '@/features/alerts/types';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
-import { setDefaultState, setManageFilters } from '../filterEditor/slice';
+import { setManageFilters } from '../filterEditor/slice';
 
 /**
  * Fills the options and the filter editor from the alert, unless the user is already editing it.
@@ -32,20 +28,13 @@ export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertPa
   const start = useEffectEvent(() => {
     const state = getState();
     const alert = getAlertById(id)(state);
-    if (reportName !== undefined) {
-      dispatch(setDefaultAlertOptions());
-      dispatch(setAlertName(reportName && getFreeName(getAlertsData(state), reportName)));
-    }
+    // Something may have led away from the last alert in the middle of its editing.
+    dispatch(setDefaultAlertOptions());
+    if (reportName) dispatch(setAlertName(getFreeName(getAlertsData(state), reportName)));
     const time = getDefaultTime(getPreferences(state).utcOffset * 60);
     dispatch(setAlertOption(AlertOptionsType.Time, time));
-    dispatch(setDefaultState());
-    if (!alert) {
-      dispatch(setAlertOption(AlertOptionsType.Languages, getDefaultAlertLanguageSet(state)));
-      return;
-    }
+    if (!alert) return;
     dispatch(setUpdateData(alert.Id));
-    // Without facets to compare with, every value is kept, so that saving unchanged filters changes
-    // nothing.
     if (alert.Type === AlertCode.news) dispatch(setManageFilters(getAlertFilters(alert)));
   });
 

@@ -1,18 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { toAlertInput } from '@/features/alerts/alertLists';
 import { toWrittenContentTab } from '@/features/alerts/alertRecord';
 import { checkAlert } from '@/features/alerts/slice';
 import type { WrittenContentTab } from '@/features/alerts/types';
-import { useInstantAlert } from '@/features/alerts/useInstantAlert';
 import { useListAlert } from '@/features/alerts/useListAlert';
 import { isBookmarkedSearchLoading } from '@/features/bookmarks/searches/selectors';
 import { explainRefusal } from '@/features/news/useNewsAlertPress';
 import { getTabName } from '@/features/search/keyTypes';
-import { getAlertList, getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
+import { getAlertList, type SearchRoot } from '@/features/search/selectors';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -87,31 +85,18 @@ export function SearchButtons({
 function Bell({ keyType, isDisabled }: { keyType: WrittenContentTab; isDisabled: boolean }) {
   const { dispatch, getState } = useStore<SearchRoot>();
   const bell = useListAlert(getAlertList(keyType));
-  const { createInstantAlert } = useInstantAlert();
-  const hasRows = useSelector(
-    (state: SearchRoot) => getSearchResultByKey(keyType)(state).data.length > 0,
-  );
-  const [hasCreated, setHasCreated] = useState(false);
 
   useEffect(() => {
-    if (hasRows) dispatch(checkAlert(getAlertList(keyType)(getState())));
-  }, [dispatch, getState, keyType, hasRows]);
-
-  // Without results nothing was checked, so a known alert belongs to an earlier search.
-  const isKnown = hasRows || hasCreated;
-  const create = () => {
-    setHasCreated(true);
-    createInstantAlert(toAlertInput(getAlertList(keyType)(getState())));
-  };
-  const toggle = isKnown ? bell.onPress : create;
+    dispatch(checkAlert(getAlertList(keyType)(getState())));
+  }, [dispatch, getState, keyType]);
 
   return (
     <FilterButton
       accessibilityLabel="alert"
-      isActive={isKnown && bell.isActive}
+      isActive={bell.isActive}
       isDisabled={isDisabled}
       isLoading={bell.isLoading}
-      onPress={isDisabled ? explainRefusal : toggle}
+      onPress={isDisabled ? explainRefusal : bell.onPress}
       position={2}
       testId={`${getTabName(keyType)}-search-alert-button`}
       type={ActivityButtonTypes.Alert}
