@@ -34,7 +34,7 @@ const card = (page: Page, id: string) =>
 const full = (page: Page) => page.getByTestId('widget-scene');
 const pageIn = (view: Locator) => view.locator('iframe').first().contentFrame();
 const seeLine = (view: Locator, name: string) =>
-  pageIn(view).locator('.legend .name', { hasText: name }).waitFor();
+  pageIn(view).locator('.legend-rows .name', { hasText: name }).waitFor();
 
 async function collapse(page: Page) {
   await press(page, /collapse$/);

@@ -17,7 +17,7 @@ const legendLine = (page: Page, name: string) =>
   chartOf(page)
     .locator('.legend-rows button', { hasText: name })
     .filter({ has: chartOf(page).locator('b') });
-const getLegend = (page: Page) => chartOf(page).locator('.legend .name').allInnerTexts();
+const getLegend = (page: Page) => chartOf(page).locator('.legend-rows .name').allInnerTexts();
 
 const goBack = (page: Page) =>
   page.getByTestId('back-button-icon').filter({ visible: true }).last().click();

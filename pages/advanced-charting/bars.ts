@@ -21,10 +21,11 @@ const flat = (time: number, value: number): Bar => ({
   volume: 0,
 });
 
-/** The first day of the period of `count` months that contains a day. */
+/** The first day of the period of some months that contains a day. */
 export function getMonthsStart(time: number, months: number) {
   const date = new Date(time * 1000);
-  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() - (date.getUTCMonth() % months)) / 1000;
+  const month = 12 * (date.getUTCFullYear() - 1970) + date.getUTCMonth();
+  return Date.UTC(1970, month - (month % months)) / 1000;
 }
 
 /** The Monday of a day's week. 1 January 1970 was a Thursday. */

@@ -1,13 +1,14 @@
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { takePicture } from '../charting/exports';
-import { applyTheme } from '../charting/page';
+import { applyTheme, formatDay } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
 import { DAY, findIndexAt, getFirstSpan } from './bars';
+import { getLastDays } from './days';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
 import { createPlots } from './plots';
-import { createSeries, createStudies, type Scene, type SceneSeries, type TimeRange } from './scene';
+import { createSeries, createStudies, type Scene, type SceneSeries } from './scene';
 import { type ChartState, emptyState, type SeriesSpec } from './state';
 import { studies } from './studies/studies';
 import { createView } from './view';
@@ -44,8 +45,9 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     onPoint: legend.point,
     onRangeChange() {
       clearTimeout(restTimer);
-      if (state.scale === 'percent' || state.studies.some(({ name }) => studies[name].followsView))
-        restTimer = window.setTimeout(draw, REST);
+      const isBound =
+        state.scale === 'percent' || state.studies.some(({ name }) => studies[name].followsView);
+      restTimer = window.setTimeout(isBound ? draw : legend.point, REST);
     },
   });
 
@@ -54,11 +56,31 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     return { series, studies: createStudies(state.studies, series, view.getRange()) };
   }
 
-  function getLastDays(span: number): TimeRange {
-    const series = createSeries(state, getHistory).filter(({ bars }) => bars.length > 0);
-    const to = Math.max(...series.map(({ bars }) => bars.at(-1)?.time ?? 0));
-    const first = Math.min(...series.map(({ bars }) => bars[0]?.time ?? 0));
-    return { from: Math.max(first, to - span), to };
+  const getBars = () =>
+    createSeries(state, getHistory)
+      .map(({ bars }) => bars)
+      .filter(({ length }) => length > 0);
+
+  /** The last day with prices if it is in view, or else the last one in view. */
+  function getDay() {
+    const range = view.getRange();
+    if (!range || !hasLines) return undefined;
+    const { to } = getLastDays(getBars(), 0);
+    return range.from <= to && to <= range.to ? to : range.to;
+  }
+
+  function showLegend(scene: Scene) {
+    legend.show(
+      createLegendEntries(scene, theme.colorPallette, { ...presses, getDay }),
+      (day = getDay()) => (day ? formatDay(day) : ''),
+    );
+  }
+
+  /** How far studies run ahead of the prices, in seconds. */
+  function getAhead() {
+    const { series, studies: all } = getScene();
+    const end = series[0]?.bars.at(-1)?.time ?? 0;
+    return Math.max(0, ...all.map(({ days }) => (days.at(-1)?.time ?? 0) - end));
   }
 
   /**
@@ -66,7 +88,8 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
    * painted.
    */
   function drawFirst(series: Scene['series']) {
-    const range = getLastDays(getFirstSpan(series[0]?.bars ?? []));
+    const bars = getBars();
+    const range = getLastDays(bars, Math.min(...bars.map(getFirstSpan)));
     const recent = series.map((one) => ({
       ...one,
       bars: one.bars.slice(findIndexAt(one.bars, range.from - 1) + 1),
@@ -76,7 +99,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       state.scale === 'log',
     );
     view.setRange(range);
-    legend.show(createLegendEntries({ series, studies: [] }, theme.colorPallette, presses));
+    showLegend({ series, studies: [] });
     if (series.some(isOnItsWay)) return;
     afterPaint(() => {
       isWhole = true;
@@ -85,6 +108,20 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   }
 
   let drawnDays = '';
+  /** The last day with prices, when the chart was last drawn. */
+  let lastDay = 0;
+
+  /** The days in view. If they ended on the last one and a new one has come, they move on. */
+  function followNewDay() {
+    const range = view.getRange();
+    const { to } = getLastDays(getBars(), 0);
+    const step = to - lastDay;
+    const isAtEnd = range && range.to >= lastDay;
+    lastDay = to;
+    // A longer step is that to another series.
+    if (!isAtEnd || !(step > 0 && step < 31 * DAY)) return range;
+    return { from: range.from + step, to: range.to + step };
+  }
 
   function draw() {
     const series = createSeries(state, getHistory);
@@ -99,14 +136,14 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     if (!hasLines) isWhole = false;
     // Drawing the empty chart over and over would delay the histories for which it waits.
     if (!hasLines && !hadLines && isBusy) {
-      legend.show(createLegendEntries({ series, studies: [] }, theme.colorPallette, presses));
+      showLegend({ series, studies: [] });
       return;
     }
     if (hasLines && !isWhole) {
       drawFirst(series);
       return;
     }
-    const range = view.getRange();
+    const range = followNewDay();
     const scene = {
       series,
       studies: createStudies(state.studies.slice(0, studyCount), series, range),
@@ -118,19 +155,21 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     const days = JSON.stringify([
       state.resolution,
       series.map(({ spec, bars }) => bars.length > 0 && spec.key),
+      lastDay,
     ]);
     if (range && days !== drawnDays) view.setRange(range);
     drawnDays = days;
-    legend.show(createLegendEntries(scene, theme.colorPallette, presses));
+    showLegend(scene);
     afterPaint(fitLegend);
   }
 
   /** Keeps the legend between the axes, and the prices below the legend. */
   function fitLegend() {
     for (const side of ['left', 'right'] as const)
-      legend.element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
+      element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
+    legend.placePanes(view.getPaneTops());
     // The panes of the studies leave the prices little height on a phone.
-    legend.element.style.maxHeight = `${view.getMostHeadroom()}px`;
+    legend.limit(view.getMostHeadroom());
     view.setHeadroom(legend.element.offsetHeight);
   }
 
@@ -162,7 +201,19 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       setTheme(next);
       if (state.series.length > 0) draw();
     },
-    showLastDays: (days: number) => hasLines && view.setRange(getLastDays(days * DAY)),
-    getPicture: () => takePicture(view.takeScreenshot(), legend.getEntries(), theme),
+    showLastDays(days: number) {
+      if (!hasLines) return;
+      const { from, to } = getLastDays(getBars(), days * DAY);
+      view.setRange({ from, to: to + getAhead() });
+    },
+    getPicture: () =>
+      takePicture(
+        {
+          canvas: view.takeScreenshot(),
+          paneTops: view.getPaneTops(),
+          ...legend.getContent(),
+        },
+        theme,
+      ),
   };
 }

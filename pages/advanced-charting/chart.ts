@@ -107,12 +107,19 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     ],
   });
 
+  function draw() {
+    const [first] = state.series;
+    const anchor = first && histories.get(first);
+    toolbars.show(state, typeof anchor === 'object' ? anchor.symbol : undefined);
+    board.show(state);
+  }
+
   async function load(spec: SeriesSpec, isNew: boolean, isJoined: boolean) {
     const known = histories.get(spec);
     // The prices may have moved since, and a calculation that joins them would not fit.
     if (known && isJoined) await histories.refresh(spec);
     const history = await histories.load(spec);
-    if (history !== known) board.show(state);
+    if (history !== known) draw();
     if (!isNew || spec.calculation || typeof history !== 'object') return;
     tell({ type: 'onAddSymbol', symbol: spec.key, isGifted: history.symbol.isGifted ?? false });
     tell({ type: 'onTrackSymbol', data: history.symbol });
@@ -127,8 +134,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       tell({ type: 'onRemoveSymbol', symbol: `${gone.key}::series` });
     tell({ type: 'onAnchorChanged', symbol: next.series[0]?.key ?? '' });
 
-    toolbars.show(next);
-    board.show(next);
+    draw();
     const isJoined = next.series.some((one) => lacks(before, one));
     await Promise.all(next.series.map((spec) => load(spec, lacks(before, spec), isJoined)));
     if (state !== next) return;

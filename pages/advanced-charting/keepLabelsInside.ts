@@ -1,18 +1,27 @@
-import type { IChartApi, TickMarkType, Time } from 'lightweight-charts';
+import { type IChartApi, TickMarkType, type Time } from 'lightweight-charts';
 
 import { formatTick } from '../charting/baseChart';
+import { DAY } from './bars';
 
 /** The width of half a character and of a space on the time scale, in pixels. */
 const HALF_CHARACTER = 4;
 const SPACE = 3;
 
+/** Where this does not hold two labels, the library finds room for a day in some months only. */
+const ROOM = 180;
+
+const periods: Partial<Record<TickMarkType, number>> = {
+  [TickMarkType.DayOfMonth]: 30.4 * DAY,
+  [TickMarkType.Month]: 365 * DAY,
+};
+
 /**
  * Labels are centred below their ticks, so the edges of the scale would cut "2026" to "026". Added
- * spaces move the label inwards.
+ * spaces move the label inwards. A lone day among months, or a lone month among years, has no label.
  */
 export function keepLabelsInside(chart: IChartApi) {
   const timeScale = chart.timeScale();
-  const drawn = new Map<Time, { label: string; spaces: number }>();
+  const drawn = new Map<Time, { type: TickMarkType; label: string; spaces: number }>();
 
   /** The number of spaces before the label; a negative number means spaces after it. */
   const countSpaces = (time: Time, label: string) => {
@@ -23,11 +32,16 @@ export function keepLabelsInside(chart: IChartApi) {
     const after = Math.max(0, place + half - timeScale.width());
     return Math.round((2 * (before - after)) / SPACE);
   };
+  const isLone = (type: TickMarkType) => {
+    const { from = 0, to = 0 } = timeScale.getVisibleRange() ?? {};
+    return (timeScale.width() * (periods[type] ?? Infinity)) / (Number(to) - Number(from)) < ROOM;
+  };
+  const getLabel = (time: Time, type: TickMarkType) =>
+    isLone(type) ? '' : (formatTick(time, type) ?? '');
   const tickMarkFormatter = (time: Time, type: TickMarkType) => {
-    const label = formatTick(time, type);
-    if (!label) return null;
+    const label = getLabel(time, type);
     const spaces = countSpaces(time, label);
-    drawn.set(time, { label, spaces });
+    drawn.set(time, { type, label, spaces });
     const gap = '\u00a0'.repeat(Math.abs(spaces));
     return spaces > 0 ? gap + label : label + gap;
   };
@@ -39,7 +53,10 @@ export function keepLabelsInside(chart: IChartApi) {
 
   write();
   timeScale.subscribeVisibleLogicalRangeChange(() => {
-    if ([...drawn].some(([time, { label, spaces }]) => countSpaces(time, label) !== spaces))
-      write();
+    const hasChanged = [...drawn].some(
+      ([time, { type, label, spaces }]) =>
+        getLabel(time, type) !== label || countSpaces(time, label) !== spaces,
+    );
+    if (hasChanged) write();
   });
 }

@@ -1,9 +1,17 @@
 import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { texts } from '../charting/page';
-import { findIndexAt } from './bars';
+import { writeFigure } from '../charting/writeFigure';
+import { findIndexOn } from './days';
 import { getLineColor, STUDY_DECIMALS } from './plots';
-import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
+import {
+  describeChanges,
+  describeInputs,
+  getUnit,
+  placeStudies,
+  type Scene,
+  type SceneSeries,
+} from './scene';
 import type { StudySpec } from './state';
 import { getStudyTitle, studies } from './studies/studies';
 
@@ -11,9 +19,6 @@ export type LegendPresses = {
   onSeries: (series: SceneSeries) => void;
   onStudy: (spec: StudySpec) => void;
 };
-
-/** As many values as fit on a phone. */
-const MOST_VALUES = 3;
 
 function describe({ spec, symbol, bars, problem }: SceneSeries) {
   if (problem === 'failed') return texts.loadFailed;
@@ -35,9 +40,10 @@ function describeUnlikeUnits({ name }: StudySpec, series: readonly SceneSeries[]
 export function createLegendEntries(
   scene: Scene,
   palette: readonly string[],
-  { onSeries, onStudy }: LegendPresses,
+  { getDay, onSeries, onStudy }: LegendPresses & { getDay: () => number | undefined },
 ): LegendEntry[] {
   const [anchor] = scene.series;
+  const panes = placeStudies(scene);
   return [
     ...scene.series.map((series): LegendEntry => {
       const { spec, symbol, bars } = series;
@@ -46,26 +52,34 @@ export function createLegendEntries(
         note: describe(series),
         color: getColor(palette, spec.hue),
         isHidden: spec.isHidden,
-        read(time) {
-          const bar = bars[findIndexAt(bars, time)];
-          return bar && !spec.isHidden ? [{ text: bar.close.toFixed(symbol?.decimals) }] : [];
+        read(time = getDay()) {
+          if (spec.isHidden || bars.length === 0) return [];
+          const bar = bars[findIndexOn(bars, time)];
+          return [{ text: bar ? writeFigure(bar.close, symbol?.decimals) : '–' }];
         },
         onPress: () => onSeries(series),
       };
     }),
-    ...scene.studies.map(({ spec, lines, lack }): LegendEntry => ({
+    ...scene.studies.map(({ spec, days, lines, lack }, order): LegendEntry => ({
       label: getStudyTitle(spec.name) + describeInputs(spec),
       note: lack ? texts[lack] : describeUnlikeUnits(spec, scene.series),
       color: getLineColor(palette, spec, 0),
       isHidden: spec.isHidden,
-      read(time) {
-        const index = findIndexAt(anchor?.bars ?? [], time);
+      pane: panes[order],
+      read(time = getDay()) {
+        const index = findIndexOn(days, time);
         const { isOverlay } = studies[spec.name];
         const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : STUDY_DECIMALS;
-        return lines.slice(0, MOST_VALUES).map(([, values], place) => ({
-          text: values[index]?.toFixed(spec.name.endsWith('volume') ? 0 : decimals) ?? '–',
-          color: lines.length > 1 && !isOverlay ? getLineColor(palette, spec, place) : undefined,
-        }));
+        return lines.map(([, values], place) => {
+          const value = values[index] ?? null;
+          return {
+            text:
+              value === null
+                ? '–'
+                : writeFigure(value, spec.name.endsWith('volume') ? 0 : decimals),
+            color: lines.length > 1 ? getLineColor(palette, spec, place) : undefined,
+          };
+        });
       },
       onPress: () => onStudy(spec),
     })),

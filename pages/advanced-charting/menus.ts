@@ -16,7 +16,14 @@ import {
   withoutSeries,
   withSeries,
 } from './state';
-import { findLack, getInputs, getStudyTitle, isValidInput, studies } from './studies/studies';
+import {
+  countHues,
+  findLack,
+  getInputs,
+  getStudyTitle,
+  isValidInput,
+  studies,
+} from './studies/studies';
 
 export type Desk = {
   getState: () => ChartState;
@@ -55,7 +62,10 @@ export function openStudies({ getScene, change }: Desk) {
       run: () =>
         change((state) => ({
           ...state,
-          studies: [...state.studies, { name, inputs: [], hue: getFreeHue(state) }],
+          studies: [
+            ...state.studies,
+            { name, inputs: [], hue: getFreeHue(state, countHues(name)) },
+          ],
         })),
     };
   });

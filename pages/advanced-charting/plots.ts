@@ -1,22 +1,38 @@
 import { getColor } from '../charting/getColor';
 import { type Bar, findIndexAt } from './bars';
-import { createMemo, getUnit, type Scene, type SceneSeries, type TimeRange } from './scene';
+import { getLastDays, isSparse, listEmptyDays } from './days';
+import {
+  createMemo,
+  getUnit,
+  placeStudies,
+  type Scene,
+  type SceneSeries,
+  type SceneStudy,
+  type TimeRange,
+} from './scene';
 import type { ChartState, StudySpec } from './state';
 import { studies } from './studies/studies';
 import type { Values } from './studies/study';
 
-export type Point = { time: number; value: number } & Partial<Omit<Bar, 'time'>>;
+/** Without a value it only has its place on the axis. */
+export type Point = { time: number; value?: number; other?: number } & Partial<Omit<Bar, 'time'>>;
 
 /** One line, area or column series of the drawing. */
 export type Plot = {
   id: string;
   look: {
-    kind: ChartState['style'] | 'histogram' | 'dots';
+    kind: ChartState['style'] | 'histogram' | 'dots' | 'cloud';
     pane: number;
     scale: string;
     color: string;
-    /** Prices have thicker lines than studies, and a label with the last value on the axis. */
+    /** Of a cloud: the colour where its second line is the upper one. */
+    otherColor?: string;
+    /** Its values are weeks or more apart. */
+    isSparse: boolean;
+    /** Prices have thicker lines than studies. */
     isPrice: boolean;
+    /** The axis shows the last value in view. */
+    hasLabel: boolean;
     decimals: number | 'percent' | 'volume';
   };
   points: readonly Point[];
@@ -24,12 +40,8 @@ export type Plot = {
 
 export const STUDY_DECIMALS = 3;
 
-/**
- * The lines of a study share one colour among the prices, and have different ones in a pane of
- * their own.
- */
-export const getLineColor = (palette: readonly string[], spec: StudySpec, index: number) =>
-  getColor(palette, spec.hue + (studies[spec.name].isOverlay ? 0 : index));
+export const getLineColor = (palette: readonly string[], { name, hue }: StudySpec, index: number) =>
+  getColor(palette, hue + (studies[name].hues?.[index] ?? index));
 
 const rememberPoints = createMemo<Point[]>();
 
@@ -62,13 +74,26 @@ const toPricePoints = (bars: readonly Bar[], base: number | undefined, isCandles
     }),
   );
 
-const toStudyPoints = (bars: readonly Bar[], values: Values, base: number | undefined) =>
+const toStudyPoints = (days: SceneStudy['days'], values: Values, base: number | undefined) =>
   rememberPoints(values, [base], () =>
-    bars.flatMap(({ time }, index) => {
+    days.flatMap(({ time }, index) => {
       const value = values[index] ?? null;
       return value === null ? [] : [{ time, value: rebase(value, base) }];
     }),
   );
+
+const rememberCloud = createMemo<Point[]>();
+
+function toCloud(one: readonly Point[], other: readonly Point[]) {
+  return rememberCloud(one, [other], () => {
+    const byTime = new Map(other.map(({ time, value }) => [time, value]));
+    return one.flatMap((point) =>
+      byTime.has(point.time) ? { ...point, other: byTime.get(point.time) } : [],
+    );
+  });
+}
+
+const rememberEmptyDays = createMemo<readonly Point[]>();
 
 export function createPlots(
   scene: Scene,
@@ -91,15 +116,27 @@ export function createPlots(
       : (['right', 'left'][units.indexOf(getUnit(series.symbol))] ??
         `unit ${getUnit(series.symbol)}`),
     decimals: isPercent ? ('percent' as const) : (series.symbol?.decimals ?? 2),
+    isSparse: isSparse(series.bars),
   });
   const baseOf = (series: SceneSeries) => (isPercent ? getBase(series, view) : undefined);
 
+  const filled = scene.series.map(({ bars }) => bars).filter(({ length }) => length > 0);
+  const today = getLastDays(filled, 0).to;
   const prices = scene.series.flatMap((series, index): Plot[] => {
     const { spec, bars, symbol } = series;
     if (spec.isHidden || bars.length === 0) return [];
     const fits = index === 0 && (style !== 'candles' || symbol?.hasRange);
     const kind = fits || style === 'step' ? style : 'line';
-    const look = { ...place(series), kind, color: getColor(palette, spec.hue), isPrice: true };
+    const where = place(series);
+    const look = {
+      ...where,
+      kind,
+      color: getColor(palette, spec.hue),
+      isPrice: true,
+      // The library would write the label of a hidden scale on another one's axis; and next year's
+      // forecast would pass for today's value.
+      hasLabel: !where.scale.startsWith('unit') && (bars.at(-1)?.time ?? 0) <= today,
+    };
     return [
       {
         id: `series ${spec.key}`,
@@ -111,10 +148,28 @@ export function createPlots(
 
   const [anchor] = scene.series;
   if (!anchor) return prices;
-  let panes = prices.length > 0 ? 0 : -1;
-  const lines = scene.studies.flatMap(({ spec, lines: computed }, order) => {
-    const { isOverlay, marks } = studies[spec.name];
-    if (!isOverlay && computed.length > 0) panes += 1;
+  const emptyDays = filled[0]
+    ? rememberEmptyDays(filled[0], filled, () => listEmptyDays(filled))
+    : [];
+  if (emptyDays.length > 0)
+    prices.push({
+      id: 'empty days',
+      look: {
+        kind: 'line',
+        pane: 0,
+        scale: 'none',
+        color: '',
+        isPrice: false,
+        hasLabel: false,
+        isSparse: false,
+        decimals: 0,
+      },
+      points: emptyDays,
+    });
+
+  const panes = placeStudies(scene);
+  const lines = scene.studies.flatMap(({ spec, days, lines: computed }, order) => {
+    const { isOverlay, marks, cloud } = studies[spec.name];
     const isVolume = [
       'volume',
       'net volume',
@@ -123,22 +178,37 @@ export function createPlots(
     ].includes(spec.name);
     const where = isOverlay
       ? place(anchor)
-      : { pane: panes, scale: 'right', decimals: isVolume ? ('volume' as const) : STUDY_DECIMALS };
-    const plots = computed.map(([line, values], index) => ({
+      : {
+          pane: panes[order] ?? 0,
+          isSparse: isSparse(days),
+          scale: 'right',
+          decimals: isVolume ? ('volume' as const) : STUDY_DECIMALS,
+        };
+    const plots = computed.map(([line, values], index): Plot => ({
       id: `study ${order} ${spec.name} ${line}`,
       look: {
         ...where,
         kind: marks?.[line] ?? ('line' as const),
         color: getLineColor(palette, spec, index),
         isPrice: false,
+        hasLabel: false,
       },
-      points: toStudyPoints(anchor.bars, values, isOverlay ? baseOf(anchor) : undefined),
+      points: toStudyPoints(days, values, isOverlay ? baseOf(anchor) : undefined),
     }));
-    // Columns are drawn below lines.
-    return plots.sort(
-      (one, other) =>
-        Number(other.look.kind === 'histogram') - Number(one.look.kind === 'histogram'),
-    );
+    if (cloud) {
+      const [one, other] = cloud.map(
+        (name) => plots[computed.findIndex(([line]) => line === name)],
+      );
+      if (one && other)
+        plots.push({
+          id: `study ${order} ${spec.name} cloud`,
+          look: { ...one.look, kind: 'cloud', otherColor: other.look.color },
+          points: toCloud(one.points, other.points),
+        });
+    }
+    // Columns and clouds are drawn below lines.
+    const isGround = ({ look }: Plot) => look.kind === 'histogram' || look.kind === 'cloud';
+    return plots.sort((one, other) => Number(isGround(other)) - Number(isGround(one)));
   });
   return [...prices, ...lines];
 }

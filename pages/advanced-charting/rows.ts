@@ -1,6 +1,7 @@
 import type { ExportRow } from '@/features/charts/types';
 
 import { toKey } from '../charting/exports';
+import { writeFigure } from '../charting/writeFigure';
 import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
 
 /** Removes the meaningless digits that sums and conversions leave. */
@@ -15,7 +16,7 @@ function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
   const parts = symbol?.hasRange ? (['close', 'high', 'low'] as const) : (['close'] as const);
   return parts.map((part) => ({
     key: toKey(spec.key, description, part),
-    values: new Map(bars.map((bar) => [bar.time, round(bar[part])])),
+    values: new Map(bars.map((bar) => [bar.time, writeFigure(bar[part], symbol?.decimals)])),
   }));
 }
 
@@ -25,7 +26,7 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
   const shown = series.filter(({ spec, bars }) => !spec.isHidden && bars.length > 0);
   const columns = [
     ...shown.flatMap(getPriceColumns),
-    ...studies.flatMap(({ spec, lines }) =>
+    ...studies.flatMap(({ spec, days, lines }) =>
       lines.map(([line, values]) => ({
         // The grid identifies a study by its name.
         key: toKey(
@@ -33,7 +34,7 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
           spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase()) + describeInputs(spec),
           line,
         ),
-        values: new Map(anchor?.bars.map(({ time }, index) => [time, round(values[index])])),
+        values: new Map(days.map(({ time }, index) => [time, round(values[index])])),
       })),
     ),
   ];

@@ -1,5 +1,6 @@
 import { adjust, alignCloses, type Bar, findIndexAt, toResolution } from './bars';
 import type { SymbolInfo } from './datafeed';
+import { withDaysAhead } from './days';
 import type { Loaded } from './histories';
 import type { ChartState, SeriesSpec, StudySpec } from './state';
 import { computeStudy, findLack, getInputs, studies } from './studies/studies';
@@ -14,13 +15,13 @@ export type SceneSeries = {
 
 export type SceneStudy = {
   spec: StudySpec;
+  /** The anchor's days, and more where a line runs ahead of them. */
+  days: readonly { time: number }[];
   lines: [line: string, values: Values][];
   lack: ReturnType<typeof findLack>;
 };
 
-/**
- * The data of everything on the chart. The values of studies are aligned with the anchor's bars.
- */
+/** The data of everything on the chart. */
 export type Scene = { series: SceneSeries[]; studies: SceneStudy[] };
 
 export type TimeRange = { from: number; to: number };
@@ -39,7 +40,7 @@ export function createMemo<Result>() {
 }
 
 const rememberBars = createMemo<readonly Bar[]>();
-const rememberLines = createMemo<SceneStudy['lines']>();
+const rememberLines = createMemo<Pick<SceneStudy, 'days' | 'lines'>>();
 
 export function createSeries(
   { series, resolution }: ChartState,
@@ -62,7 +63,7 @@ export function createStudies(
 ): SceneStudy[] {
   return specs.map((spec) => {
     const lack = anchor?.symbol && findLack(spec.name, anchor.symbol, compared.length);
-    if (lack || spec.isHidden || !anchor?.bars.length) return { spec, lack, lines: [] };
+    if (lack || spec.isHidden || !anchor?.bars.length) return { spec, lack, days: [], lines: [] };
 
     const { bars } = anchor;
     const { others: count = 0, followsView } = studies[spec.name];
@@ -71,15 +72,17 @@ export function createStudies(
       Math.max(0, findIndexAt(bars, view?.from ?? 0)),
       findIndexAt(bars, view?.to),
     ] as const;
-    const lines = rememberLines(spec, [bars, ...others, ...(followsView ? visible : [])], () =>
-      computeStudy(spec, {
+    const values = rememberLines(spec, [bars, ...others, ...(followsView ? visible : [])], () => {
+      const lines = computeStudy(spec, {
         bars,
         closes: bars.map(({ close }) => close),
         others: others.map((other) => alignCloses(bars, other)),
         visible,
-      }),
-    );
-    return { spec, lack, lines };
+      });
+      const longest = Math.max(0, ...lines.map(([, line]) => line.length));
+      return { lines, days: withDaysAhead(bars, longest) };
+    });
+    return { spec, lack, ...values };
   });
 }
 
@@ -91,6 +94,19 @@ export const describeChanges = ({ source = 'close', shiftBy }: SeriesSpec) =>
   [source !== 'close' && source, shiftBy && `+${shiftBy}`].filter(Boolean).join(' ');
 
 export function describeInputs(spec: StudySpec) {
-  const inputs = getInputs(spec);
+  const names = Object.keys(studies[spec.name].inputs ?? {});
+  // "1M" is a month, as in the bar below the chart.
+  const inputs = getInputs(spec).map((value, index) =>
+    names[index] === 'months' ? `${value}M` : value,
+  );
   return inputs.length > 0 ? ` (${inputs.join(' ')})` : '';
+}
+
+/** The pane of each study: 0 among the prices, or else one of its own below them. */
+export function placeStudies({ series, studies: all }: Scene) {
+  const hasPrices = series.some(({ spec, bars }) => !spec.isHidden && bars.length > 0);
+  let last = hasPrices ? 0 : -1;
+  return all.map(({ spec, lines }) =>
+    studies[spec.name].isOverlay || lines.length === 0 ? 0 : (last += 1),
+  );
 }

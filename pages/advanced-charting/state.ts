@@ -2,6 +2,7 @@ import { type IndicatorName, INDICATORS } from '@/features/charts/indicators';
 import { boolean, list, number, oneOf, orElse, record, required, text } from '@/utils/shape';
 
 import { count, matching } from '../charting/shapes';
+import { countHues } from './studies/studies';
 
 export const RESOLUTIONS = ['1D', '1W', '1M'] as const;
 export const STYLES = ['line', 'area', 'step', 'candles'] as const;
@@ -90,12 +91,16 @@ export function readState(value: unknown): ChartState | undefined {
   };
 }
 
-/** The first colour that is not in use. */
-export function getFreeHue({ series, studies }: ChartState) {
-  const taken = new Set([...series, ...studies].map(({ hue }) => hue));
-  let hue = 0;
-  while (taken.has(hue)) hue += 1;
-  return hue;
+/** The first colour from which on as many as the count asks for are not in use. */
+export function getFreeHue({ series, studies }: ChartState, count = 1) {
+  const taken = [
+    ...series.map(({ hue }) => ({ hue, end: hue + 1 })),
+    ...studies.map(({ name, hue }) => ({ hue, end: hue + countHues(name) })),
+  ].sort((one, other) => one.hue - other.hue);
+  return taken.reduce(
+    (free, { hue, end }) => (free + count <= hue ? free : Math.max(free, end)),
+    0,
+  );
 }
 
 export type NewSeries = Omit<SeriesSpec, 'hue'> & { hue?: number };

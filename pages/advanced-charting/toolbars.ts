@@ -1,6 +1,9 @@
+import { isCalculatedKey } from '@/features/charts/calculationKinds';
+
 import { createButton, openMenu, type Row } from '../charting/dialogs';
 import { texts } from '../charting/page';
 import { create } from '../grid/dom';
+import type { SymbolInfo } from './datafeed';
 import {
   type Desk,
   getStyleRows,
@@ -59,9 +62,11 @@ export function createToolbars(desk: Desk, { getMenuRows, showLastDays }: Action
       percent,
       log,
     ),
-    show(state: ChartState) {
+    show(state: ChartState, symbol?: SymbolInfo) {
       const [first] = state.series;
-      anchor.textContent = first?.calculation?.aggregate ?? first?.key ?? texts.search;
+      // Nobody knows a calculation by its key.
+      const name = first && isCalculatedKey(first.key) ? symbol?.description || '…' : first?.key;
+      anchor.textContent = name || texts.search;
       anchor.setAttribute('aria-label', `${texts.symbol}: ${anchor.textContent}`);
       resolution.textContent = resolutionNames[state.resolution];
       percent.setAttribute('aria-pressed', String(state.scale === 'percent'));

@@ -1,5 +1,6 @@
 import {
   AreaSeries,
+  type AutoscaleInfo,
   CandlestickSeries,
   HistogramSeries,
   type ISeriesApi,
@@ -12,8 +13,16 @@ import {
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import { createBaseChart, getHeadroom, HEADROOM, setChartTheme } from '../charting/baseChart';
+import {
+  createBaseChart,
+  getFigureFormat,
+  getHeadroom,
+  HEADROOM,
+  setChartTheme,
+} from '../charting/baseChart';
 import { formatDay } from '../charting/page';
+import { createCloud } from './cloud';
+import { findCrossings } from './days';
 import { keepLabelsInside } from './keepLabelsInside';
 import type { Plot, Point } from './plots';
 import type { TimeRange } from './scene';
@@ -25,14 +34,15 @@ type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void }
 /** If more points than this have changed, the whole line is set again. */
 const LONGEST_TAIL = 12;
 
-const studyScale = { mode: PriceScaleMode.Normal, scaleMargins: { top: 0.12, bottom: 0.08 } };
+/** The height of a line of the legend in a study's pane. */
+const LEGEND_LINE = 26;
 
 const toData = (point: Point) => point as Point & { time: UTCTimestamp };
 
 function getPriceFormat(decimals: Plot['look']['decimals']) {
   if (decimals === 'volume' || decimals === 'percent')
     return { type: decimals, precision: 2, minMove: 0.01 };
-  return { type: 'price' as const, precision: decimals, minMove: 10 ** -decimals };
+  return getFigureFormat(decimals);
 }
 
 const isSame = (one: Point, other: Point | undefined) =>
@@ -61,9 +71,7 @@ function fill({ series, points: before }: Drawn, points: readonly Point[]) {
 /** Updates the library's chart to show a list of plots. */
 export function createView(element: HTMLElement, { onPoint, onRangeChange }: Listeners) {
   const chart = createBaseChart(element, formatDay);
-  chart
-    .timeScale()
-    .applyOptions({ enableConflation: true, conflationThresholdFactor: 2, minBarSpacing: 0.01 });
+  chart.timeScale().applyOptions({ enableConflation: true, minBarSpacing: 0.01 });
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
   keepLabelsInside(chart);
@@ -79,20 +87,27 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
     pane,
     scale,
     color,
+    otherColor,
     isPrice,
+    hasLabel,
+    isSparse,
     decimals,
   }: Plot['look']): ISeriesApi<SeriesType> {
     const common = {
       priceScaleId: scale,
       priceFormat: getPriceFormat(decimals),
       priceLineVisible: false,
-      lastValueVisible: isPrice,
+      // The library counts values, not days, when it joins those that are too close to each other.
+      conflationThresholdFactor: isSparse ? 0 : 2,
+      lastValueVisible: hasLabel,
     };
     const line = {
       ...common,
       lineWidth: isPrice ? (2 as const) : (1 as const),
       crosshairMarkerVisible: isPrice,
     };
+    if (kind === 'cloud')
+      return chart.addCustomSeries(createCloud(color, otherColor), common, pane);
     if (kind === 'candles') return chart.addSeries(CandlestickSeries, common, pane);
     if (kind === 'histogram')
       return chart.addSeries(HistogramSeries, { ...common, color: `${color}80` }, pane);
@@ -114,6 +129,35 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
     );
   }
 
+  /**
+   * Between two values that are far apart there may be none in view. The library would then fit the
+   * axis to nothing.
+   */
+  function fitToCrossings(series: ISeriesApi<SeriesType>) {
+    series.applyOptions({
+      autoscaleInfoProvider(fit: () => AutoscaleInfo | null) {
+        const info = fit();
+        const range = getRange();
+        const points = drawn.find((one) => one.series === series)?.points ?? [];
+        const heights = range ? findCrossings(points, range) : [];
+        const { minValue, maxValue } = info?.priceRange ?? {
+          minValue: Infinity,
+          maxValue: -Infinity,
+        };
+        const priceRange = {
+          minValue: Math.min(minValue, ...heights),
+          maxValue: Math.max(maxValue, ...heights),
+        };
+        return priceRange.minValue <= priceRange.maxValue ? { ...info, priceRange } : info;
+      },
+    });
+  }
+
+  function getRange(): TimeRange | undefined {
+    const range = chart.timeScale().getVisibleRange();
+    return range ? { from: Number(range.from), to: Number(range.to) } : undefined;
+  }
+
   return {
     draw(plots: readonly Plot[], isLogarithmic: boolean) {
       const before = drawn;
@@ -123,6 +167,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
           ({ id, look }) => id === plot.id && JSON.stringify(look) === JSON.stringify(plot.look),
         );
         const series = known?.series ?? addSeries(plot.look);
+        if (!known && plot.look.isSparse) fitToCrossings(series);
         fill(known ?? { ...plot, series, points: [] }, plot.points);
         return { ...plot, series };
       });
@@ -137,7 +182,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       for (const scale of getPriceScales()) scale.applyOptions({ mode, scaleMargins });
       // The library copies the settings of the prices to a new pane.
       for (const { look, series } of drawn)
-        if (look.pane > 0) series.priceScale().applyOptions(studyScale);
+        if (look.pane > 0) series.priceScale().applyOptions({ mode: PriceScaleMode.Normal });
       const panes = chart.panes();
       if (panes.length !== paneCount)
         panes.forEach((pane, index) => pane.setStretchFactor(index === 0 ? 3 : 1));
@@ -145,16 +190,26 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
 
     setTheme: (theme: ChartingTheme) => setChartTheme(chart, theme),
 
-    getRange(): TimeRange | undefined {
-      const range = chart.timeScale().getVisibleRange();
-      return range ? { from: Number(range.from), to: Number(range.to) } : undefined;
-    },
+    getRange,
     setRange({ from, to }: TimeRange) {
       if (drawn.some(({ points }) => points.length > 1))
         chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
     },
     getMostHeadroom: () => HEADROOM.most * chart.panes()[0].getHeight(),
+    getPaneTops() {
+      let next = 0;
+      return chart.panes().map((pane) => {
+        const top = next;
+        next += pane.getHeight() + 1;
+        return top;
+      });
+    },
     setHeadroom(pixels: number) {
+      for (const { look, series } of drawn) {
+        const top = getHeadroom(chart, LEGEND_LINE, look.pane);
+        if (look.pane > 0)
+          series.priceScale().applyOptions({ scaleMargins: { top, bottom: 0.08 } });
+      }
       const top = getHeadroom(chart, pixels);
       if (top === scaleMargins.top) return;
       scaleMargins = { ...scaleMargins, top };

@@ -10,6 +10,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { followPinches } from '../chart/pinch';
 import { createDateFormat, language } from './page';
+import { writeFigure } from './writeFigure';
 
 /** The same labels as the library's, but without creating a new format for each. */
 const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = {
@@ -20,6 +21,13 @@ const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = 
 
 export const formatTick = (time: Time, type: TickMarkType) =>
   typeof time === 'number' ? (tickFormats[type]?.(time) ?? null) : null;
+
+/** Makes the axis write the same figures as the legend. */
+export const getFigureFormat = (decimals: number) => ({
+  type: 'custom' as const,
+  formatter: (value: number) => writeFigure(value, decimals),
+  minMove: 10 ** -decimals,
+});
 
 /** Creates the library's chart with the options that all interactive charts share. */
 export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: number) => string) {
@@ -56,8 +64,8 @@ export function setChartTheme(chart: IChartApi, { colors }: ChartingTheme) {
 /** The share of the pane that stays free above the prices, for the legend. */
 export const HEADROOM = { least: 0.12, most: 0.45 };
 
-/** The share that keeps the prices below a legend of this height, as far as their pane has room. */
-export function getHeadroom(chart: IChartApi, pixels: number) {
-  const share = pixels / (chart.panes()[0]?.getHeight() || Infinity);
+/** The share that keeps the lines below a legend of this height, as far as their pane has room. */
+export function getHeadroom(chart: IChartApi, pixels: number, pane = 0) {
+  const share = pixels / (chart.panes()[pane]?.getHeight() || Infinity);
   return Math.min(HEADROOM.most, Math.max(HEADROOM.least, share));
 }

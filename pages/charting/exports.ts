@@ -23,35 +23,55 @@ export function exportRows(data: ExportRow[], symbol: { name?: string; descripti
 
 const LINE_HEIGHT = 18;
 const MARGIN = 8;
+const PANE_GAP = 4;
 
-/** The chart as a JPEG. The legend is drawn above it, as it is not part of the chart's canvas. */
+type PictureParts = {
+  canvas: HTMLCanvasElement;
+  heading: string;
+  entries: readonly LegendEntry[];
+  /** Where each pane begins, in pixels. */
+  paneTops?: readonly number[];
+};
+
+/**
+ * The chart as a JPEG. The legend is not part of the chart's canvas: it is drawn above it, and in
+ * the panes that have one of their own.
+ */
 export function takePicture(
-  chart: HTMLCanvasElement,
-  legend: readonly LegendEntry[],
+  { canvas: chart, heading, entries, paneTops = [] }: PictureParts,
   { colors }: ChartingTheme,
 ) {
-  const entries = legend.filter(({ isHidden }) => !isHidden);
+  const shown = entries.filter(({ isHidden }) => !isHidden);
+  const above = shown.filter(({ pane }) => !pane);
   const scale = devicePixelRatio;
-  const top = Math.round((entries.length * LINE_HEIGHT + 2 * MARGIN) * scale);
+  const top = (above.length + 1) * LINE_HEIGHT + 2 * MARGIN;
   const canvas = document.createElement('canvas');
   canvas.width = chart.width;
-  canvas.height = chart.height + top;
+  canvas.height = chart.height + Math.round(top * scale);
   const pen = canvas.getContext('2d');
   if (!pen) return canvas.toDataURL('image/jpeg');
 
   pen.fillStyle = colors.panel;
   pen.fillRect(0, 0, canvas.width, canvas.height);
-  pen.drawImage(chart, 0, top);
+  pen.drawImage(chart, 0, Math.round(top * scale));
   pen.scale(scale, scale);
   pen.font = '12px Inter, sans-serif';
-  entries.forEach(({ label, note, color, read }, index) => {
-    const y = MARGIN + index * LINE_HEIGHT;
+  const width = canvas.width / scale - 2 * MARGIN;
+
+  function writeLine({ label, note, color, read }: LegendEntry, y: number) {
+    if (!pen) return;
     pen.fillStyle = color;
     pen.fillRect(MARGIN, y + 4, 8, 8);
     pen.fillStyle = colors.headText;
     const words = [label, ...read().map(({ text }) => text), note ?? ''].join('  ');
-    pen.fillText(words, MARGIN + 14, y + 12, canvas.width / scale - 2 * MARGIN - 14);
-  });
+    pen.fillText(words, MARGIN + 14, y + 12, width - 14);
+  }
+
+  pen.fillStyle = colors.label;
+  pen.fillText(heading, MARGIN, MARGIN + 12, width);
+  above.forEach((entry, index) => writeLine(entry, MARGIN + (index + 1) * LINE_HEIGHT));
+  for (const entry of shown)
+    if (entry.pane) writeLine(entry, top + (paneTops[entry.pane] ?? 0) + PANE_GAP);
   return canvas.toDataURL('image/jpeg', 0.92);
 }
 

@@ -2,6 +2,9 @@ import { create } from '../grid/dom';
 import { createButton } from './dialogs';
 import { texts } from './page';
 
+/** The height of a line in pixels. */
+const LINE = 24;
+
 export type LegendValue = { text: string; color?: string };
 
 export type LegendEntry = {
@@ -10,17 +13,25 @@ export type LegendEntry = {
   note?: string;
   color: string;
   isHidden?: boolean;
+  /** The pane that shows it; 0, the topmost, unless set. */
+  pane?: number;
   /** The values at a point of the horizontal axis; without a point, the latest ones. */
   read: (time?: number) => LegendValue[];
   onPress: () => void;
 };
 
-/** The legend: the names of all series, with their values under the crosshair. */
+/**
+ * The legend: the names of all series, with their values under the crosshair. Whatever has a pane
+ * of its own is named there.
+ */
 export function createLegend() {
   const rows = create('div', { className: 'legend-rows' });
   const fold = createButton('', () => setOpen(rows.hidden !== false), 'fold', texts.legend);
   const element = create('div', { className: 'legend' }, rows, fold);
+  const panes = create('div', { className: 'pane-legends' });
+  const heading = create('small', { className: 'heading' });
   let shown: { entry: LegendEntry; values: HTMLElement }[] = [];
+  let writeHeading: (time?: number) => string = () => '';
 
   function setOpen(isOpen: boolean) {
     rows.hidden = !isOpen;
@@ -28,11 +39,12 @@ export function createLegend() {
   }
 
   function point(time?: number) {
+    heading.textContent = writeHeading(time);
     for (const { entry, values } of shown) {
       values.replaceChildren(
         ...entry.read(time).map(({ text, color }) => {
           const value = create('b', { text });
-          if (color) value.style.color = color;
+          if (color) value.style.borderColor = color;
           return value;
         }),
       );
@@ -59,13 +71,34 @@ export function createLegend() {
   setOpen(true);
   return {
     element,
+    panes,
     point,
-    show(entries: readonly LegendEntry[]) {
+    /** The heading says what the values are of, such as their day. */
+    show(entries: readonly LegendEntry[], getHeading: typeof writeHeading) {
+      writeHeading = getHeading;
       shown = entries.map((entry) => ({ entry, values: create('span', { className: 'values' }) }));
-      rows.replaceChildren(...shown.map(createLine));
-      fold.hidden = entries.length < 2 && !rows.hidden;
+      const inPane = (pane: number) => shown.filter(({ entry }) => (entry.pane ?? 0) === pane);
+      rows.replaceChildren(heading, ...inPane(0).map(createLine));
+      fold.hidden = inPane(0).length < 2 && !rows.hidden;
+      const count = Math.max(0, ...entries.map(({ pane = 0 }) => pane));
+      panes.replaceChildren(
+        ...Array.from({ length: count }, (_, index) =>
+          create('div', { className: 'legend-rows' }, ...inPane(index + 1).map(createLine)),
+        ),
+      );
       point();
     },
-    getEntries: () => shown.map(({ entry }) => entry),
+    /** Leaves out whole lines, which can be scrolled to, rather than parts of them. */
+    limit(height: number) {
+      element.style.maxHeight = `${height}px`;
+      const room = height - fold.offsetHeight - heading.offsetHeight;
+      rows.style.maxHeight = `${heading.offsetHeight + Math.floor(room / LINE) * LINE}px`;
+    },
+    /** Moves each pane's part to the top of its pane; the first pane's stays. */
+    placePanes(tops: readonly number[]) {
+      for (const [index, part] of [...panes.children].entries())
+        (part as HTMLElement).style.top = `${tops[index + 1] ?? 0}px`;
+    },
+    getContent: () => ({ heading: writeHeading(), entries: shown.map(({ entry }) => entry) }),
   };
 }

@@ -17,7 +17,7 @@ export function createStage(onRetry: () => void) {
   const legend = createLegend();
 
   return {
-    element: create('main', { className: 'stage' }, canvas, legend.element, status),
+    element: create('main', { className: 'stage' }, canvas, legend.element, legend.panes, status),
     canvas,
     legend,
     showStatus({ isEmpty, isBusy, hasFailed }: Status) {

@@ -8,7 +8,7 @@ import { applyTheme, formatDay, texts } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
 import { create } from '../grid/dom';
 import type { Contract } from './datafeed';
-import { findContract, getDrawn, type SceneCurve } from './scene';
+import { findContract, getDrawn, type SceneCurve, writeValue } from './scene';
 import { createView, formatMonth, type Spot } from './view';
 
 type BoardOptions = {
@@ -87,7 +87,7 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
     read(month = getChosen()?.contract.month) {
       const { curve, spec } = one;
       if (!curve?.contracts.length || spec.isHidden) return [];
-      return [{ text: findContract(curve, month)?.value.toFixed(curve.symbol.decimals) ?? '–' }];
+      return [{ text: writeValue(curve, month) || '–' }];
     },
     onPress: () => onCurve(one),
   });
@@ -103,7 +103,9 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
       hasFailed: scene.length === 0 || scene.some(({ problem }) => problem === 'failed'),
     });
     view.draw(drawn, getCurveColor);
-    legend.show(scene.map(toEntry));
+    legend.show(scene.map(toEntry), (month = getChosen()?.contract.month) =>
+      month ? formatMonth(month) : '',
+    );
     showChosen();
     view.makeRoomFor(legend.element);
     fitLegend();
@@ -126,6 +128,6 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
     elements: [element, create('div', { className: 'bar bottom' }, earlier, name, later)],
     show,
     setTheme,
-    getPicture: () => takePicture(view.takeScreenshot(), legend.getEntries(), theme),
+    getPicture: () => takePicture({ canvas: view.takeScreenshot(), ...legend.getContent() }, theme),
   };
 }

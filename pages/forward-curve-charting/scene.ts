@@ -1,6 +1,7 @@
 import type { ExportRow } from '@/features/charts/types';
 
 import { toKey } from '../charting/exports';
+import { writeFigure } from '../charting/writeFigure';
 import type { Curve, Datafeed } from './datafeed';
 import type { CurveSpec, CurveState } from './state';
 
@@ -23,6 +24,12 @@ export const getDrawn = (scene: readonly SceneCurve[]): DrawnCurve[] =>
 export const findContract = ({ contracts }: Curve, month?: number) =>
   contracts.find((one) => one.month === month);
 
+/** The value of a month as the legend and the files write it; empty if there is none. */
+export function writeValue(curve: Curve, month?: number) {
+  const contract = findContract(curve, month);
+  return contract ? writeFigure(contract.value, curve.symbol.decimals) : '';
+}
+
 /** The months of all curves, in order. */
 export const listMonths = (drawn: readonly DrawnCurve[]) =>
   [...new Set(drawn.flatMap(({ curve }) => curve.contracts.map(({ month }) => month)))].sort(
@@ -43,7 +50,7 @@ export const createRows = (drawn: readonly DrawnCurve[]): ExportRow[] =>
     ...Object.fromEntries(
       drawn.map(({ curve }) => [
         toKey(curve.key, curve.symbol.description, 'close'),
-        findContract(curve, month)?.value.toFixed(curve.symbol.decimals) ?? '',
+        writeValue(curve, month),
       ]),
     ),
   }));

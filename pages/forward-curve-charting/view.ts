@@ -2,7 +2,12 @@ import { type ISeriesApi, LineSeries, type UTCTimestamp } from 'lightweight-char
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import { createBaseChart, getHeadroom, setChartTheme } from '../charting/baseChart';
+import {
+  createBaseChart,
+  getFigureFormat,
+  getHeadroom,
+  setChartTheme,
+} from '../charting/baseChart';
 import { language } from '../charting/page';
 import { type DrawnCurve, findContract, listMonths } from './scene';
 
@@ -59,7 +64,7 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
         const { unit, decimals } = one.curve.symbol;
         const series = chart.addSeries(LineSeries, {
           priceScaleId: ['right', 'left'][units.indexOf(unit)] ?? `unit ${unit}`,
-          priceFormat: { type: 'price', precision: decimals, minMove: 10 ** -decimals },
+          priceFormat: getFigureFormat(decimals),
           color: getColor(one),
           lineWidth: index === 0 || drawn.length <= MOST_MARKED ? 2 : 1,
           pointMarkersVisible: index === 0 || drawn.length <= MOST_MARKED,

@@ -100,7 +100,11 @@ export const averages = {
     },
   },
   'moving average multiple': several(sma, [14, 21, 35, 50, 100, 200]),
-  'guppy multiple moving average': several(ema, [3, 5, 8, 10, 12, 15, 30, 35, 40, 45, 50, 60]),
+  'guppy multiple moving average': {
+    ...several(ema, [3, 5, 8, 10, 12, 15, 30, 35, 40, 45, 50, 60]),
+    // Six averages for traders, and six for investors.
+    hues: [0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1],
+  },
   'ma cross': several(sma, [9, 26]),
   'ema cross': several(ema, [9, 26]),
   'ma with ema cross': {
@@ -113,6 +117,7 @@ export const averages = {
   },
   'moving average channel': {
     ...overlay,
+    hues: [0, 0],
     needs: 'range',
     inputs: { length: 20 },
     compute: ({ bars }, length) => ({

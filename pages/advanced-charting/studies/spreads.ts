@@ -18,7 +18,10 @@ const correlation = (prepare: (closes: Values) => Values): Study => ({
   },
 });
 
-/** The margin on one unit of crude, which is the anchor; gasoline and distillate are compared. */
+/**
+ * The margin on one barrel of crude, which is the anchor; gasoline and distillate are compared. As
+ * many barrels of products are sold as of crude are bought.
+ */
 const crack = (crude: number, gasoline: number, distillate: number): Study => ({
   others: 2,
   subtractsFrom: 0,
@@ -42,5 +45,5 @@ export const spreads = {
   'correlation coefficient': correlation((closes) => closes),
   'correlation - log': correlation(logReturns),
   '3.2.1 crack spreads': crack(3, 2, 1),
-  '2.2.1 crack spreads': crack(2, 2, 1),
+  '2.2.1 crack spreads': crack(2, 1, 1),
 } satisfies Record<string, Study>;

@@ -34,7 +34,7 @@ test('every study has values in each of its lines, and copes with a single bar',
       lines.length === 0 ||
       lines.some(
         ([, values]) =>
-          values.length !== waves.length || values.filter((value) => value !== null).length < 5,
+          values.length < waves.length || values.filter((value) => value !== null).length < 5,
       )
     );
   };
@@ -65,6 +65,7 @@ test.each<[IndicatorName, number[], number[], number[]]>([
   ['weekly average', [9, 9, 9, 9, 9, 9, 9, 2, 4], [], [3]],
   ['correlation coefficient', [1, 4, 2], [3], [1]],
   ['3.2.1 crack spreads', [60], [], [(2 * 120 + 63) / 3 - 60]],
+  ['2.2.1 crack spreads', [60], [], [(120 + 63) / 2 - 60]],
 ])('%s ends on the value of the textbook', (name, closes, inputs, expected) => {
   expect(compute(name, closes, inputs).map(([, values]) => values.at(-1))).toEqual(
     expected.map((value) => expect.closeTo(value, 1)),
@@ -77,8 +78,8 @@ test('each line of the Ichimoku cloud begins when it has its own length', () => 
     8, 25, 51, 77, 0,
   ]);
   expect(
-    compute('ichimoku cloud', [10, 14, 12, 20], [2, 3, 3, 1]).map(([, values]) => values.at(-1)),
-  ).toEqual([16, 16, 12.625, 12.125, null]);
+    compute('ichimoku cloud', [10, 14, 12, 20], [2, 3, 3, 1]).map(([, values]) => values.slice(3)),
+  ).toEqual([[16], [16], [12.625, 16], [12.125, 16], [null]]);
 });
 
 test('an average begins when it has its length, and a length that is none counts as the usual one', () => {
@@ -87,4 +88,12 @@ test('an average begins when it has its length, and a length that is none counts
     null,
   ]);
   expect(compute('moving average', waves, [-2.5])).toEqual(compute('moving average', waves, [9]));
+});
+
+test('the volume-weighted average begins anew in each of its periods', () => {
+  const prices = waves.map((_, day) => (day < 31 ? 50 : 90));
+  const [[, byMonth = []] = []] = compute('vwap', prices);
+  const [[, byQuarter = []] = []] = compute('vwap', prices, [3]);
+  expect([byMonth[30], byMonth[31]]).toEqual([expect.closeTo(50, 0), expect.closeTo(90, 0)]);
+  expect(byQuarter[31]).toBeLessThan(55);
 });

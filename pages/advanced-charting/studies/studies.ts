@@ -42,6 +42,19 @@ export const getInputs = ({ name, inputs }: Pick<StudySpec, 'name' | 'inputs'>) 
     return isValidInput(input, value) ? value : usual;
   });
 
+/** How many colours the lines of a study take, from its own on. */
+export function countHues(name: IndicatorName) {
+  const { hues, compute } = studies[name];
+  // The names of the lines are known without any bars.
+  const lines = Object.keys(
+    compute(
+      { bars: [], closes: [], others: [], visible: [0, 0] },
+      ...getInputs({ name, inputs: [] }),
+    ),
+  );
+  return 1 + Math.max(...(hues ?? lines.keys()));
+}
+
 /** What the chart lacks for this study, if anything. */
 export function findLack(name: IndicatorName, anchor: SymbolInfo | undefined, compared: number) {
   const { needs, others = 0 } = studies[name];

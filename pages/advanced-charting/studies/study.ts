@@ -2,7 +2,7 @@ import { EMA, SMA } from 'trading-signals';
 
 import type { Bar } from '../bars';
 
-/** A value for each bar; null where there is none yet. */
+/** A value for each bar, and perhaps for days after the last; null where there is none. */
 export type Values = readonly (number | null)[];
 
 export type StudyInput = {
@@ -29,6 +29,10 @@ export type Study = {
   inputs?: Record<string, number>;
   /** How lines are drawn that are not plain lines. */
   marks?: Record<string, 'histogram' | 'dots' | 'step'>;
+  /** The colour of each line, counted from the study's own; otherwise each has another one. */
+  hues?: readonly number[];
+  /** Two lines between which the ground is coloured. */
+  cloud?: readonly [line: string, line: string];
   followsView?: boolean;
   compute: (input: StudyInput, ...inputs: number[]) => Record<string, Values>;
 };
@@ -76,6 +80,11 @@ export const minus = (one: Values, other: Values) => zip(one, other, (a, b) => a
 export const percent = (values: Values) => map(values, (value) => 100 * value);
 export const delay = (values: Values, bars: number): Values =>
   values.map((_, index) => values[index - bars] ?? null);
+/** The values, moved past the last bar. */
+export const advance = (values: Values, bars: number): Values => [
+  ...Array.from({ length: bars }, () => null),
+  ...values,
+];
 export const field = (bars: readonly Bar[], name: keyof Bar) => bars.map((bar) => bar[name]);
 export const sma = (values: Values, length: number) => run(new SMA(length), values);
 export const ema = (values: Values, length: number) => run(new EMA(length), values);
@@ -112,6 +121,9 @@ export function correlate(one: readonly number[], other: readonly number[]) {
   );
   return covariance / (deviation(one) * deviation(other));
 }
+
+/** The upper and the lower band look alike. */
+export const BAND_HUES = [0, 1, 0];
 
 export const bands = (middle: Values, width: Values) => ({
   upper: zip(middle, width, (a, b) => a + b),

@@ -12,6 +12,8 @@ import {
 
 import { type Bar, getMonthsStart, toResolution } from '../bars';
 import {
+  advance,
+  BAND_HUES,
   bands,
   correlate,
   delay,
@@ -139,6 +141,7 @@ export const trend = {
   },
   'standard error bands': {
     isOverlay: true,
+    hues: BAND_HUES,
     inputs: { length: 21, Errors: 2, smoothing: 3 },
     compute: ({ closes }, length, errors, smoothing) =>
       bands(
@@ -198,6 +201,7 @@ export const trend = {
   'ichimoku cloud': {
     ...onRange,
     inputs: { conversion: 9, base: 26, 'span B': 52, displacement: 26 },
+    cloud: ['span A', 'span B'],
     compute({ bars, closes }, short, medium, long, shift) {
       const getMiddle = (length: number) =>
         halfway(getHighest(bars, length), getLowest(bars, length));
@@ -205,8 +209,8 @@ export const trend = {
       return {
         conversion,
         base,
-        'span A': delay(halfway(conversion, base), shift),
-        'span B': delay(getMiddle(long), shift),
+        'span A': advance(halfway(conversion, base), shift),
+        'span B': advance(getMiddle(long), shift),
         lagging: delay(closes, -shift),
       };
     },
@@ -254,6 +258,7 @@ export const trend = {
   },
   'pivot points standard': {
     ...onRange,
+    hues: [0, 1, 2, 1, 2],
     marks: { p: 'step', r1: 'step', s1: 'step', r2: 'step', s2: 'step' },
     compute: ({ bars }) => getPivots(bars),
   },

@@ -12,6 +12,7 @@ import {
 
 import { DAY } from '../bars';
 import {
+  BAND_HUES,
   bands,
   deviation,
   logReturns,
@@ -51,6 +52,7 @@ const bollinger = { inputs: { length: 20, Deviations: 2 } };
 
 const channel: Study = {
   isOverlay: true,
+  hues: BAND_HUES,
   needs: 'range',
   inputs: { length: 20 },
   compute: ({ bars }, length) =>
@@ -61,6 +63,7 @@ export const volatility = {
   'bollinger bands': {
     ...bollinger,
     isOverlay: true,
+    hues: BAND_HUES,
     compute: ({ closes }, length, deviations) => getBollinger(closes, length, deviations),
   },
   'bollinger bands %b': {
@@ -93,6 +96,7 @@ export const volatility = {
   },
   envelopes: {
     isOverlay: true,
+    hues: BAND_HUES,
     inputs: { length: 20, Percent: 10 },
     compute({ closes }, length, share) {
       const middle = sma(closes, length);

@@ -1,7 +1,7 @@
 import { AD, ADOSC, CMF, EMV, ForceIndex, KVO, MFI, PVO, PVT, VWAP, VWMA } from 'trading-signals';
 
-import type { Bar } from '../bars';
-import { field, ofBars, run, type Study, sum } from './study';
+import { type Bar, getMonthsStart } from '../bars';
+import { BAND_HUES, field, ofBars, run, type Study, sum } from './study';
 
 const PROFILE_ROWS = 24;
 const VALUE_AREA = 0.7;
@@ -39,6 +39,7 @@ const getNetVolumes = (bars: readonly Bar[]) =>
   );
 
 const needs = { needs: 'volume' } as const;
+const profile = { ...needs, isOverlay: true, hues: BAND_HUES } as const;
 const columns = { ...needs, marks: { value: 'histogram' } } as const;
 
 export const volume = {
@@ -56,7 +57,21 @@ export const volume = {
     compute: ({ bars }) => ({ value: run(new AD(), bars) }),
   },
   'price volume trend': { ...needs, compute: ({ bars }) => ({ value: run(new PVT(), bars) }) },
-  vwap: { ...needs, isOverlay: true, compute: ({ bars }) => ({ value: run(new VWAP(), bars) }) },
+  vwap: {
+    ...needs,
+    isOverlay: true,
+    inputs: { months: 1 },
+    compute({ bars }, months) {
+      let start = Number.NaN;
+      let average = new VWAP();
+      const value = bars.map((bar) => {
+        const own = getMonthsStart(bar.time, months);
+        if (own !== start) [start, average] = [own, new VWAP()];
+        return average.add(bar);
+      });
+      return { value };
+    },
+  },
   vwma: ofBars(20, (length) => new VWMA(length), { ...needs, isOverlay: true }),
   'chaikin money flow': ofBars(20, (length) => new CMF(length), needs),
   'ease of movement': ofBars(14, (length) => new EMV(length, 10_000), needs),
@@ -82,14 +97,12 @@ export const volume = {
     }),
   },
   'volume profile visible range': {
-    ...needs,
-    isOverlay: true,
+    ...profile,
     followsView: true,
     compute: ({ bars, visible }) => getProfile(bars, ...visible),
   },
   'volume profile fixed range': {
-    ...needs,
-    isOverlay: true,
+    ...profile,
     inputs: { bars: 120 },
     compute: ({ bars }, count) =>
       getProfile(bars, Math.max(0, bars.length - count), bars.length - 1),

@@ -72,6 +72,12 @@ export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
     getPlace: (part) => Math.max(0, pricePlaces.indexOf(part.toLowerCase())),
   });
 
+/** The decimals with which the page wrote the prices of a column; at most three are shown. */
+function countDecimals(rows: readonly ExportRow[], key: string) {
+  const [, digits] = rows.map((row) => /\.(\d+)$/.exec(String(row[key]))).find(Boolean) ?? [];
+  return digits && { decimals: Math.min(3, digits.length) };
+}
+
 export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =>
   createColumns(rows, {
     first: {
@@ -84,7 +90,11 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
       resizable: true,
     },
     // The keys of different days of one curve only differ at the end.
-    getCommon: (key) => ({ resizable: true, ...(/^[^|]*_/.test(key) && { width: 190 }) }),
+    getCommon: (key) => ({
+      resizable: true,
+      ...countDecimals(rows, key),
+      ...(/^[^|]*_/.test(key) && { width: 190 }),
+    }),
     group: { resizable: true },
     writePart: (part) => part.toLowerCase(),
     writeSingle: (header) => header,

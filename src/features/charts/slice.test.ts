@@ -91,5 +91,7 @@ test('the grid of a forward curve cuts its prices, and has no rows without data'
   expect(toGrid([row], curves).data).toEqual([
     { Contract: 'Apr 2025', 'A : high': 'N/A', 'A : low': '12.000', 'A : close': 1.234 },
   ]);
+  const [, prices] = toGrid([{ Contract: 'Apr 2025', 'A : close': '74.50' }], curves).colDefs;
+  expect(prices?.children).toMatchObject([{ decimals: 2 }]);
   expect(toGrid([{ Contract: 'No data found' }], curves).data).toEqual([]);
 });

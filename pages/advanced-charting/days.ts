@@ -1,0 +1,88 @@
+import { type Bar, DAY, findIndexAt } from './bars';
+
+type Days = readonly Pick<Bar, 'time'>[];
+
+/** Holidays may delay a value by this much. */
+const TOLERANCE = 7 * DAY;
+const LATEST = 24;
+
+/** The usual distance between the values of a series, judged by its latest ones. */
+export function getPace(days: Days) {
+  const times = days.slice(-LATEST).map(({ time }) => time);
+  const gaps = times.slice(1).map((time, index) => time - (times[index] ?? 0));
+  return gaps.sort((one, other) => one - other)[gaps.length >> 1] ?? DAY;
+}
+
+/** Whether the values are weeks or more apart. */
+export const isSparse = (days: Days) => getPace(days) >= 5 * DAY;
+
+/** When the next value is due: on the next working day, in a week, or in some months. */
+function getNextDay(time: number, pace: number) {
+  const date = new Date(time * 1000);
+  if (pace < 5 * DAY) return time + DAY * ({ 5: 3, 6: 2 }[date.getUTCDay()] ?? 1);
+  if (pace < 20 * DAY) return time + Math.round(pace / DAY) * DAY;
+  const months = Math.max(1, Math.round(pace / (30.4 * DAY)));
+  return date.setUTCMonth(date.getUTCMonth() + months) / 1000;
+}
+
+/** The days, and as many more after the last as the count asks for. */
+export function withDaysAhead(days: Days, count: number): Days {
+  if (days.length >= count) return days;
+  const pace = getPace(days);
+  const all = [...days];
+  while (all.length < count) all.push({ time: getNextDay(all.at(-1)?.time ?? 0, pace) });
+  return all;
+}
+
+/**
+ * The days on which no series has a value. The axis gives each of its days the same width, so
+ * without these a month of a forecast would be as wide as a day of a price.
+ */
+export function listEmptyDays(series: readonly Days[]): Days {
+  const paces = series.map(getPace);
+  const pace = Math.min(...paces);
+  if (paces.every((one) => one < 2 * pace)) return [];
+  const times = [...new Set(series.flatMap((days) => days.map(({ time }) => time)))];
+  times.sort((one, other) => one - other);
+  return times.flatMap((time, index) => {
+    const empty: { time: number }[] = [];
+    const end = times[index + 1] ?? 0;
+    for (let day = getNextDay(time, pace); day < end; day = getNextDay(day, pace))
+      empty.push({ time: day });
+    return empty;
+  });
+}
+
+/** The index of the value that holds on a day; -1 before the first, and long after the last. */
+export function findIndexOn(days: Days, time = Infinity) {
+  const index = findIndexAt(days, time);
+  const isOver = index === days.length - 1 && time < Infinity;
+  return isOver && time - (days[index]?.time ?? 0) > getPace(days) + TOLERANCE ? -1 : index;
+}
+
+/** The heights at which a line crosses the edges of the view, between two of its points. */
+export function findCrossings(
+  points: readonly { time: number; value?: number }[],
+  { from, to }: { from: number; to: number },
+) {
+  return [from, to].flatMap((time) => {
+    const index = findIndexAt(points, time);
+    const [start, end] = [points[index], points[index + 1]];
+    if (start?.value === undefined || end?.value === undefined) return [];
+    const share = (time - start.time) / (end.time - start.time);
+    return start.value + share * (end.value - start.value);
+  });
+}
+
+/**
+ * The last `span` seconds of what has been published by now. Forecasts lie beyond it, unless there
+ * is nothing else.
+ */
+export function getLastDays(series: readonly Days[], span: number, now = Date.now() / 1000) {
+  const ends = series.map((days) => days.at(-1)?.time ?? 0);
+  // In the east the day begins earlier.
+  const published = ends.filter((end) => end <= now + DAY);
+  const to = Math.max(...(published.length > 0 && span < Infinity ? published : ends));
+  const first = Math.min(...series.map((days) => days[0]?.time ?? 0));
+  return { from: Math.max(first, to - span), to };
+}

@@ -1,0 +1,48 @@
+import { DAY } from './bars';
+import { createPlots } from './plots';
+import { createSeries, createStudies } from './scene';
+import { emptyState, getFreeHue, withSeries } from './state';
+import { countHues } from './studies/studies';
+
+const palette = Array.from({ length: 20 }, (_, hue) => `hue ${hue}`);
+const today = Math.floor(Date.now() / 1000 / DAY) * DAY;
+
+/** A series that ends some days from now; its unit is its name. */
+const getHistory = ({ key }: { key: string }) => ({
+  symbol: { name: key, description: key, currency: 'USD', uom: key.slice(0, 3), decimals: 2 },
+  bars: Array.from({ length: 60 }, (_, day) => {
+    const close = 70 + (day % 9);
+    const time = today + (day - 59 + Number(key.slice(3))) * DAY;
+    return { time, open: close, high: close, low: close, close, volume: 1 };
+  }),
+});
+
+test('only a value of today is written on an axis, and only on its own', () => {
+  const state = ['BBL0', 'TON0', 'MWH0', 'BBL90'].reduce(
+    (all, key) => withSeries(all, { key }),
+    emptyState,
+  );
+  const scene = { series: createSeries(state, getHistory), studies: [] };
+  const labels = createPlots(scene, state, palette, undefined).map(({ id, look }) => [
+    id,
+    look.hasLabel,
+  ]);
+  expect(Object.fromEntries(labels)).toMatchObject({
+    'series BBL0': true,
+    'series TON0': true,
+    'series MWH0': false,
+    'series BBL90': false,
+  });
+});
+
+test('each line of a study has a colour that nothing else has', () => {
+  const price = withSeries(emptyState, { key: 'BBL0' });
+  const hue = getFreeHue(price, countHues('ma cross'));
+  const crossed = { ...price, studies: [{ name: 'ma cross' as const, inputs: [], hue }] };
+  const state = withSeries(crossed, { key: 'BBL1' });
+  const series = createSeries(state, getHistory);
+  const scene = { series, studies: createStudies(state.studies, series, undefined) };
+  const colors = createPlots(scene, state, palette, undefined).map(({ look }) => look.color);
+  expect(colors).toHaveLength(4);
+  expect(new Set(colors).size).toBe(4);
+});
