@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -106,6 +107,32 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
     assert.equal(first.visibleColumns?.find(({ value }) => value === 'Symbol')?.visible, false);
     assert.equal(second?.selectedListLabel, 'Tankers');
     assert.equal(second.visibleColumns, undefined);
+  }));
+
+test('a long price is whole on a card of any width, and on a phone on its side no bar covers it', () =>
+  withCards({ list: ['First'] }, async ({ page, publish }) => {
+    await see(page, 'PCA123');
+    const value = '-15229.12';
+    await publish('pricing', { symbol: 'PCA123', value, dateTime: new Date().toISOString() });
+    const price = page.getByText(value, { exact: true });
+    for (const [width, height] of [
+      [1180, 820],
+      [820, 1180],
+      [844, 390],
+    ] as const) {
+      await page.setViewportSize({ width, height });
+      await eventually(async () => {
+        const box = await price.boundingBox();
+        const change = await page.getByTestId('symbol-value').first().boundingBox();
+        assert.ok(box && change && box.x + box.width <= change.x, `covered at ${width}`);
+        assert.ok(await price.evaluate((text) => text.scrollWidth <= text.clientWidth + 1));
+      });
+    }
+    const bar = page.getByRole('button', { name: 'more menu', exact: true });
+    await bar.waitFor();
+    await page.getByTestId('expand-First').click();
+    await grid(page).getByText(value).waitFor();
+    assert.equal(await bar.count(), 0);
   }));
 
 test('a snapshot gets its symbol and its fields, and failed loads are tried again', () =>

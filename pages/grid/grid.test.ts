@@ -111,6 +111,27 @@ test('keeps restored widths, and resets to its own columns rather than to the re
   expect(getState()[0]).not.toHaveProperty('width');
 });
 
+test('a column of amounts grows with the longest, also when that arrives later', () => {
+  const columnDefs = [
+    {
+      headerName: 'Price',
+      field: 'Price',
+      width: 60,
+      flex: 0,
+      type: 'rightAligned',
+      isTight: true,
+    },
+    { headerName: 'Name', field: 'Description' },
+  ];
+  const grid = open({ columnDefs }, 'map-search');
+  const readWidth = () =>
+    Number.parseFloat(document.querySelector<HTMLElement>('.header-cell')?.style.width ?? '');
+  const before = readWidth();
+  grid.setData([...symbols, { Symbol: 'MMNI', Description: 'Nickel', Price: '-15229.000' }]);
+  expect(readWidth()).toBeGreaterThan(before);
+  expect(readWidth()).toBeGreaterThanOrEqual(10 * 8 + 16);
+});
+
 test('restores the columns inside a group', () => {
   const children = ['Price', 'DeltaPrice', 'Symbol'].map((field) => ({ field, headerName: field }));
   const initialGridColumnState = [{ colId: 'Symbol' }, { colId: 'Price', hide: true }];

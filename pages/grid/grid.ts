@@ -104,11 +104,15 @@ export function createGrid(
     scroller.show(layout, rows, shift);
   }
 
+  function placeColumns() {
+    const buttons = { hasTicks: isSelecting, hasMenu: hasMenu && !isSelecting };
+    layout = computeLayout(model, scroller.viewport.width, buttons);
+  }
+
   function drawAll() {
     drawDropArea();
     scroller.measure();
-    const buttons = { hasTicks: isSelecting, hasMenu: hasMenu && !isSelecting };
-    layout = computeLayout(model, scroller.viewport.width, buttons);
+    placeColumns();
     drawRows();
   }
 
@@ -131,6 +135,7 @@ export function createGrid(
 
     change();
     hasData = true;
+    if (model.measureAmounts()) placeColumns();
     if (model.getRowCount() !== count) scroller.forgetEnd();
 
     const changed = table.getRowModel().rows;

@@ -52,14 +52,25 @@ function estimateTitle(title: string): number {
   return Math.ceil(letters * (title === title.toUpperCase() ? 8.8 : 7)) + TITLE_EXTRAS;
 }
 
+/** The width of a digit, and of the padding of a cell with an amount. */
+const DIGIT_WIDTH = 8.2;
+const AMOUNT_PADDING = 16;
+
+/** Amounts are never cut off, unless the user has made their column narrower. */
+const getAmountWidth = (model: GridModel, { id }: GridColumn) => {
+  const digits = model.getLongestAmount(id);
+  return digits > 0 ? Math.ceil(digits * DIGIT_WIDTH) + AMOUNT_PADDING : 0;
+};
+
 type Size = { column: GridColumn; width: number; least: number; share: number; isOwn: boolean };
 
 const sumWidths = (sizes: readonly Size[]) => sizes.reduce((sum, { width }) => sum + width, 0);
 
 function getSize(model: GridModel, column: GridColumn): Size {
   const { headerName, width = DEFAULT_WIDTH, minWidth = 0, flex = 1, isTight } = getDef(column);
-  const least = Math.max(minWidth, LEAST_WIDTH);
   const own = model.getOwnWidth(column.id);
+  const amount = own === undefined ? getAmountWidth(model, column) : 0;
+  const least = Math.max(minWidth, LEAST_WIDTH, amount);
   return own === undefined
     ? {
         column,

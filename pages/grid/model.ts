@@ -90,6 +90,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
   let { widths } = restored;
   const sortReaders = new Map<string, SortReader>();
   const amountColumns = new Map<string, boolean>();
+  const longestAmounts = new Map<string, number>();
   let rows: readonly GridRow[] = [];
 
   const getSortReader = (id: string): SortReader => {
@@ -204,6 +205,25 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       amountColumns.set(column.id, isAmount);
       return isAmount;
     },
+
+    /** Looks for longer amounts among the rows, and returns whether there were any. */
+    measureAmounts(): boolean {
+      let hasGrown = false;
+      for (const column of table.getAllLeafColumns()) {
+        const def = getDef(column);
+        if (def.type !== 'rightAligned') continue;
+        const known = longestAmounts.get(column.id) ?? 0;
+        const longest = rows.reduce(
+          (most, row) => Math.max(most, getCellText(getField(row, column.id), def).length),
+          known,
+        );
+        longestAmounts.set(column.id, longest);
+        hasGrown ||= longest > known;
+      }
+      return hasGrown;
+    },
+    /** The length of the longest text that a column declared to hold amounts has had. */
+    getLongestAmount: (id: string) => longestAmounts.get(id) ?? 0,
 
     /** The width set by the user. Columns without one share the remaining width. */
     getOwnWidth: (id: string) => widths.get(id),

@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import { PixelRatio, type TextStyle } from 'react-native';
 
 import { platformName } from '@/platform/device/device';
 
@@ -24,6 +24,13 @@ export const typefaces: Record<keyof typeof fonts, Typeface> =
 
 /** Digits of one width, so that columns of numbers stand in line and live prices do not jump. */
 export const tabularFigures: Pick<TextStyle, 'fontVariant'> = { fontVariant: ['tabular-nums'] };
+
+/**
+ * Room enough for a figure in the user's type size. Columns of figures are made by it, since a price
+ * that is cut off passes for another one.
+ */
+export const getFigureWidth = (figure: string | number, fontSize: number): number =>
+  Math.ceil(String(figure).length * 0.65 * fontSize * PixelRatio.getFontScale());
 
 /** For sentences, in which hyphens as wide as digits would look like gaps. */
 export const runningFigures: Pick<TextStyle, 'fontVariant'> = {

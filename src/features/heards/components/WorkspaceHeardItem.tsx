@@ -36,7 +36,7 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
           accessibilityHint={AppConstants.DOUBLE_TAP_TO_ACTIVATE}
           accessibilityLabel={title}
           accessibilityRole="header"
-          numberOfLines={2}
+          numberOfLines={3}
           style={styles.title}
           testId={item.Headline}
           type="header"
@@ -51,7 +51,7 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
             {keyPage}
           </Text>
         )}
-        <Text {...fact} style={styles.fact} testId="time-stamp">
+        <Text {...fact} numberOfLines={2} style={styles.time} testId="time-stamp">
           {timestamp}
         </Text>
       </View>
@@ -81,8 +81,9 @@ const styleCreator = (colors: Palette) => {
       flexDirection: 'column',
       justifyContent: 'flex-end',
       gap: step / 2,
-      maxWidth: '20%',
+      maxWidth: '30%',
     },
     fact: { flexShrink: 1, textAlign: 'right' },
+    time: { textAlign: 'right' },
   });
 };

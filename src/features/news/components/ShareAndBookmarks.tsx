@@ -62,7 +62,7 @@ export function ShareAndBookmarks({
   return (
     <View style={[styles.row, style]}>
       {hasDate && (
-        <Text numberOfLines={1} style={styles.stamp} testId="time-stamp">
+        <Text numberOfLines={2} style={styles.stamp} testId="time-stamp">
           {stamp}
         </Text>
       )}

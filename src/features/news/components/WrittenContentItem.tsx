@@ -35,7 +35,7 @@ export type WrittenContentItemProps = {
   item: NewsSearchItem;
   onPress?: (event: GestureResponderEvent) => void;
   onLongPress?: (event: GestureResponderEvent) => void;
-  /** Keeps the line under the headline to one line. */
+  /** Makes the card no higher than its texts. */
   isMiniView?: boolean;
   /** Screen readers do not read the summary. */
   hideContent?: boolean;
@@ -120,11 +120,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
         >
           {transformHeadline(headline.trim(), isPortrait ? 100 : 120)}
         </Text>
-        <Text
-          numberOfLines={isMiniView ? 1 : undefined}
-          style={styles.description}
-          testId="time-stamp"
-        >
+        <Text style={styles.description} testId="time-stamp">
           {`${contentType} ${pages} ${stamp}`}
         </Text>
       </View>

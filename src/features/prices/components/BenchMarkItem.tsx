@@ -11,15 +11,19 @@ import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getPriceValues, hasValue, type PriceText } from '@/records/prices/values';
+import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
 import { getSpokenPrice } from '../rowTexts';
 import { usePriceDirection } from '../usePriceDirection';
 import { symbolYIndicator } from '../yIndicator';
-import { PriceChange } from './PriceChange';
+import { getChangeWidth, PriceChange } from './PriceChange';
 import { SymbolPriceValue } from './SymbolPriceValue';
 import { SymbolSparkline } from './SymbolSparkline';
+
+/** The sign of an older price, with its margin. */
+const Y_ICON_WIDTH = 24;
 
 type BenchMarkItemProps = { item: PriceSymbol; onLongPress?: () => void };
 
@@ -46,6 +50,12 @@ export const BenchMarkItem = memo(function BenchMarkItem({
     item,
     (value: PriceText) => `${Currency}${value}`,
   );
+  // Beside each other, so that a long price would run into the next tile.
+  const width = Math.max(
+    isTablet ? 152 : 91,
+    getFigureWidth(priceValue ?? '', isTablet ? 16 : 13) + Y_ICON_WIDTH,
+    getChangeWidth(DeltaPrice) + (isTablet ? 4 * metrics.gridStep : 0),
+  );
   const spoken = [Description, getSpokenPrice(item), `Y icon ${DeltaPrice ?? ''}`, direction ?? ''];
 
   return (
@@ -59,7 +69,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
           description: Description,
         })
       }
-      style={styles.tile}
+      style={[styles.tile, { width }]}
     >
       <Text
         ellipsizeMode="tail"
@@ -90,8 +100,8 @@ export const BenchMarkItem = memo(function BenchMarkItem({
 
 const styleCreator = () =>
   StyleSheet.create({
-    tile: { width: 91, marginRight: metrics.gridStep },
-    tile_$tablet: { width: 152, marginRight: 2 * metrics.gridStep },
+    tile: { marginRight: metrics.gridStep },
+    tile_$tablet: { marginRight: 2 * metrics.gridStep },
     description: { height: 24, marginBottom: 8, fontSize: 12, lineHeight: 24 },
     chart: { height: 19, marginBottom: 4 },
     chart_$tablet: { height: 55, marginBottom: 4 },

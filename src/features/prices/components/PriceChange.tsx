@@ -10,6 +10,7 @@ import {
   valueFormatted,
 } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
+import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
@@ -30,6 +31,11 @@ type PriceChangeProps = {
 
 const DASH = '–';
 const DEFAULT_ICON = 15;
+const VALUE_SIZE = 14;
+
+/** The room that a change takes without its percentage. */
+export const getChangeWidth = (changeValue: PriceText, iconHeight = DEFAULT_ICON): number =>
+  getFigureWidth(valueFormatted(changeValue), VALUE_SIZE) + 2 * metrics.gridStep + iconHeight;
 
 /** The change of a price. A sign, an arrow and a colour show its direction. */
 export function PriceChange({
@@ -107,7 +113,7 @@ const styleCreator = (colors: Palette) =>
     percent: { marginRight: 0.75 * metrics.gridStep, fontSize: 12, lineHeight: 18 },
     plus: { fontSize: 10 },
     minus: { fontSize: 8 },
-    value: { flexShrink: 1, fontSize: 14, lineHeight: 18 },
+    value: { flexShrink: 1, fontSize: VALUE_SIZE, lineHeight: 18 },
     filled: {
       overflow: 'hidden',
       paddingHorizontal: 0.5 * metrics.gridStep,

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import type { GridColumnDef } from '@/components/grid/gridPageTypes';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
-import { PriceChange } from '@/features/prices/components/PriceChange';
+import { getChangeWidth, PriceChange } from '@/features/prices/components/PriceChange';
 import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
-import { tabularFigures } from '@/theme/fonts';
+import { getFigureWidth, tabularFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { text } from '@/utils/shape';
 
@@ -16,56 +16,94 @@ import type { WidgetRow } from './getRefactoredWatchlistData';
 type WatchlistMiniGridProps = { columns: readonly GridColumnDef[]; rows: readonly WidgetRow[] };
 
 const MAX_COLUMNS = 5;
-/** With less width than this, a price would lose its last digits. */
-const MIN_COLUMN_WIDTH = 88;
+const FONT_SIZE = 13;
+const ARROW_SIZE = 22;
+const MENU_WIDTH = 20;
+const GAP = metrics.gridStep;
+const PADDING = 1.5 * metrics.gridStep;
+/** A description takes two lines, and says enough even if it does not fit on them. */
+const MIN_DESCRIPTION = 96;
+/** Longer texts are cut off. */
+const MAX_TEXT = 12;
 
 const isDescription = ({ field }: GridColumnDef) => field === 'Description';
+const isChange = ({ field }: GridColumnDef) => field === 'DeltaPrice';
 const isAmount = ({ type, field }: GridColumnDef) =>
   type === 'rightAligned' || Boolean(field?.startsWith('Price'));
 
+const getText = (row: WidgetRow, { field = '' }: GridColumnDef) => text.read(row[field]) ?? '';
+
+/** As wide as what stands in the column. */
+function getWidth(column: GridColumnDef, rows: readonly WidgetRow[]) {
+  if (isDescription(column)) return MIN_DESCRIPTION;
+  const cells = rows.map((row) => {
+    if (isChange(column)) return getChangeWidth(row.DeltaPrice, ARROW_SIZE);
+    const cell = getText(row, column);
+    return getFigureWidth(isAmount(column) ? cell : cell.slice(0, MAX_TEXT), FONT_SIZE);
+  });
+  return Math.max(getFigureWidth(column.headerName, FONT_SIZE), ...cells);
+}
+
 /**
- * The first five columns, beginning with the description. A narrow card only shows it and the
- * amounts.
+ * The first five columns, beginning with the description. On a narrow card those go for which there
+ * is no room, amounts last.
  */
-function getCardColumns(columns: readonly GridColumnDef[], width: number) {
-  const first = columns.filter(({ hide }) => !hide).slice(0, MAX_COLUMNS);
-  const names = first.filter(isDescription);
-  const others = first.filter((column) => !isDescription(column));
-  const room = Math.max(Math.floor(width / MIN_COLUMN_WIDTH), 2) - names.length;
-  const kept = [...others].sort((a, b) => Number(isAmount(b)) - Number(isAmount(a))).slice(0, room);
-  return [...names, ...others.filter((column) => kept.includes(column))];
+function getCardColumns(
+  columns: readonly GridColumnDef[],
+  rows: readonly WidgetRow[],
+  width: number,
+) {
+  const first = columns
+    .filter(({ hide }) => !hide)
+    .slice(0, MAX_COLUMNS)
+    .sort((one, other) => Number(isDescription(other)) - Number(isDescription(one)))
+    .map((column) => ({ column, width: getWidth(column, rows) }));
+  const rank = ({ column }: (typeof first)[number]) =>
+    isDescription(column) ? 0 : isAmount(column) || isChange(column) ? 1 : 2;
+
+  let room = width - 2 * PADDING + GAP;
+  const kept = [...first]
+    .sort((one, other) => rank(one) - rank(other))
+    .filter((one) => {
+      const isFitting = one.width + GAP <= room;
+      if (isFitting) room -= one.width + GAP;
+      return isFitting;
+    });
+  return { shown: first.filter((one) => kept.includes(one)), hasMenus: room >= MENU_WIDTH + GAP };
 }
 
 /** A picture of the table, drawn without its page. */
 export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
   const { width, style, onLayout } = useOwnWidth();
-  const shown = getCardColumns(columns, width);
-  const hasMenus = width >= (shown.length + 1) * MIN_COLUMN_WIDTH;
+  const { shown, hasMenus } = getCardColumns(columns, rows, width);
 
-  const renderCell = (column: GridColumnDef, place: number, row?: WidgetRow) => {
-    const { field = '', headerName } = column;
-    const alignment = isAmount(column) ? styles.end : place > 0 && styles.apart;
-    return (
-      <View key={field} style={[styles.cell, isDescription(column) && styles.wide, alignment]}>
-        {row && field === 'DeltaPrice' ? (
-          <PriceChange changeValue={row.DeltaPrice} iconHeight={22} />
-        ) : (
-          <Text
-            isBold={!row}
-            numberOfLines={row && isDescription(column) ? 2 : 1}
-            style={styles.text}
-          >
-            {row ? text.read(row[field]) : headerName}
-          </Text>
-        )}
-      </View>
-    );
-  };
+  const renderCell = ({ column, width: flexBasis }: (typeof shown)[number], row?: WidgetRow) => (
+    <View
+      key={column.field}
+      style={[
+        isDescription(column) ? styles.wide : styles.cell,
+        isAmount(column) && styles.end,
+        { flexBasis },
+      ]}
+    >
+      {row && isChange(column) ? (
+        <PriceChange changeValue={row.DeltaPrice} iconHeight={ARROW_SIZE} />
+      ) : (
+        <Text
+          isBold={!row}
+          numberOfLines={row && isDescription(column) ? 2 : 1}
+          style={styles.text}
+        >
+          {row ? getText(row, column) : column.headerName}
+        </Text>
+      )}
+    </View>
+  );
 
   const renderLine = (row?: WidgetRow) => (
     <View key={row?.Symbol} style={styles.line}>
-      {shown.map((column, place) => renderCell(column, place, row))}
+      {shown.map((column) => renderCell(column, row))}
       {hasMenus && (
         <View style={styles.menu}>
           {row && (
@@ -96,17 +134,16 @@ const styleCreator = (colors: Palette) =>
     line: {
       flexDirection: 'row',
       alignItems: 'center',
-      gap: metrics.gridStep,
+      gap: GAP,
       height: 48,
-      paddingHorizontal: 1.5 * metrics.gridStep,
+      paddingHorizontal: PADDING,
       borderBottomWidth: 1,
       borderBottomColor: colors.fadeLine,
     },
-    cell: { flex: 1 },
-    wide: { flex: 1.6 },
+    cell: { flexGrow: 1, flexShrink: 0 },
+    wide: { flexGrow: 3, flexShrink: 1 },
     end: { alignItems: 'flex-end' },
-    apart: { paddingLeft: metrics.gridStep },
-    text: { fontSize: 13, lineHeight: 17, ...tabularFigures },
-    menu: { width: 20 },
+    text: { fontSize: FONT_SIZE, lineHeight: 17, ...tabularFigures },
+    menu: { width: MENU_WIDTH },
     icon: { color: colors.fadeText },
   });

@@ -57,13 +57,14 @@ const styleCreator = () =>
       height: 64,
       paddingHorizontal: 2 * metrics.gridStep,
     },
-    text: { width: '50%', gap: 2, paddingRight: metrics.gridStep },
+    // Shorter beside a long price, which is never cut off.
+    text: { flexShrink: 1, width: '50%', gap: 2, paddingRight: metrics.gridStep },
     text_$tablet: { width: '42%', gap: 0.5 * metrics.gridStep, paddingRight: metrics.gridStep },
     description: { fontSize: 12 },
     description_$tablet: { fontSize: 14 },
     chart: { flex: 1, height: '100%', paddingTop: metrics.gridStep },
     chartIcon: { marginHorizontal: metrics.gridStep },
-    range: { width: '17%', maxWidth: 100, marginLeft: metrics.gridStep },
+    range: { width: 124, marginLeft: metrics.gridStep },
     price: { alignItems: 'flex-end', marginLeft: metrics.gridStep },
     price_$tablet: {
       alignItems: 'flex-end',

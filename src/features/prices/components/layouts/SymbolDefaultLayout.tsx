@@ -43,8 +43,8 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
             numberOfLines={isWatchlistEditMode ? undefined : 2}
             style={styles.description}
           />
-          {/* Two lines, because the unit comes last and must not be cut off. */}
-          <Details numberOfLines={2} style={styles.details}>
+          {/* Beside a long price it needs three lines, and the unit comes last. */}
+          <Details numberOfLines={3} style={styles.details}>
             {details}
           </Details>
         </View>
@@ -112,7 +112,7 @@ const styleCreator = () =>
     // The only column that can shrink, as on a tablet in portrait.
     chart: { flexShrink: 1, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
     previewChart: { width: 46, height: 46 },
-    range: { width: 100 },
+    range: { width: 140 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
     // Wide enough for every price, so that the columns line up.
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },

@@ -2,24 +2,42 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { hasValue } from '@/records/prices/values';
+import { hasValue, percentFormatted } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
+import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
-import { PriceChange } from '../PriceChange';
+import { getChangeWidth, PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
 import { ChartIcon, Description, NoData, Price, PriceRange, Sparkline } from './parts';
+
+const PRICE_SIZE = 20;
+const Y_ICON_WIDTH = 28;
 
 /** A price as a block of a grid. */
 export function SymbolTileLayout(props: SymbolLayoutProps) {
   const { item, details, isInChart, accessibilityLabel } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
+  const { width, onLayout } = useOwnWidth();
+
+  const figures = Math.max(
+    getFigureWidth(`${item.Currency ?? ''}${item.Price ?? ''}`, PRICE_SIZE) + Y_ICON_WIDTH,
+    getFigureWidth(percentFormatted(item.DeltaPercent), 12) + getChangeWidth(item.DeltaPrice),
+  );
+  const range = Math.max(...[item.High, item.Low].map((price) => getFigureWidth(price ?? '', 16)));
+  const hasRange = width >= figures + range + 8 * metrics.gridStep;
 
   return (
-    <View accessible accessibilityLabel={accessibilityLabel} style={styles.tile}>
+    <View
+      accessible
+      accessibilityLabel={accessibilityLabel}
+      onLayout={onLayout}
+      style={styles.tile}
+    >
       <View style={styles.head}>
         <View style={styles.text}>
           <Description {...props} numberOfLines={2} style={styles.description} />
@@ -41,13 +59,15 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
         style={styles.priceText}
         yIndicatorSize={isTablet ? 'medium' : 'small'}
       />
-      <PriceRange item={item} style={styles.range} />
+      {hasRange && <PriceRange item={item} style={styles.range} />}
       {hasValue(item.DeltaPrice) && (
         <View style={styles.change}>
           <PriceChange
             changePercent={item.DeltaPercent}
             changeValue={item.DeltaPrice}
             fillBackground={isTablet}
+            iconHeight={isTablet ? undefined : 12}
+            textStyle={!isTablet && styles.changeText}
           />
         </View>
       )}
@@ -73,10 +93,11 @@ const styleCreator = (colors: Palette) => {
     price: { ...backed, position: 'absolute', right: 16, bottom: 30 },
     price_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 42 },
     priceText: { fontSize: 14, lineHeight: 18 },
-    priceText_$tablet: { fontSize: 20, lineHeight: 24 },
+    priceText_$tablet: { fontSize: PRICE_SIZE, lineHeight: 24 },
     range: { ...backed, position: 'absolute', bottom: 16, left: 16 },
     change: { ...backed, position: 'absolute', right: 16, bottom: 10 },
     change_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 16 },
+    changeText: { fontSize: 12 },
     chartIcon: { position: 'absolute', right: 16, bottom: 80 },
   });
 };

@@ -30,7 +30,9 @@ export type WorkspaceBottomMenuProps = {
 /** The bar slides out to the left by this much, or further in a window that needs it. */
 const SLIDE = 1200;
 
-/** A window with less height, such as a phone in landscape, has no space for the bar. */
+/**
+ * A window with less height, such as a phone in landscape, has no space for a widget and the bar.
+ */
 const MIN_HEIGHT = 500;
 
 /** The bar that floats over a workspace, under its name. */
@@ -53,7 +55,8 @@ export function WorkspaceBottomMenu({
 
   // The bar would cover the end of a widget: its last rows, its time axis, its buttons.
   const isLow = useWindowDimensions().height < MIN_HEIGHT;
-  const keepsRoom = isOverFullView && isMenuVisibile && !isLow;
+  if (isOverFullView && isLow) return null;
+  const keepsRoom = isOverFullView && isMenuVisibile;
 
   const toggle = () => setOpened((isOpen) => !isOpen);
 
