@@ -10,6 +10,7 @@ import * as actions from './actions';
 import {
   getCrudeSupplyRiskDefaultFiltersByType,
   getFirstFilters,
+  getFirstPeriod,
   getTradeFlowDefaultFiltersByType,
   getYearToDate,
 } from './rules/defaultFilters';
@@ -93,7 +94,9 @@ function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: Ana
     return getCrudeSupplyRiskDefaultFiltersByType(dataType, viewTypeCSR?.name, filters);
   }
   const saved = readSavedFilters(page?.payload.facetFilter ?? [], dataType);
-  return Object.keys(saved).length > 0 ? saved : entry.defaultFilters;
+  return Object.keys(saved).length > 0
+    ? { ...getFirstPeriod(dataType), ...saved }
+    : entry.defaultFilters;
 }
 
 /**

@@ -36,12 +36,16 @@ const chooseDefaults = (facets: readonly AnalyticsFacet[], dataType: string): Fi
     ]),
   );
 
+/** The present year, except where a template has no period. */
+export const getFirstPeriod = (dataType: string): FilterValues =>
+  dataType === TYPES.PRODUCTION_COSTS ? {} : { Period: getYearToDate() };
+
 /** The filters for a user who has not saved any. */
 export const getFirstFilters = (
   dataType: string,
   filterData: readonly AnalyticsFacet[],
 ): FilterValues => ({
-  ...(dataType !== TYPES.PRODUCTION_COSTS && { Period: getYearToDate() }),
+  ...getFirstPeriod(dataType),
   ...chooseDefaults(filterData, dataType),
 });
 

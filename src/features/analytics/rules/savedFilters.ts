@@ -1,8 +1,11 @@
+import { dequal } from 'dequal';
+
 import { compareLocal, isSameName } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
 
 import { FILTER_NAMES, FILTER_NAMES_IGNORE } from '../templateConstants';
 import type { FilterValue, FilterValues, SavedFacetFilter } from '../types';
+import { getYearToDate } from './defaultFilters';
 import { setDefaultValuesForAnalytics } from './filtersMapping';
 import { getFormattedDate, toCalendarDay } from './formats';
 
@@ -28,9 +31,11 @@ const titles: Readonly<Record<string, string>> = {
   OwnershipTypeName: 'Ownership Type',
 };
 
+/** The present year is not saved, so that it moves on with the calendar. */
 export const getAnalyticsFacetPayload = (filters: FilterValues): SavedFacetFilter[] =>
-  Object.entries(filters).map(([name, chosen = '']) => {
+  Object.entries(filters).flatMap(([name, chosen = '']) => {
     const isPeriod = name === FILTER_NAMES.Period;
+    if (isPeriod && dequal(chosen, getYearToDate())) return [];
     return {
       Name: isPeriod ? DATE_RANGE : name,
       Title: getOwn(titles, name) ?? name,
