@@ -59,4 +59,8 @@ test('a tablet shows the orders as a table', () =>
     await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
     const grid = page.locator('iframe').filter({ visible: true }).first().contentFrame();
     await grid.getByText('Market Maker').waitFor();
+    await grid
+      .getByText(/^\d\d:\d\d:\d\d UTC$/)
+      .first()
+      .waitFor();
   }));

@@ -3,8 +3,8 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
-import { followLink } from './steps';
-import { untilLifted } from './waits';
+import { followLink, openTab } from './steps';
+import { eventually, untilLifted } from './waits';
 
 after(closeBrowser);
 
@@ -167,4 +167,22 @@ test('when the top menu fails, its entry stays and offers to try again', () =>
     await control('PUT', 'answers', []);
     await retry.click();
     await page.getByTestId('Oil-sub-menu-button').first().waitFor();
+  }));
+
+type UsageEvent = { name: string; params?: { location?: string } };
+
+test('the reports of use name the list of a price, and screens whose tabs have no name', () =>
+  withNews({}, async ({ page, control }) => {
+    await openTab(page, 'watchlist');
+    await page.getByText('Dubai', { exact: true }).filter({ visible: true }).click();
+    await page.getByTestId('priceProfile/details').waitFor();
+    await followLink(page, '#tavrin/clientEvents?keySector=LNG');
+    await page.getByTestId('clientEventsNews-filter-button-icon').waitFor();
+
+    await eventually(async () => {
+      const events: UsageEvent[] = await control('GET', 'events');
+      const find = (wanted: string) => events.filter(({ name }) => name === wanted);
+      assert.equal(find('symbol')[0]?.params?.location, 'Watchlist');
+      assert.equal(find('/client-events').length, 1);
+    });
   }));

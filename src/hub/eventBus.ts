@@ -6,6 +6,7 @@ import {
 } from '@reduxjs/toolkit';
 
 import type { OverlayId } from './names';
+import type { NestedRoute } from './routeStateHelpers';
 
 /** The focused route of a navigator, as the rest of the app sees it. */
 export type RouteRecord = {
@@ -20,6 +21,8 @@ export type NavStateChangeEvent = {
   /** Absent when the container has just become ready. */
   route?: RouteRecord;
   nextRoute?: RouteRecord;
+  /** The routes around the next one, the nearest first. */
+  around?: readonly NestedRoute[];
 };
 
 export type OverlayStateChangeEvent = {

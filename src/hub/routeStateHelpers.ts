@@ -28,6 +28,10 @@ function getFocusedPath(route: NestedRoute): NestedRoute[] {
   return path;
 }
 
+/** The routes around the screen in front, the nearest first, given the root state. */
+export const getRoutesAround = (rootState: NestedState): NestedRoute[] =>
+  getFocusedPath({ name: 'root', state: rootState }).slice(1, -1).reverse();
+
 const searchTabs = Object.values(SEARCH_TABS);
 
 /** Whether the screen in front has tabs below its header, given the root state. */

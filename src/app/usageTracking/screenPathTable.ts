@@ -61,11 +61,11 @@ export const screenPathTable = new Map<string, ScreenPath>([
     [MOC_TABS.Position]: '/market-activity/MOC/position',
     [MAIN_ROUTES.Heards]: '/market-activity/heards',
   }),
-  ...ofClass('Menu', {
-    [MENU_ROUTES.MarketActivity]: '/market-activity',
-    [MENU_ROUTES.ReportPage]: '/market-activity',
+  ...ofClass('Menu', { [MENU_ROUTES.MarketActivity]: '/market-activity' }),
+  ...ofClass('Reports', {
+    [MAIN_ROUTES.Reports]: '/reports',
+    [MENU_ROUTES.ReportPage]: '/reports',
   }),
-  ...ofClass('Reports', { [MAIN_ROUTES.Reports]: '/reports' }),
   ...ofClass('Advanced Charting', { [MAIN_ROUTES.AdvancedCharting]: '/advanced-charting' }),
   ...ofClass('Forward Curves Charting', {
     [MAIN_ROUTES.ForwardCurvesCharting]: '/forward-curves-charting',

@@ -6,6 +6,7 @@ import { createRecord } from '@/features/watchlists/lists';
 import { createWatchlistSuccess, setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { eventBus, type RouteRecord } from '@/hub/eventBus';
 import type { OverlayId } from '@/hub/names';
+import type { NestedRoute } from '@/hub/routeStateHelpers';
 import { analytics } from '@/services/analytics/analytics';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
 import { setMenuConfig } from '@/store/menu/slice';
@@ -35,9 +36,9 @@ const look = async () => {
 };
 
 let current: RouteRecord | undefined;
-const open = (name: string, params?: RouteRecord['params']) => {
+const open = (name: string, params?: RouteRecord['params'], around?: NestedRoute[]) => {
   const nextRoute = { key: name, name, params };
-  eventBus.emitNavStateChange({ navigatorName: 'global', route: current, nextRoute });
+  eventBus.emitNavStateChange({ navigatorName: 'global', route: current, nextRoute, around });
   current = nextRoute;
 };
 const cover = (id: OverlayId, params?: Record<string, unknown>) =>
@@ -210,14 +211,26 @@ test.each<[name: string, action: { type: string; [member: string]: unknown }, re
   warn.mockRestore();
 });
 
-test('a price profile names the list from which it was opened', async () => {
-  open('watchlist');
-  open('priceProfile');
-  open('priceProfile/summary');
+test('a screen without a name counts as the nearest around it, once for all its tabs', async () => {
+  const around = [{ name: 'ClientEvents' }, { name: 'menu' }];
+  open('Latest', undefined, around);
+  open('Archive', undefined, around);
+  open('Spotlights', undefined, around.slice(1));
+  open('Latest', undefined, around);
+  expect(await look()).toEqual(Array(2).fill('Client Events /client-events'));
+});
+
+test.each([
+  ['watchlist', 'priceProfile', 'Watchlist'],
+  ['search/prices', 'SearchPriceProfile', 'Search'],
+])('a price that is opened from %s names that list', async (list, profile, location) => {
+  open(list);
+  // The price is known before the tabs of its profile are drawn.
+  open(profile, undefined, [{ name: 'watchlist' }]);
   await look();
   const payload = { symbolMetadata, gridId: 'My list', location: '', locationName: '' };
   const action = { type: fetchPriceProfileSuccess.type, payload };
   eventBus.middleware(store)(() => undefined)(action);
-  const place = { location: 'Watchlist', location_name: 'My list', geography: 'Europe' };
+  const place = { location, location_name: 'My list', geography: 'Europe' };
   expect(await look()).toEqual([['symbol', expect.objectContaining(place)]]);
 });

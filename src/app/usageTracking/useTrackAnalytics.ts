@@ -5,7 +5,7 @@ import { Overlays } from '@/hub/names';
 
 import { observe } from './observe';
 import { trackOverlayScreenView, trackOverlayView } from './trackOverlayView';
-import { trackScreenView } from './trackScreenView';
+import { findReported, trackScreenView } from './trackScreenView';
 import { trackStoreAction } from './trackStoreAction';
 
 /** Turns what happens in the app into screen views and usage events. */
@@ -18,8 +18,8 @@ export function useTrackAnalytics() {
     const subscriptions = [
       eventBus.subscribeActionDispatch(observe(trackStoreAction)),
       eventBus.subscribeNavStateChange(observe(trackScreenView)),
-      eventBus.subscribeNavStateChange(({ nextRoute }) => {
-        if (!isOverlayOpen) route = nextRoute?.name ?? '';
+      eventBus.subscribeNavStateChange((event) => {
+        if (!isOverlayOpen) route = findReported(event)?.name ?? '';
       }),
       eventBus.subscribeOverlayStateChange(observe(trackOverlayView)),
       eventBus.subscribeOverlayStateChange((event) => {

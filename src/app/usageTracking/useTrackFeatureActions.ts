@@ -21,7 +21,7 @@ import {
 import { getStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS, SEARCH_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
-import { getPreviousRoute } from '@/navigation/previousRoute';
+import { getRouteBeforeProfile } from '@/navigation/previousRoute';
 import { analytics } from '@/services/analytics/analytics';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import { NA, orNA } from '@/services/usage/eventParts';
@@ -50,7 +50,7 @@ function trackSymbolView({
   if (location === 'Advanced Charting') return undefined;
 
   const { Symbol: symbol, Description, MetadataRows: rows = {} } = symbolMetadata;
-  const list = symbolLists.get(getPreviousRoute());
+  const list = symbolLists.get(getRouteBeforeProfile());
   return analytics.logEvent('symbol', {
     interaction_type: 'view',
     interaction_detail: 'user_click',

@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { eventBus, type RouteRecord } from '@/hub/eventBus';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService, type RootNavigation } from '@/hub/NavigationService';
+import { getRoutesAround } from '@/hub/routeStateHelpers';
 
 import { SwipeRowCoordinator } from '../rows/SwipeRowCoordinator';
 
@@ -38,6 +39,11 @@ export function useNavigationHandlers({
   const container = useRef<RootNavigation | null>(null);
   const lastRoute = useRef<RouteRecord | undefined>(undefined);
 
+  function getAround() {
+    const state = container.current?.getRootState();
+    return state && getRoutesAround(state);
+  }
+
   return {
     handleSaveRef(next: RootNavigation | null) {
       container.current = next;
@@ -47,7 +53,7 @@ export function useNavigationHandlers({
       const nextRoute = container.current?.getCurrentRoute();
       lastRoute.current = nextRoute;
       handleReady?.();
-      eventBus.emitNavStateChange({ navigatorName, nextRoute });
+      eventBus.emitNavStateChange({ navigatorName, nextRoute, around: getAround() });
     },
     handleStateChange() {
       const route = lastRoute.current;
@@ -57,7 +63,7 @@ export function useNavigationHandlers({
       lastRoute.current = nextRoute;
       if (getScreenIdentity(route) === getScreenIdentity(nextRoute)) return;
 
-      eventBus.emitNavStateChange({ navigatorName, route, nextRoute });
+      eventBus.emitNavStateChange({ navigatorName, route, nextRoute, around: getAround() });
       if (keepsNotice(nextRoute)) return;
       NavigationService.getNotificationManager()?.hide();
       SwipeRowCoordinator.closeAll();

@@ -1,9 +1,7 @@
 import type { NewsSearchItem } from '@/records/articles/types';
-import { validateEmail } from '@/utils/validateEmail';
+import { isEmail } from '@/utils/validateEmail';
 
 import type { AuthorEntry } from './types';
-
-const isEmail = (text: string | undefined) => Boolean(text) && validateEmail(text ?? '') === '';
 
 /** Pairs the names that the service lists with the e-mail addresses that follow some of them. */
 export function validateAuthor(author: readonly string[] | string | undefined): AuthorEntry[] {

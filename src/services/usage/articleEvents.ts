@@ -1,8 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
+import { isEmail } from '@/utils/validateEmail';
 
 import { getWidgetPlace, joinOrNA, NA, orNA, sendEvent, type Texts } from './eventParts';
 
-/** A name, or a name with its e-mail address. */
+/** A name, or a name with its e-mail address. In a plain list, an address can follow its name. */
 type Author = string | readonly [name: string, email?: string];
 
 /** An article in either spelling of the service: whole articles and list items differ. */
@@ -29,9 +30,10 @@ export type TrackedArticle = {
 export type ArticleContext = { widget_type?: string; location?: string; location_name?: string };
 
 const getAuthorNames = (author: TrackedArticle['Author']) =>
-  typeof author === 'string'
-    ? author
-    : author?.map((entry) => (typeof entry === 'string' ? entry : entry[0])).join(', ');
+  (typeof author === 'string' ? [author] : author)
+    ?.map((entry) => (typeof entry === 'string' ? entry : entry[0]))
+    .filter((name) => !isEmail(name))
+    .join(', ');
 
 /** Somebody has viewed, downloaded or, with any other interaction, shared an article. */
 export function trackArticleAnalyticsUsage(

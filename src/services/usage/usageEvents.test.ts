@@ -36,7 +36,12 @@ test.each<[name: string, track: () => Promise<void>, event: string, parameters: 
   ],
   [
     'a shared list item',
-    () => trackArticleAnalyticsUsage('share', { id: '2', author: ['Ann', 'Bo'] }, place),
+    () =>
+      trackArticleAnalyticsUsage(
+        'share',
+        { id: '2', author: ['Ann', 'ann@example.com', 'Bo'] },
+        place,
+      ),
     'article_share',
     { article_id: '2', author: 'Ann, Bo', commodity: 'NA' },
   ],
