@@ -69,7 +69,8 @@ test('a first choice of language, formats and time zone is saved and holds for t
     await control('DELETE', 'requests');
     await openTab(page, 'news');
     await press(page, 'allNews');
-    await page.getByTestId('news-item').filter({ visible: true }).first().click();
+    // The page of the tab that was left stays beside it.
+    await page.locator('[data-testid=news-item]:not([inert] *)').first().click();
     await page
       .getByRole('dialog')
       .getByText(/\d IT\b/)
