@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
+import { openTab } from './steps';
 import { eventually, untilLifted } from './waits';
 
 after(closeBrowser);
@@ -170,6 +171,8 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await page.keyboard.press('Enter');
     await page.getByRole('checkbox', { name: 'Henry Hub', exact: true }).click();
     await page.getByRole('checkbox', { name: 'TTF day-ahead', exact: true }).click();
+    await openTab(page, 'search');
+    await openTab(page, 'watchlist');
     await page.getByTestId('next').click();
     await nameList(page, 'Hubs');
     await page.getByText('2 Symbols Added to Hubs').waitFor();

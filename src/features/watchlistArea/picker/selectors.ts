@@ -4,6 +4,8 @@ import { getKeySymbols, type WatchlistsRoot } from '@/features/watchlists/select
 import type { PriceSymbol } from '@/records/prices/types';
 import type { RootWith } from '@/store/slices';
 
+import { getChosen } from './slice';
+
 export type SymbolPickerRoot = WatchlistsRoot & RootWith<'symbolPicker'>;
 
 export const getSymbolSearch = ({ symbolPicker }: SymbolPickerRoot) => symbolPicker.searchSymbols;
@@ -14,6 +16,9 @@ export const getFacetFilters = (state: SymbolPickerRoot) => getSymbolSearch(stat
 
 export const getSelectedSymbols = ({ symbolPicker }: SymbolPickerRoot) =>
   symbolPicker.selectedItems;
+
+/** Without those that the picker has selected by itself. */
+export const getChosenSymbols = ({ symbolPicker }: SymbolPickerRoot) => getChosen(symbolPicker);
 
 export const getSelectedSymbolsCount = (state: SymbolPickerRoot) =>
   getSelectedSymbols(state).length;

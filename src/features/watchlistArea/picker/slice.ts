@@ -63,7 +63,8 @@ const initialState: SymbolPickerState = {
   searchSymbols: noSearch,
 };
 
-const getChosen = ({ selectedItems, suggestedCodes }: SymbolPickerState) =>
+/** The prices that the user has ticked. */
+export const getChosen = ({ selectedItems, suggestedCodes }: SymbolPickerState) =>
   selectedItems.filter((row) => !suggestedCodes.includes(row.Symbol));
 
 export const symbolPickerReducer = createReducer(initialState, (builder) => {

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { SearchInput } from '@/components/inputs/SearchInput';
@@ -11,11 +11,17 @@ import { fetchRecentViewedSymbols } from '@/features/watchlists/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { getIsRecentViewedSymbolsLoading, getSelectedSymbolsCount } from '../../picker/selectors';
-import { clearSelectedSymbols } from '../../picker/slice';
+import {
+  getChosenSymbols,
+  getIsRecentViewedSymbolsLoading,
+  getSelectedSymbolsCount,
+  type SymbolPickerRoot,
+} from '../../picker/selectors';
+import { clearSelectedSymbols, toggleSymbols } from '../../picker/slice';
 import type { PickerProps } from './pickerTypes';
 import { RecentlyViewedSymbols } from './RecentlyViewedSymbols';
 import { SearchSymbols } from './SearchSymbols';
@@ -44,7 +50,7 @@ export function WatchListEditor({
   callback,
 }: Partial<PickerProps>) {
   const styles = useThemeStyle(styleCreator);
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<SymbolPickerRoot>();
   const isFocused = useIsFocused();
   const { isTablet } = useTabletContext();
   const isLoadingRecent = useSelector(getIsRecentViewedSymbolsLoading);
@@ -53,11 +59,21 @@ export function WatchListEditor({
   /** The submitted search text; undefined as soon as the user goes on typing. */
   const [submitted, setSubmitted] = useState('');
 
+  // All pickers share one selection, so each keeps its own while another screen is in front. It is
+  // back before the prices viewed last are ticked, which happens only if there is none.
+  const ticked = useRef<PriceSymbol[]>([]);
+  useLayoutEffect(() => {
+    if (!isFocused) return undefined;
+    dispatch(toggleSymbols({ symbols: ticked.current, isChecked: true }));
+    return () => {
+      ticked.current = getChosenSymbols(getState());
+      dispatch(clearSelectedSymbols());
+    };
+  }, [isFocused, dispatch, getState]);
+
   const targetKey = targetWatchlist?.key;
   useEffect(() => {
-    if (!isFocused) return undefined;
-    if (targetKey) dispatch(fetchRecentViewedSymbols(targetKey));
-    return () => void dispatch(clearSelectedSymbols());
+    if (isFocused && targetKey) dispatch(fetchRecentViewedSymbols(targetKey));
   }, [isFocused, targetKey, dispatch]);
 
   const changeText = (next: string) => {
