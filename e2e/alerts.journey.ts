@@ -121,6 +121,10 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
     await editAlert(page, 'LNG desk');
     const label = page.getByPlaceholder('Alert Label');
     await label.fill('Cargoes');
+    // A look at the criteria changes none of them.
+    await byId(page, 'filter-edit-button').click();
+    await byId(page, 'news-item').waitFor();
+    await byId(page, 'done').click();
     await control('PUT', 'answers', [{ method: 'PUT', path: '/v1/alert/', drop: true }]);
 
     await byText(page, 'Delete this alert').click();
@@ -137,9 +141,11 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
 
     const saved = (await getChanges(app, 'PUT')).at(-1);
     assert.equal(saved?.body.Name, 'Cargoes');
-    const criteria = JSON.stringify(saved?.body.KeyValues);
-    assert.match(criteria, /"sector","Values":\["LNG"\]/);
-    assert.match(criteria, /"contentType","KeyValues":\[\{"Key":"News"\}\]/);
+    assert.deepEqual(saved?.body.KeyValues, [
+      { Key: 'sector', Values: ['LNG'] },
+      { Key: 'contentType', KeyValues: [{ Key: 'News' }] },
+      { Key: 'language', Values: ['English'] },
+    ]);
   }));
 
 test('the feed is loaded again after a failure, and so is its next page', () =>

@@ -13,7 +13,7 @@ import { write } from '@/store/write';
 
 /** The working copy of an alert's filters, with the articles that fit them. */
 export type EditorState = NewsList & {
-  /** The user has confirmed filters: no load replaces them. */
+  /** The user has chosen filters: no load replaces them. Without that, an alert keeps its own. */
   isEditMode: boolean;
   filters: SearchFilters;
   facets: Facet[];
@@ -70,10 +70,10 @@ const editorSlice = createSlice({
       write(state, failLoad(state, payload));
     },
 
-    /** Other filters, and the articles that fit them. */
+    /** Filters that the user has chosen, and the articles that fit them. */
     'set-filters'(state, { payload }: PayloadAction<EditedAlert & { values: AppliedFilters }>) {
       const list = { ...noPreview, data: null, loadType: LoadType.Load };
-      write(state, { ...list, ...toFields(payload.values) });
+      write(state, { ...list, ...toFields(payload.values), isEditMode: true });
     },
     'set-manage-filters'(state, { payload }: PayloadAction<AppliedFilters>) {
       write(state, toFields(payload));

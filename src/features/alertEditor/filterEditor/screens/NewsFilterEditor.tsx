@@ -66,8 +66,8 @@ function useWaysOut({ route, navigation }: NewsFilterEditorProps) {
           return;
         }
         dispatch(editor.setEmptyData());
-        dispatch(editor.setEditMode(isDone.current || atStart.isEditMode));
         if (!isDone.current) {
+          dispatch(editor.setEditMode(atStart.isEditMode));
           dispatch(editor.setManageFilters({ ...atStart, facets: atStart.facetFilters }));
         }
         showManageAlert({ ...route.params, fromAlertPage: true });
