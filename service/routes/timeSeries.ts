@@ -57,7 +57,6 @@ function toReading(body: DataBody, dataFilter: string): Reading {
     from: body.From,
     to: body.To,
     vintage: listVintages().find((day) => day === vintage),
-    load: readValue(dataFilter, 'load'),
     referenceYear: readValue(dataFilter, 'referenceYear'),
     isCurrent: body.status === 'current',
     uom: body.targetUOM,

@@ -6,7 +6,7 @@ import { listVintages, startOf, type Step, YEAR } from './calendar';
 export type Point = { time: number; value: number };
 
 /** Variants of one series among which a request can choose. */
-export type Choice = { vintage?: string; load?: string; referenceYear?: string };
+export type Choice = { vintage?: string; referenceYear?: string };
 
 /** A series of the analysts: one measure for one market and region. */
 export type TimeSeries = Entry & {

@@ -1,8 +1,11 @@
+import { configService } from '@/config/configService';
 import { NavigationService } from '@/hub/NavigationService';
+import { apiClient } from '@/services/http/apiClient';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
+import { DAY } from '@/utils/durations';
 
 import * as actions from './actions';
 import { analyticsTemplateSaga } from './effects';
@@ -207,6 +210,25 @@ test('an export has every value and every series, whatever the screen holds', as
 
   await service.setAnswers([{ path: 'timeseries/data', status: 500, times: 1 }]);
   await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
+});
+
+test('a chart draws the load and the days that the list shows', async () => {
+  const { apply, read, getPoints } = await open('Electricity Demand', 'European Power');
+  await apply({ Load: 'peak', Frequency: 'Daily', Geography: ['France'] });
+  const [series, ...others] = read().searchData.results.filter(isSeries);
+  expect(others).toEqual([]);
+
+  const url = `${configService.getEnv().Tavrin}/search/v1/advancedcharting/history`;
+  const { data } = await apiClient.get<{ bars: [day: number, value: number][] }>(url, {
+    params: { symbol: series?.shortKey },
+  });
+  const charted = new Map(data.bars.map(([day, value]) => [day, value]));
+  const listed = getPoints().map(({ date, value }) => [
+    Date.parse(`${date.slice(0, 10)}Z`) / DAY,
+    value,
+  ]);
+  expect(listed.length).toBeGreaterThan(5);
+  expect(listed).toEqual(listed.map(([day]) => [day, charted.get(Number(day))]));
 });
 
 test('an export of more values than a file can hold says how many it has', async () => {
