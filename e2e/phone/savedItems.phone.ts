@@ -1,11 +1,12 @@
 import { screen } from '@testing-library/react-native/pure';
 
-import { DraggableList } from '@/components/lists/DraggableList';
-
 import { journey } from './harness/journey';
 
-journey('an article is saved in a new list, and saved articles are reordered', async (phone) => {
-  const { press, type, see, until, getRequests } = phone;
+const getRows = () =>
+  screen.getAllByTestId('article-name').map(({ props }): string => props.accessibilityLabel);
+
+journey('an article is saved in a new list, and a saved one is dragged down', async (phone) => {
+  const { press, type, see, until, dragAtEdge, getRequests } = phone;
   await press({ label: 'bookmark' });
   await press('Change');
   await press({ id: 'add-to-new-bookmarks-button' });
@@ -19,12 +20,14 @@ journey('an article is saved in a new list, and saved articles are reordered', a
   await press('Crude desk', -1);
   await press({ id: /^edit-button/ });
   await see({ id: 'done' });
-  const { data, onDragEnd } = screen.UNSAFE_getByType(DraggableList).props;
-  const [first, second, ...others] = data;
-  onDragEnd({ data: [second, first, ...others] });
+  const [first] = getRows();
+  await dragAtEdge({ label: /reorder/ }, 200);
+  await until(() => getRows()[0] !== first);
+  const order = getRows();
   await press({ id: 'done' });
   await until(async () => {
     const saved = JSON.stringify((await getRequests(/bookmarks/)).at(-1));
-    return new RegExp(`Crude desk.*?(${first.id}|${second.id})`).exec(saved)?.[1] === second.id;
+    const places = order.map((name) => saved.indexOf(JSON.stringify(name)));
+    return places.every((place, index) => place > (places[index - 1] ?? 0));
   });
 });

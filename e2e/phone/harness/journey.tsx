@@ -8,6 +8,7 @@ import { serviceAddress } from '@/platform/network/serviceAddress';
 import { pause } from '@/testing/waits';
 
 import { createControl } from '../../control';
+import { holdAtEdge, swipeRow } from './fingers';
 import {
   answersPress,
   type Element,
@@ -98,6 +99,19 @@ async function pressTwice(target: Target, next: Target) {
   check();
 }
 
+async function swipe(target: Target, way: number) {
+  const isFollowing = swipeRow(await see(target), way);
+  await until(() => true);
+  return isFollowing;
+}
+
+/** Holds a row at the lower edge of its list until that has scrolled so far, and drops it there. */
+async function dragAtEdge(handle: Target, way: number) {
+  const held = holdAtEdge(await see(handle));
+  await until(() => held.getOffset() >= way, 'the list to scroll');
+  held.drop();
+}
+
 const touch = { nativeEvent: {}, persist() {}, preventDefault() {}, stopPropagation() {} };
 
 const phone = {
@@ -107,6 +121,9 @@ const phone = {
   seeNo: (target: Target) => until(() => findAll(target).length === 0, format(target, 'to go')),
   press,
   pressTwice,
+  /** Swipes a row aside; see `swipeRow`. */
+  swipe,
+  dragAtEdge,
   type: (target: Target, text: string) => fire(target, 'changeText', text),
   /** Triggers any other event on the element, or on its nearest ancestor with a handler. */
   fire,

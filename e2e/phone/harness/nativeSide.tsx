@@ -53,6 +53,13 @@ jest.mock('expo/fetch', () => ({ fetch: globalThis.fetch }));
 
 jest.mock('expo-font', () => ({ isLoaded: () => true, loadAsync: async () => {} }));
 
+// Without a layout, the buttons that a swipe uncovers are as wide as their row.
+jest.mock('react-native-reanimated', () => ({
+  ...jest.requireActual('react-native-reanimated'),
+  __esModule: true,
+  measure: () => ({ pageX: 0 }),
+}));
+
 // Pages do not run here, so they can all be the same file.
 jest.mock('expo-asset', () => ({
   Asset: {
