@@ -109,6 +109,34 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
     await legendLine(page, 'Moving Average').waitFor();
   }));
 
+test('a forecast beside a price leaves today in view, and each study has its own pane', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    const head = chartOf(page).locator('.legend-head small');
+    const today = await head.innerText();
+    await pressInChart(page, 'Compare');
+    await chartOf(page).getByRole('searchbox').fill('Dated Brent, monthly');
+    await pressInChart(page, /^Dated Brent, monthly/);
+    await page.getByTestId('sheet-bottom-button').click();
+    await legendLine(page, 'Dated Brent, monthly').waitFor();
+    await addStudy(page, 'MACD');
+    await addStudy(page, 'Volume');
+
+    for (const span of ['1M', 'All', '6M']) {
+      await pressInChart(page, span);
+      await page.mouse.move(0, 0);
+      assert.equal(await head.innerText(), today);
+      assert.match(await legendLine(page, 'Dated Brent').first().innerText(), /\d\d\.\d\d/);
+    }
+    const tops = await Promise.all(
+      ['Dated Brent', 'MACD', 'Volume'].map(
+        async (name) => (await legendLine(page, name).first().boundingBox())?.y ?? 0,
+      ),
+    );
+    const [price = 0, macd = 0, volume = 0] = tops;
+    assert.ok(macd - price > 100 && volume - macd > 50, `The legends stand at ${tops.join(', ')}`);
+  }));
+
 test('two prices that the filters find are totalled, plotted and saved', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await openChart(page);

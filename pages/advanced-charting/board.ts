@@ -167,15 +167,28 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   function fitLegend() {
     for (const side of ['left', 'right'] as const)
       element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
-    legend.placePanes(view.getPaneTops());
+    placeLegends();
+    for (const { element: pane } of view.getPanes()) watch(pane);
     // The panes of the studies leave the prices little height on a phone.
     legend.limit(view.getMostHeadroom());
     view.setHeadroom(legend.element.offsetHeight);
   }
 
-  const sizes = new ResizeObserver(() => hasLines && afterPaint(fitLegend));
-  sizes.observe(legend.element);
-  sizes.observe(canvas);
+  const placeLegends = () => legend.placePanes(view.getPanes().map(({ top }) => top));
+
+  const sizes = new ResizeObserver(() => {
+    if (!hasLines) return;
+    placeLegends();
+    afterPaint(fitLegend);
+  });
+  const watched = new WeakSet<Element>();
+  function watch(part: Element | null) {
+    if (!part || watched.has(part)) return;
+    watched.add(part);
+    sizes.observe(part);
+  }
+  watch(legend.element);
+  watch(canvas);
 
   function setTheme(next: ChartingTheme) {
     theme = next;
@@ -210,7 +223,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       takePicture(
         {
           canvas: view.takeScreenshot(),
-          paneTops: view.getPaneTops(),
+          paneTops: view.getPanes().map(({ top }) => top),
           ...legend.getContent(),
         },
         theme,

@@ -34,23 +34,27 @@ export function withDaysAhead(days: Days, count: number): Days {
   return all;
 }
 
+const sortDays = (series: readonly Days[]) =>
+  [...new Set(series.flatMap((days) => days.map(({ time }) => time)))].sort(
+    (one, other) => one - other,
+  );
+
 /**
- * The days on which no series has a value. The axis gives each of its days the same width, so
- * without these a month of a forecast would be as wide as a day of a price.
+ * The days on which no series has a value, or only a hidden one. The axis gives each of its days the
+ * same width, so without these a month of a forecast would be as wide as a day of a price.
  */
-export function listEmptyDays(series: readonly Days[]): Days {
+export function listEmptyDays(series: readonly Days[], hidden: readonly Days[] = []): Days {
   const paces = series.map(getPace);
   const pace = Math.min(...paces);
-  if (paces.every((one) => one < 2 * pace)) return [];
-  const times = [...new Set(series.flatMap((days) => days.map(({ time }) => time)))];
-  times.sort((one, other) => one - other);
-  return times.flatMap((time, index) => {
-    const empty: { time: number }[] = [];
+  const times = paces.some((one) => one >= 2 * pace) ? sortDays(series) : [];
+  const empty = times.flatMap((time, index) => {
+    const gap: { time: number }[] = [];
     const end = times[index + 1] ?? 0;
     for (let day = getNextDay(time, pace); day < end; day = getNextDay(day, pace))
-      empty.push({ time: day });
-    return empty;
+      gap.push({ time: day });
+    return gap;
   });
+  return hidden.length > 0 ? sortDays([empty, ...hidden]).map((time) => ({ time })) : empty;
 }
 
 /** The index of the value that holds on a day; -1 before the first, and long after the last. */

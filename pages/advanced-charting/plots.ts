@@ -148,8 +148,10 @@ export function createPlots(
 
   const [anchor] = scene.series;
   if (!anchor) return prices;
+  // The axis stays as it is while a series is hidden.
+  const hidden = scene.series.filter(({ spec }) => spec.isHidden).map(({ bars }) => bars);
   const emptyDays = filled[0]
-    ? rememberEmptyDays(filled[0], filled, () => listEmptyDays(filled))
+    ? rememberEmptyDays(filled[0], [...filled, ...hidden], () => listEmptyDays(filled, hidden))
     : [];
   if (emptyDays.length > 0)
     prices.push({

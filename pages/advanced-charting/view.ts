@@ -196,12 +196,12 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
         chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
     },
     getMostHeadroom: () => HEADROOM.most * chart.panes()[0].getHeight(),
-    getPaneTops() {
+    getPanes() {
       let next = 0;
       return chart.panes().map((pane) => {
         const top = next;
         next += pane.getHeight() + 1;
-        return top;
+        return { top, element: pane.getHTMLElement() };
       });
     },
     setHeadroom(pixels: number) {

@@ -5,6 +5,9 @@ import { texts } from './page';
 /** The height of a line in pixels. */
 const LINE = 24;
 
+/** As many values as fit beside a name on a phone. */
+const FEW = 3;
+
 export type LegendValue = { text: string; color?: string };
 
 export type LegendEntry = {
@@ -27,9 +30,10 @@ export type LegendEntry = {
 export function createLegend() {
   const rows = create('div', { className: 'legend-rows' });
   const fold = createButton('', () => setOpen(rows.hidden !== false), 'fold', texts.legend);
-  const element = create('div', { className: 'legend' }, rows, fold);
+  const heading = create('small');
+  const head = create('div', { className: 'legend-head' }, heading, fold);
+  const element = create('div', { className: 'legend' }, head, rows);
   const panes = create('div', { className: 'pane-legends' });
-  const heading = create('small', { className: 'heading' });
   let shown: { entry: LegendEntry; values: HTMLElement }[] = [];
   let writeHeading: (time?: number) => string = () => '';
 
@@ -57,7 +61,9 @@ export function createLegend() {
     return create(
       'button',
       {
-        className: entry.isHidden ? 'off' : '',
+        className: [entry.isHidden && 'off', entry.read().length > FEW && 'many']
+          .filter(Boolean)
+          .join(' '),
         attributes: { type: 'button' },
         onClick: entry.onPress,
       },
@@ -78,7 +84,7 @@ export function createLegend() {
       writeHeading = getHeading;
       shown = entries.map((entry) => ({ entry, values: create('span', { className: 'values' }) }));
       const inPane = (pane: number) => shown.filter(({ entry }) => (entry.pane ?? 0) === pane);
-      rows.replaceChildren(heading, ...inPane(0).map(createLine));
+      rows.replaceChildren(...inPane(0).map(createLine));
       fold.hidden = inPane(0).length < 2 && !rows.hidden;
       const count = Math.max(0, ...entries.map(({ pane = 0 }) => pane));
       panes.replaceChildren(
@@ -88,11 +94,10 @@ export function createLegend() {
       );
       point();
     },
-    /** Leaves out whole lines, which can be scrolled to, rather than parts of them. */
+    /** Shows as many lines as fit, but no part of a line. The others can be scrolled to. */
     limit(height: number) {
-      element.style.maxHeight = `${height}px`;
-      const room = height - fold.offsetHeight - heading.offsetHeight;
-      rows.style.maxHeight = `${heading.offsetHeight + Math.floor(room / LINE) * LINE}px`;
+      const count = Math.max(1, Math.floor((height - head.offsetHeight) / LINE));
+      rows.style.maxHeight = `${count * LINE}px`;
     },
     /** Moves each pane's part to the top of its pane; the first pane's stays. */
     placePanes(tops: readonly number[]) {
