@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 
-/** The articles of the feed in front. */
+/** The articles of the feed in front. The other feeds stay drawn beside it. */
 export const cards = (page: Page) =>
-  page.getByTestId('news-item-container').filter({ visible: true });
+  page.locator('[data-testid=news-item-container]:not([inert] *)').filter({ visible: true });
 
 /** Reads on to the second page of the feed, and gives a card there. */
 export async function readOn(page: Page) {

@@ -161,7 +161,7 @@ test('a live comment joins the commentary in front', () =>
   withProfile({}, 'PCA123', async ({ page, publish }) => {
     await summary(page).waitFor();
     await openTab(page, 'commentary');
-    await page.getByTestId('news-item').first().waitFor();
+    await page.getByTestId('news-item').filter({ visible: true }).first().waitFor();
     await answerLiveSearch(page, { Id: 'rt-1', Headline: 'Brent jumps' });
     const message = {
       id: 'rt-1',

@@ -11,8 +11,11 @@ type Search = { path: string; body: { query?: string } };
 const push = ({ control }: App, extras: object) =>
   control('POST', 'push', { type: 'received', extras });
 
+/** The searches for a single symbol. The watchlist searches for all of its own. */
 const getSymbolSearches = async ({ getRequests }: App) =>
-  (await getRequests<Search>(/^\/search\/v1\/symbol\/search$/)).map(({ body }) => body.query);
+  (await getRequests<Search>(/^\/search\/v1\/symbol\/search$/)).flatMap(({ body }) =>
+    body.query && !body.query.includes(',') ? body.query : [],
+  );
 
 test('of several pushes the last one shows, and a tap opens its price', () =>
   withNews({}, async (app) => {

@@ -163,8 +163,8 @@ test('a spreadsheet that fails to load leaves the list of a widget free for anot
     await page.getByTestId('workspace-card').getByTestId('news-item').first().waitFor();
     await control('PUT', 'answers', [
       { path: 'news/v1/search$', body: { Items } },
-      { path: '/search/stream/', status: 500, times: 1 },
-      { path: '/search/stream/', body: {} },
+      { path: '/search/stream/sheet', status: 500, times: 1 },
+      { path: '/search/stream/sheet', body: {} },
     ]);
     await page.getByRole('button', { name: /^add widget/i }).click();
     await byId(page, 'add-widget-item-All Reports').click();
