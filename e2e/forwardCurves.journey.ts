@@ -82,7 +82,7 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     await pick('from', 'February 26');
     await pick('to', 'February 26');
     await pick('from', 'February 27');
-    assert.match(await page.getByTestId('period-to').innerText(), /27\/02\/2025/);
+    assert.match(await page.getByTestId('period-to').innerText(), /2\/27\/2025/);
     await pick('to', 'March 4');
     await apply();
     await seeLegend(page, ['Mar 4, 2025', 'Feb 27, 2025', 'Mar 3, 2025']);

@@ -1,4 +1,5 @@
 import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
 
 import { getDelivery, getLanguages } from './alertRecord';
 import type { Alert, AlertFrequency, DeliveryMethods } from './types';
@@ -53,7 +54,9 @@ export const getOptionsOf = (alert: Alert): Partial<AlertOptions> => ({
   languages: [...getLanguages(alert)],
   isDisableAlert: alert.IsDisabled ?? false,
   // The service sends a time in UTC without saying so.
-  ...(alert.ScheduledDateTime && { time: dayjs(alert.ScheduledDateTime).format(IN_UTC) }),
+  ...(alert.ScheduledDateTime && {
+    time: dayjs.utc(readDate(alert.ScheduledDateTime, { inUTC: true })).format(IN_UTC),
+  }),
 });
 
 export const hasDelivery = ({ pushNotification, webNotification, email }: DeliveryMethods) =>
