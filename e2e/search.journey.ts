@@ -77,6 +77,8 @@ for (const [means, drag] of Object.entries({ mouse: dragByMouse, finger: dragByF
         assert.deepEqual(await getPlace('36 Results'), results);
       };
 
+      // A closed row has no buttons on this side, and is not pressed either.
+      await swipe(160, (x) => x === closed.x);
       await swipe(-160, (x) => x < closed.x - 100);
       await swipe(160, (x) => x === closed.x);
     }));

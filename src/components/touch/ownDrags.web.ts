@@ -1,3 +1,4 @@
+import { dropNextClick } from './dropNextClick';
 import type { OwnDrags } from './ownDrags';
 
 const SELECTOR = '[data-own-drags]';
@@ -7,6 +8,9 @@ const SELECTOR = '[data-own-drags]';
  * follow a drag.
  */
 const FIRST_MOVE = 4;
+
+/** The pages follow a drag from here on. */
+const FIRST_PAGE_MOVE = 12;
 
 type Drag = { x: number; own: string; isOwn?: boolean };
 
@@ -31,7 +35,13 @@ function follow(event: MouseEvent | TouchEvent) {
   if (drag.isOwn === undefined && Math.abs(way) >= FIRST_MOVE) {
     drag.isOwn = drag.own.includes(way < 0 ? 'left' : 'right');
   }
-  if (drag.isOwn) event.stopPropagation();
+  if (drag.isOwn) {
+    event.stopPropagation();
+  } else if (Math.abs(way) >= FIRST_PAGE_MOVE) {
+    // The pages take what is pressed along, so a mouse would click on it.
+    dropNextClick();
+    drag = undefined;
+  }
 }
 
 function end() {
