@@ -25,6 +25,8 @@ test('a feed is where it was left, with what is new above it', () =>
     const { page } = app;
     const card = await readOn(page);
     const { y } = await getRestingBox(card);
+    const tabs = page.getByTestId('topNews');
+    const place = await getRestingBox(tabs);
 
     for (const tab of ['allNews', 'tab-button-search']) {
       await page.getByTestId(tab).filter({ visible: true }).click();
@@ -35,6 +37,7 @@ test('a feed is where it was left, with what is new above it', () =>
       await eventually(async () => assert.ok(await isInSight(card)));
       await page.getByText(/^\d+ New$/).waitFor();
       assert.ok(Math.abs((await getRestingBox(card)).y - y) < 2, `after ${tab} the card has moved`);
+      assert.deepEqual(await getRestingBox(tabs), place);
     }
   }));
 

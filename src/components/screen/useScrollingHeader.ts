@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
+import type { NextOffset } from '@/hooks/header/collapsingHeader';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 
 import type { ListScrollEvent } from '../lists/FlatList';
@@ -13,10 +14,13 @@ const MAX_TRAVEL = 800;
  * come back whenever the list is at its top or gets other rows, because it may then be too short to
  * scroll them back.
  */
-export function useScrollingBars(setHeaderY: (y: number) => void, setTabY: (y: number) => void) {
+export function useScrollingBars(
+  setHeaderY: (next: NextOffset) => void,
+  setTabY: (next: NextOffset) => void,
+) {
   const isFocused = useIsFocused();
   const isArmed = useRef(false);
-  const followed = useRef({ y: 0, travel: 0 });
+  const followed = useRef({ y: 0, height: 0 });
 
   useEffect(() => {
     if (!isFocused) isArmed.current = false;
@@ -28,14 +32,20 @@ export function useScrollingBars(setHeaderY: (y: number) => void, setTabY: (y: n
     const mustShow = isFocused && (isReplaced || y === 0);
     // At the end of a list the header would bounce with it.
     if (isCloseToBottom && !mustShow) return;
+    const height = nativeEvent.contentSize?.height ?? 0;
+    const distance = y - followed.current.y;
+    const growth = height - followed.current.height;
+    // Rows that arrive above the reader make the list longer by as much as it moves on.
+    const isStill = growth !== 0 && Math.abs(distance - growth) < 1;
     // The first event only reports the list's position; the header has not moved with it.
-    if (isArmed.current || mustShow) {
-      const moved = followed.current.travel + y - followed.current.y;
-      const travel = mustShow ? 0 : Math.min(Math.max(moved, 0), MAX_TRAVEL);
-      followed.current = { y, travel };
-      setHeaderY(travel);
-      setTabY(travel);
+    const mustFollow = isArmed.current && !isStill;
+    if (mustFollow || mustShow) {
+      const move = (travel: number) =>
+        mustShow ? 0 : Math.min(Math.max(travel + distance, 0), MAX_TRAVEL);
+      setHeaderY(move);
+      setTabY(move);
     }
+    if (mustFollow || mustShow || isStill || !isFocused) followed.current = { y, height };
     isArmed.current = isFocused;
   };
 }

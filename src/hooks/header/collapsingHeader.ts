@@ -10,6 +10,9 @@ import { useTabletContext } from '../context/useTabletContext';
 /** How far the tab bar stays above the top edge while it is hidden. */
 const TAB_BAR_OVERHANG = 20;
 
+/** An offset, or the change of the present one, which another list may have set. */
+export type NextOffset = number | ((y: number) => number);
+
 /**
  * Setting an animated value redraws everything that depends on it, even if the value stays the
  * same.
@@ -19,7 +22,8 @@ function createOffset() {
   let current = 0;
   return {
     value,
-    set(y: number) {
+    set(next: NextOffset) {
+      const y = typeof next === 'function' ? next(current) : next;
       if (y !== current) value.setValue(y);
       current = y;
     },
@@ -81,11 +85,11 @@ export function useCollapsingHeader(pair: ScrollPair, headerHeight: number, hide
 
   return {
     ...positions,
-    setHeaderY: (y: number) => {
-      if (!isScreenReaderOn) pair.header.set(y);
+    setHeaderY: (next: NextOffset) => {
+      if (!isScreenReaderOn) pair.header.set(next);
     },
-    setTabY: (y: number) => {
-      if (!isScreenReaderOn) pair.tab.set(y);
+    setTabY: (next: NextOffset) => {
+      if (!isScreenReaderOn) pair.tab.set(next);
     },
     reset: pair.reset,
   };
