@@ -17,7 +17,7 @@ journey('the tabs of the news, their filters and the spotlights', async (phone) 
   await press({ id: 'allNews-filter-button' });
   await press('Content Type');
   await press('Clear All');
-  await press({ label: 'Blog' }, -1);
+  await press({ label: 'Flash' }, -1);
   await press({ id: 'Done-btn' });
   await press({ id: 'Apply-btn' });
   await seeNo('Reset All');
@@ -25,7 +25,7 @@ journey('the tabs of the news, their filters and the spotlights', async (phone) 
     const searches = await getRequests<{ path: string; body: { contentType: string[] } }>(
       /search$/,
     );
-    return searches.some(({ body }) => String(body.contentType) === 'Blog');
+    return searches.some(({ body }) => String(body.contentType) === 'Flash');
   });
 
   await press('Infographics');
