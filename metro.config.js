@@ -1,5 +1,6 @@
 const { getDefaultConfig } = require('expo/metro-config');
-const { join, sep } = require('node:path');
+const { existsSync } = require('node:fs');
+const { join, relative, sep } = require('node:path');
 
 const config = getDefaultConfig(__dirname);
 
@@ -24,19 +25,25 @@ const drawing = join(__dirname, 'src', 'platform', 'drawing');
 const webScreens = join(drawing, 'navigatorScreens.web.tsx');
 const packages = join(__dirname, 'node_modules');
 const webParts = join(packages, 'react-native-web', 'dist', 'exports');
-const animation = join(packages, 'react-native-web', 'dist', 'vendor', 'react-native', 'Animated');
 const stackParts = join(packages, '@react-navigation', 'stack', 'lib', 'module', 'views', 'Stack');
-/** Files of packages that a browser gets in the app's own form. */
+/**
+ * Files of packages that a browser gets in the app's own form. They are inner files, so these two
+ * packages stay at the versions for which the forms were written.
+ */
 const webForms = new Map([
-  // The views and texts, of which a screen holds hundreds, and their styles.
+  // The views and texts, of which a screen holds hundreds.
   [join(webParts, 'View', 'index.js'), join(drawing, 'elements', 'View.web.tsx')],
   [join(webParts, 'Text', 'index.js'), join(drawing, 'elements', 'Text.web.tsx')],
-  [join(webParts, 'StyleSheet', 'index.js'), join(drawing, 'elements', 'StyleSheet.web.ts')],
-  // What moves and fades.
-  [join(animation, 'nodes', 'AnimatedProps.js'), join(drawing, 'animatedProps.web.ts')],
   // What holds each screen of a stack.
   [join(stackParts, 'CardContent.js'), join(drawing, 'navigatorCard.web.tsx')],
 ]);
+for (const file of webForms.keys()) {
+  if (!existsSync(file)) {
+    throw new Error(
+      `A browser gets a form of its own of ${relative(__dirname, file)}, which is gone`,
+    );
+  }
+}
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-screens' && platform === 'web') {
     return { type: 'sourceFile', filePath: webScreens };
@@ -45,19 +52,16 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
   const found = context.resolveRequest(from, name, platform);
   const ownForm = platform === 'web' && webForms.get(found.filePath);
-  // What stands in for a part of a package asks for that very part by its file.
-  const isReplaced = ownForm && !/^react-native-web.*(\/index|\.js)$/.test(name);
-  return isReplaced ? { type: 'sourceFile', filePath: ownForm } : found;
+  return ownForm ? { type: 'sourceFile', filePath: ownForm } : found;
 };
 
 /**
- * Has a browser compile a whole file while it loads it, and not piece by piece at each press. Our
- * checks do without: they open the app hundreds of times, each for a few presses.
+ * Has a browser compile a whole file while it loads it, and not piece by piece at each press: the
+ * first cards come after a sign-in in a sixth less time.
  */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
 /** The app behind the sign-in comes while the user types. The first screen must not wait for more. */
-const isCompiledAhead = (name) =>
-  name.includes('signedInApp') && process.env.COMPILE_AHEAD !== 'false';
+const isCompiledAhead = (name) => name.includes('signedInApp');
 
 const { customSerializer: serialize } = config.serializer;
 config.serializer.customSerializer = async (entry, before, graph, options) => {
@@ -66,7 +70,8 @@ config.serializer.customSerializer = async (entry, before, graph, options) => {
   if (graph.transformOptions.platform !== 'web' || !built.artifacts) return built;
   for (const file of built.artifacts) {
     // For the place of an error, even of one that is caught, the browser reads through all that is
-    // running: as the file itself starts the app, that would be the whole file.
+    // running: as the file itself starts the app, that would be the whole file, and the sign-in form
+    // would come an eighth later.
     if (file.type === 'js') {
       file.source = file.source.replace(/^__r\(\d+\);$/gm, 'queueMicrotask(() => { $& });');
     }

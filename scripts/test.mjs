@@ -63,8 +63,7 @@ async function runInBrowser() {
 
 /** One after the other: both builds write the pages that the app shows inside itself. */
 async function build() {
-  const env = { COMPILE_AHEAD: 'false' };
-  const hasWeb = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist'], { env });
+  const hasWeb = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
   const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
   const phoneBundles = check('Android and iOS bundles', 'node', phoneBuild, { canWait });
   if (hasWeb) await runInBrowser();

@@ -14,15 +14,6 @@ declare module 'react-native-web/dist/exports/StyleSheet' {
   export default StyleSheet;
 }
 
-declare module 'react-native-web/dist/exports/StyleSheet/index' {
-  export { default } from 'react-native-web/dist/exports/StyleSheet';
-}
-
-declare module 'react-native-web/dist/exports/StyleSheet/preprocess' {
-  /** What a page's style sheet calls these steps. */
-  export function createTransformValue(steps: readonly object[]): string;
-}
-
 declare module 'react-native-web/dist/exports/Text/TextAncestorContext' {
   import type { Context } from 'react';
 
@@ -68,20 +59,4 @@ declare module 'react-native-web/dist/modules/useResponderEvents/ResponderSystem
   /** Any value that no other element has will do for the id. */
   export function addNode(id: unknown, node: Element, listeners: object): void;
   export function removeNode(id: unknown): void;
-}
-
-declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps.js' {
-  type AnimatedValues = {
-    style?: { transform?: readonly object[]; top?: number; opacity?: number };
-  };
-
-  /** What is animated in the properties of one element; `onUpdate` has React draw it again. */
-  export default class AnimatedProps {
-    constructor(props: object, onUpdate: () => void);
-    protected _animatedView: unknown;
-    setNativeView(view: unknown): void;
-    update(): void;
-    __attach(): void;
-    __getAnimatedValue(): AnimatedValues;
-  }
 }

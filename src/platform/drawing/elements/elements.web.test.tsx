@@ -1,9 +1,7 @@
 import { act, type ComponentType, createRef, type PropsWithChildren, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, Text as PackageText, View as PackageView } from 'react-native';
-import PackageStyleSheet from 'react-native-web/dist/exports/StyleSheet/index';
 
-import OwnStyleSheet from './StyleSheet.web';
 import Text from './Text.web';
 import View from './View.web';
 
@@ -73,27 +71,6 @@ test.each(Object.entries(cases))(
     expect(drawn).toEqual(drawAll(PackageView, PackageText).map(draw));
   },
 );
-
-test('styles have the same classes as in their package, although they are written only when used', () => {
-  const read = ({ create }: typeof PackageStyleSheet) => {
-    const { box$raw, wide, tall } = create({
-      box$raw: { margin: 3, display: 'flex' },
-      wide: { width: 41, pointerEvents: 'box-none' },
-      tall: { height: 43 },
-    });
-    return [box$raw, [undefined, [wide, { opacity: 0.3 }]], tall];
-  };
-  const options = { writingDirection: 'ltr' } as const;
-  const countRules = () =>
-    [...document.styleSheets].reduce((sum, { cssRules }) => sum + cssRules.length, 0);
-
-  const before = countRules();
-  const own = read(OwnStyleSheet);
-  expect(countRules()).toBe(before);
-  const drawn = OwnStyleSheet(own, options);
-  expect(countRules()).toBeGreaterThan(before);
-  expect(drawn).toEqual(PackageStyleSheet(read(PackageStyleSheet), options));
-});
 
 test('an element that becomes a link keeps its reference, its measurements and its touches', async () => {
   const observed = new Set<Element>();
