@@ -84,6 +84,7 @@ function createChoiceSaver() {
         dataType,
         filterPayload: getAnalyticsFacetPayload(defaultFilters),
         existingPayload: { ...existingPayload, id: existingPayload.id || madeId },
+        mayExist: earlier !== undefined,
       });
       return stored?.id || madeId;
     });

@@ -8,6 +8,7 @@ import { LONG_TEXT, readInPieces } from '@/platform/network/longText';
 import { getTimeSeriesHeaders } from '@/records/search/service';
 import { resultsOf } from '@/records/series/shapes';
 import { apiClient } from '@/services/http/apiClient';
+import { makeOnce } from '@/services/http/makeOnce';
 import { readAnswer, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -56,6 +57,8 @@ type HistoryRequest = {
 type SaveRequest = Template & {
   filterPayload: SavedFacetFilter[];
   existingPayload: ExistingPayload;
+  /** Whether an earlier save may have created the record although its answer was lost. */
+  mayExist: boolean;
 };
 
 const getSeriesUrl = (path: string) =>
@@ -203,17 +206,28 @@ export const timeSeriesApi = {
     sector,
     dataType,
     filterPayload,
-    existingPayload: { id, grid, toggleChart = false, toggleTranspose = false },
+    existingPayload: { id: knownId, grid, toggleChart = false, toggleTranspose = false },
+    mayExist,
   }: SaveRequest) {
     const payload = { toggleChart, toggleTranspose, grid: grid ?? {}, facetFilter: filterPayload };
     const configKey = { sector: getZeltPlusSector(sector), dataType: dataType.toLowerCase() };
-    const { data } = await (id
-      ? apiClient.patch(
-          `${getURL()}/${toSegment(id)}`,
-          { payload },
-          { ...getAnalyticPagesHeaders(), isRepeatable: true },
-        )
-      : apiClient.post(getURL(), { payload, configKey }, getAnalyticPagesHeaders()));
+    const replace = async (id: string) => {
+      const url = `${getURL()}/${toSegment(id)}`;
+      const config = { ...getAnalyticPagesHeaders(), isRepeatable: true };
+      return (await apiClient.patch(url, { payload }, config)).data;
+    };
+    const data = await (knownId
+      ? replace(knownId)
+      : makeOnce<unknown>({
+          mayExist,
+          async find() {
+            const [made] = await timeSeriesApi.getFacetsUserPreferences(configKey);
+            return made && replace(made.id);
+          },
+          make: async () =>
+            (await apiClient.post(getURL(), { payload, configKey }, getAnalyticPagesHeaders()))
+              .data,
+        }));
     return analyticPageShape.read(data);
   },
 };

@@ -150,6 +150,19 @@ test('choices made in quick succession make one record, and the last comes back'
   expect(second.read().searchData.results).toHaveLength(15);
 });
 
+test('the last choice comes back, though the answer to the first was lost', async () => {
+  const { apply } = await open('Demand');
+  await service.setAnswers([
+    { method: 'POST', path: 'analyticPages', drop: 'answer', times: 1 },
+    { method: 'GET', path: 'analyticPages', status: 500, times: 1 },
+  ]);
+  await apply({ Geography: ['Middle East'] });
+  await apply({ Geography: ['Eastern Asia'] });
+
+  const { read } = await open('Demand');
+  expect(read().defaultFilters).toMatchObject({ Geography: ['Eastern Asia'] });
+});
+
 test('a choice that cannot be saved is reported, and holds all the same', async () => {
   const { apply, read, getTypes } = await open('Demand');
   await service.setAnswers([{ path: 'analyticPages', status: 500 }]);

@@ -68,7 +68,9 @@ test('after a first save there is no second until the new record has been loaded
       changeSelectedPreferencesLanguage({ language: inBrazil.language, disable: false }),
     );
   expect(getSlice().profilePreferences).toEqual({});
-  await service.setAnswers([{ path: '/userprofile', method: 'GET', status: 500, times: 1 }]);
+  const reading = { path: '/userprofile', method: 'GET', times: 1 };
+  // The first looks whether there is a record.
+  await service.setAnswers([reading, { ...reading, status: 500 }]);
 
   store.dispatch(
     createUserProfilePreferences({ email: 'news@example.com', data: toPayload(inBrazil) }),
@@ -80,6 +82,29 @@ test('after a first save there is no second until the new record has been loaded
   store.dispatch(fetchUserProfilePreferences());
   await until(() => !getSubmitButtonStatus(store.getState()));
   expect(getSlice().profilePreferences?.id).toBeDefined();
+});
+
+test('a first save whose answer was lost is followed by what the user chooses next', async () => {
+  const { store, getSlice, getTypes } = await start('news@example.com');
+  const save = (choices: typeof inBrazil) => {
+    const data = toPayload(choices);
+    store.dispatch(createUserProfilePreferences({ email: 'news@example.com', data }));
+  };
+  // The record is made, but the app cannot find out.
+  await service.setAnswers([
+    { path: '/userprofile', method: 'GET', times: 1 },
+    { path: '/userprofile', method: 'POST', drop: 'answer', times: 1 },
+    { path: '/userprofile', method: 'GET', status: 500, times: 1 },
+  ]);
+  save(toChoices({ culture: 'en-GB' }));
+  await until(() => getTypes().includes('create/userProfilePreferencesFailure'));
+
+  save(inBrazil);
+  await until(() => getSlice().profilePreferences?.payload?.culture === 'pt-BR');
+  const made = (await service.getRequests(/userprofile$/)).filter(
+    ({ method }) => method === 'POST',
+  );
+  expect(made).toHaveLength(1);
 });
 
 test('nothing of a profile is left for the next user', async () => {

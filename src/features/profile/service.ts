@@ -1,5 +1,6 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
   getPreferencesUrl,
@@ -45,6 +46,10 @@ export const userProfileApi = {
     return readPreferences(preferencesShape, data);
   },
 
+  /**
+   * The record may exist already, from an attempt whose answer was lost; what the user has chosen
+   * since then is written into it.
+   */
   async createUserProfilePreferences({
     email,
     payload,
@@ -52,8 +57,19 @@ export const userProfileApi = {
     email: string;
     payload: ProfilePayload;
   }) {
-    const body = { configKey: { name: email }, payload };
-    await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
+    await makeOnce({
+      mayExist: true,
+      async find() {
+        const [made] = await userProfileApi.fetchUserProfilePreferences();
+        if (made) await userProfileApi.updateUserProfilePreferences({ id: made.id, payload });
+        return Boolean(made);
+      },
+      async make() {
+        const body = { configKey: { name: email }, payload };
+        await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
+        return true;
+      },
+    });
   },
 
   async updateUserProfilePreferences({ id, payload }: { id: string; payload: ProfilePayload }) {

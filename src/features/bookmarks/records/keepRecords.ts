@@ -81,8 +81,9 @@ export function* keepRecords<Name extends string, Item, Change>(
       yield* write(change, latest);
     } catch (error) {
       // The service may have saved the record although the call failed, or the record may have been
-      // deleted. So the next change reads it again.
+      // deleted. So the next change reads it again, once the service surely shows it.
       readAt = -Infinity;
+      writtenAt = Date.now();
       throw error;
     }
   }

@@ -262,6 +262,14 @@ describe('saved searches', () => {
     ]);
   });
 
+  test('a search whose answer was lost is saved once, though the service shows it late', async () => {
+    const { run } = await start();
+    await service.control('PUT', 'savedSearches', { lag: 1900 });
+    await service.setAnswers([{ method: 'POST', path: TYPE, drop: 'answer', times: 1 }]);
+    await run(search('Mine', 'lng'));
+    expect((await getWrites(TYPE)).map(({ method }) => method)).toEqual(['POST']);
+  });
+
   test('a label moves to another page, and the order of the device outlives swapped labels', async () => {
     const { run, dispatch, getState } = await start();
     await run(search('A', 'a'), search('B', 'b'), search('A', 'c', SEARCH_TABS.Prices));
