@@ -1,4 +1,5 @@
 import { LoadType } from '@/constants/contentEnums';
+import { Observable } from '@/hub/Observable';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -198,6 +199,20 @@ describe('when the answer to a new alert is lost', () => {
     expect(getSaveStage(getState())).toBe('done');
     expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
   });
+});
+
+test('an alert without a form is made once the user finds a connection', async () => {
+  const { dispatch, getState, settle } = await start();
+  const { length } = getState().alerts.data;
+  await service.setAnswers([{ method: 'POST', path: '/v1/alert$', drop: true }]);
+  dispatch(alerts.addAlert({ type: 'prices', name: 'X', items: ['PCX001'] }));
+  await settle();
+  expect(getState().alerts.data).toHaveLength(length);
+
+  await service.setAnswers([]);
+  Observable.notify('connection-found');
+  await until(() => getState().alerts.data.length > length);
+  expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
 });
 
 test('what fits an active alert enters the feed', async () => {

@@ -1,11 +1,15 @@
-import { call, fork, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { eventChannel } from 'redux-saga';
+import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
+import { isDisconnected } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { switchToOffline } from '@/store/user/slice';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getNewInput, getUpdateInput } from './alertInputs';
@@ -68,6 +72,28 @@ function* endSave({ isEdited }: AlertInput, stage: 'done' | 'failed') {
   if (isEdited) yield* put(alerts.endSave(stage));
 }
 
+/** Emits when the user's check has found a connection. */
+const openFinds = () =>
+  eventChannel<true>((tell) => {
+    const hear = () => tell(true);
+    Observable.subscribe('connection-found', hear);
+    return () => Observable.unsubscribe('connection-found', hear);
+  });
+
+/**
+ * An alert that was asked for without a form leaves nothing that could be sent again. So it is asked
+ * for again once there is a connection, unless the user goes on offline.
+ */
+function* repeatOnceConnected(input: AlertInput) {
+  const finds = openFinds();
+  try {
+    const { isFound } = yield* race({ isFound: take(finds), isLeft: take(switchToOffline) });
+    if (isFound) yield* put(alerts.addAlert(input));
+  } finally {
+    finds.close();
+  }
+}
+
 function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.addAlert>) {
   const list = getListOf(payload);
   // A list without results has not looked for its alert yet.
@@ -92,6 +118,7 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
     yield* endSave(payload, 'failed');
+    if (!payload.isEdited && isDisconnected(error)) yield* repeatOnceConnected(payload);
   }
 }
 
