@@ -39,6 +39,20 @@ test('back leads from a saved page to the saved pages', () =>
     }
   }));
 
+test('an article that is removed while it is read gives way to the next one', () =>
+  withNews({}, async ({ page }) => {
+    await openTab(page, 'bookmarks/articles', 'article-name');
+    const rows = page.getByTestId('article-name');
+    const [, , third = '', fourth = ''] = await rows.allInnerTexts();
+    const onPage = (testId: string) =>
+      page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
+    await rows.getByText(third).click();
+    await onPage(third).waitFor();
+    await onPage('bookmark-button-icon').click();
+    await onPage(third).waitFor({ state: 'detached' });
+    await onPage(fourth).waitFor();
+  }));
+
 test('a saved report opens or is said to be gone, and after the last one come the profiles', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await openTab(page, 'bookmarks/reports', 'report-name');

@@ -84,6 +84,10 @@ export function NewsDetailsList({
 
   const [current, setCurrent] = useState({ id: initialItemId, index: 0 });
   const foundIndex = items.findIndex(({ id }) => id === current.id);
+  // When it leaves the list, the article that has taken its place is shown.
+  if (foundIndex >= 0 && foundIndex !== current.index) {
+    setCurrent({ id: current.id, index: foundIndex });
+  }
   const index = getCorrectCurrentIndex(foundIndex, current.index, items.length);
   const item = items[index];
   const paintedIndex = useDeferredValue(useAfterPaint(index));
