@@ -84,7 +84,7 @@ test.each([
   expect(fetchPriceProfile).toHaveBeenCalledTimes(loads);
 });
 
-test('closes before it acts, and only closes while the symbol is unknown', () => {
+test('closes before it acts, and adds a symbol whose profile has not come', () => {
   const { unmount } = openMenu({});
   expect(getButtonLabels()).toEqual([
     'Add to Watchlist',
@@ -101,7 +101,7 @@ test('closes before it acts, and only closes while the symbol is unknown', () =>
   events = [];
   openMenu({}, false);
   fireEvent.press(screen.getByText('Add to Watchlist'));
-  expect(events).toEqual(['close']);
+  expect(events).toEqual(['close', 'add PCAAS00']);
 });
 
 test('opens the profile in the navigator of its widget, on the news when asked for them', () => {
