@@ -1,3 +1,5 @@
+import { hearOfAlert } from '@/features/alerts/feed/slice';
+
 import { deepLinkParser } from './links/deepLinkParser';
 import { pushPayloadParser } from './links/pushPayloadParser';
 import { getOpenRoutes } from './mainStack/getOpenRoutes';
@@ -7,7 +9,8 @@ import { OverlayRegistry } from './overlays/OverlayRegistry';
 export const signedInNavigation = {
   getOpenRoutes,
   overlays: OverlayRegistry,
-  parsers: { deepLinkParser, pushPayloadParser },
+  /** What becomes of links and pushes. */
+  parsers: { deepLinkParser, pushPayloadParser, hearOfAlert },
 };
 
 export type SignedInNavigation = typeof signedInNavigation;

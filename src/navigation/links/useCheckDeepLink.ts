@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
-import { hearOfAlert } from '@/features/alerts/feed/slice';
 import { getAppState } from '@/platform/device/appLife';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
@@ -116,7 +115,9 @@ export function useCheckDeepLink(
     };
 
     const endPushes = subscribePushes(({ type, extras }) => {
-      if (isSignedInNow.current) store.dispatch(hearOfAlert());
+      if (isSignedInNow.current) {
+        withParsers(({ hearOfAlert }) => store.dispatch(hearOfAlert()));
+      }
       if (type === 'received') preview(extras);
       else withParsers(({ pushPayloadParser }) => takeIn(pushPayloadParser.parse(extras)));
     });
