@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -177,6 +178,19 @@ test('tiles and layers that failed are asked for again, though the map rests', (
     await showLayer(page, 'Refineries', 1);
     await mapOf(page).locator('img[src*="/osm/"]').first().waitFor();
     await mapOf(page).locator('img[src*="/export?"]').waitFor();
+  }));
+
+test('a distance can be measured by who has pressed the button before the map was there', () =>
+  withNews({}, async ({ page }) => {
+    await page.route(/map[^/]*\.html/, async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 1500));
+      await route.continue();
+    });
+    await openMap(page);
+    await press(page, 'Measure-button');
+    await getRestingBox(mapOf(page).locator('.ol-viewport'));
+    for (const x of [100, 200, 200]) await tap(page, x, 250);
+    await see(page, 'Distance');
   }));
 
 test('a layer list that failed is asked for again, and a distance is measured in any unit', () =>

@@ -165,6 +165,7 @@ export function GeoMapsContainer({
     if (event.type === 'mapInitEvent') {
       // After the system has ended the page, it is loaded again without its state.
       if (isPageReady) showState();
+      else if (!isMiniView) tools.resumeTool();
       setIsDrawEndEnable(false);
       setIsPageReady(true);
     } else if (event.type === 'hasDrawnShape') {

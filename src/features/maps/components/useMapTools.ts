@@ -37,6 +37,13 @@ export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, from
     page.current?.call('clearMeasurementTool');
   }
 
+  /** Turns on in a new page what the user has turned on while it was loading. */
+  function resumeTool() {
+    const { isMeasureActive, isDrawPolygonActive } = read();
+    if (isMeasureActive) page.current?.call('addRemoveMeasurementTool');
+    else if (isDrawPolygonActive && !hasPolygon()) startPolygon();
+  }
+
   async function showPolygonResults() {
     update({ lastUserAction: 'polygon' });
     const results = await searchPolygon();
@@ -124,6 +131,7 @@ export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, from
     handleDrawingIconPress,
     handleMeasurePress,
     handleToolEvent,
+    resumeTool,
     searchPolygon,
     isSearchloading,
   };
