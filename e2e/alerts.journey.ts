@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { publications } from '../service/data/reports/publications';
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, showPage, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -172,6 +172,19 @@ test('the feed is loaded again after a failure, and so is its next page', () =>
     await app.control('PUT', 'answers', []);
     await Promise.all([page.waitForResponse(/alert-feeds\?.*pageNo=2/), reload.press('Enter')]);
     assert.deepEqual((await getPages()).slice(0, 4), ['1', '1', '2', '2']);
+  }));
+
+test('an open feed shows what has come while the app was away', () =>
+  withNews({}, async ({ page, control }) => {
+    await page.evaluate('location.hash = "#tavrin/alertfeed"');
+    await byText(page, 'Today').waitFor();
+    await showPage(page, 'hidden');
+    await control('POST', 'users/full@example.com/notifications', {
+      dataType: 'PRICING',
+      notification: { symbol: 'GEG248' },
+    });
+    await showPage(page, 'visible');
+    await page.getByText(/^GEG248 - /).waitFor();
   }));
 
 test('the link of a report on the web platform makes its alert, and then leads to that', () =>

@@ -3,6 +3,7 @@ import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
 import { LoadType } from '@/constants/contentEnums';
 import { mergeMissed, type MissedRows } from '@/store/catchUp';
 import { failLoad, type PagingStatus, startLoad } from '@/store/createPagingReducerHandler';
+import { toggleAppState } from '@/store/settings/slice';
 import type { RootWith } from '@/store/slices';
 import { logout } from '@/store/user/slice';
 import { write } from '@/store/write';
@@ -105,6 +106,10 @@ const alertFeedSlice = createSlice({
     'mark-as-read-success'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
   },
   extraReducers: (builder) => {
+    // While the app is away, the phone shows pushes without telling it.
+    builder.addCase(toggleAppState, (state, { payload: { appState, prevAppState } }) => {
+      if (appState === 'active' && appState !== prevAppState) state.arrivals += 1;
+    });
     // The lists stay, but the loads are cancelled with the sign-in and will not report their end.
     builder.addCase(logout, (state) => {
       for (const name of Object.keys(lists) as AlertFeedDataType[]) {
