@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { makePdf } from '../service/data/files/pdf';
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, showPage, withNews } from './harness';
 import { followLink } from './steps';
 import { eventually } from './waits';
 
@@ -99,6 +99,11 @@ test('a list shows its own kind of reports, and its place, whatever was open mea
     await byId(page, 'researchReports').waitFor();
     await eventually(async () => assert.equal((await getKinds()).at(-1), 'Market Reports'));
     await card(page, 'Crude Oil Daily').waitFor();
+
+    await showPage(page, 'hidden');
+    await app.control('POST', 'reports', { code: 'CHMD' });
+    await showPage(page, 'visible');
+    await byId(page, 'report-item').first().getByText('Chemicals Daily').waitFor();
   }));
 
 test('a long document draws only the pages near the reader, all as wide as the view; what is none shows the error view', () =>

@@ -7,6 +7,7 @@ import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
 import { BOOKAMRK_PAGE_NAME_MAP } from '@/features/bookmarks/searches/pages';
+import { useAppState } from '@/hooks/device/useAppState';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -56,13 +57,14 @@ function getFilterRows({ from, mainRoute, reportType }: ReportsListProps) {
 
 /**
  * Loads the list when its screen is in front: at first, for other inputs, and after another screen
- * has taken it. At each other return it adds what has been published since.
+ * has taken it. At each other return, also to the app, it adds what has been published since.
  */
 function useLoadInFront({ handleLoad, isTaken = false, selector, ...props }: ReportsListProps) {
   const store = useStore<ReportsRoot>();
   const isFocused = useIsFocused();
   const { isOfflineMode } = useOfflineModeInfo();
-  const canLoad = isFocused && !isOfflineMode;
+  const isAppInFront = useAppState().appState === 'active';
+  const canLoad = isFocused && isAppInFront && !isOfflineMode;
   const loadKey = JSON.stringify([props.reportType, props.serviceLine, props.id, props.loadInputs]);
   const loadedKey = useRef<string>(undefined);
 
