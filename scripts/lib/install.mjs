@@ -17,8 +17,7 @@ export async function installPackages() {
   const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
   // The lock file says which packages they are, so what was fetched before need not be asked for.
   const options = ['--prefer-offline', '--no-audit', '--no-fund', '--loglevel', 'error'];
-  // One thread writes the tens of thousands of small files in less time than four.
-  const code = await run('npm', [command, ...options], { UV_THREADPOOL_SIZE: '1' });
+  const code = await run('npm', [command, ...options]);
   if (code !== 0) process.exit(code);
   writeFileSync(marker, lock);
 }

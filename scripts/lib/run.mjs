@@ -1,5 +1,4 @@
 import { spawn } from 'node:child_process';
-import { constants, setPriority } from 'node:os';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
@@ -17,15 +16,11 @@ export function run(command, args, env) {
   });
 }
 
-/**
- * Runs a command quietly; gives its exit code, its whole output and how long it took. What
- * `canWait` leaves the processor to all others.
- */
-export function capture(command, args, { env, canWait = false } = {}) {
+/** Runs a command quietly; gives its exit code, its whole output and how long it took. */
+export function capture(command, args) {
   const started = Date.now();
   return new Promise((resolve, reject) => {
-    const child = spawn(command, args, { ...options(env), stdio: ['ignore', 'pipe', 'pipe'] });
-    if (canWait && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
+    const child = spawn(command, args, { ...options(), stdio: ['ignore', 'pipe', 'pipe'] });
     let output = '';
     child.stdout.on('data', (chunk) => (output += chunk));
     child.stderr.on('data', (chunk) => (output += chunk));
