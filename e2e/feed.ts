@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core';
 
-/** The articles of the feed in front. The other feeds stay drawn beside it. */
+/** The articles of all drawn feeds. Those behind other tabs stand beside the window. */
 export const cards = (page: Page) =>
-  page.locator('[data-testid=news-item-container]:not([inert] *)').filter({ visible: true });
+  page.getByTestId('news-item-container').filter({ visible: true });
+
+export const cardsInFront = (page: Page) => cards(page).and(page.locator(':not([inert] *)'));
 
 /** Reads on to the second page of the feed, and gives a card there. */
 export async function readOn(page: Page) {

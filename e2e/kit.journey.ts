@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
-import { cards } from './feed';
+import { cardsInFront } from './feed';
 import { closeBrowser, restart, signIn, withNews } from './harness';
 import { eventually, getRestingBox, untilStill } from './waits';
 
@@ -98,7 +98,7 @@ test('the choice between cards and rows holds for every list, also after a reloa
   withNews({ size: 'tablet' }, async ({ page }) => {
     const seeColumns = (count: number) =>
       eventually(async () => {
-        const shown = cards(page);
+        const shown = cardsInFront(page);
         const first = await boxOf(shown.first());
         const boxes = await Promise.all((await shown.all()).map((card) => card.boundingBox()));
         assert.equal(boxes.filter((box) => box && Math.abs(box.y - first.y) < 1).length, count);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { cards } from './feed';
+import { cardsInFront } from './feed';
 import { closeBrowser, signIn, withApp, withNews } from './harness';
 import { openTab } from './steps';
 
@@ -70,7 +70,7 @@ test('a first choice of language, formats and time zone is saved and holds for t
     await control('DELETE', 'requests');
     await openTab(page, 'news');
     await press(page, 'allNews');
-    await cards(page).getByTestId('news-item').first().click();
+    await cardsInFront(page).getByTestId('news-item').first().click();
     await page
       .getByRole('dialog')
       .getByText(/\d IT\b/)
