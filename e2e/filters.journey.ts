@@ -52,7 +52,7 @@ test('on a phone "Apply" searches for what was chosen', () =>
   }));
 
 test('on a tablet a burst of choices searches once, and what is taken back does not', () =>
-  withCommodities({ size: 'tablet', changesClock: true }, async ({ page, tick, getSearches }) => {
+  withCommodities({ size: 'tablet' }, async ({ page, tick, getSearches }) => {
     const before = (await getSearches()).length;
     // On a slow machine the presses would take too long, so the page's clock stands still
     // meanwhile.

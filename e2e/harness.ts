@@ -1,11 +1,11 @@
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 
 import { type RunningService, startService } from '../service/startService';
+import { openProfile } from './browser';
 import { createControl } from './control';
-import { type Profile, takeProfile } from './profiles';
 
-export { closeBrowser } from './profiles';
+export { closeBrowser } from './browser';
 
 const sizes = {
   phone: { width: 390, height: 844 },
@@ -19,29 +19,19 @@ type Options = {
   config?: Record<string, string>;
   /** Properties of the device, which the app reads when it starts. */
   device?: { tablet?: boolean; screenReader?: boolean; biometry?: string; locale?: string };
-  /**
-   * Set by journeys that change the page's clock, which stays changed in the whole browser profile.
-   */
-  changesClock?: boolean;
 };
 
 const dist = process.env.DIST ?? join(__dirname, '..', 'dist');
 
-/** Starts the service on an earlier port, unless another program uses it by now. */
-const startOn = (port: number) =>
-  startService({ port, dist, isAfterClose: true }).catch(() =>
-    startService({ dist, isAfterClose: true }),
-  );
-
 async function openApp(
-  profile: Profile,
+  profile: BrowserContext,
   service: RunningService,
   { size = 'phone', colorScheme = 'light', config, device }: Options,
 ) {
   const { control, publish, getRequests } = createControl(service.address);
   if (config) await control('PUT', 'config', config);
 
-  const page = await profile.openPage(service);
+  const page = await profile.newPage();
   await page.setViewportSize(sizes[size]);
   await page.emulateMedia({ colorScheme });
   await page.addInitScript((facts) => Object.assign(globalThis, { __device: facts }), {
@@ -59,15 +49,12 @@ export type App = Awaited<ReturnType<typeof openApp>>;
  * closes both, whether the steps succeed or not.
  */
 export async function withApp(options: Options, steps: (app: App) => Promise<void>) {
-  const profile = await takeProfile();
-  const service = await startOn(profile.port);
-  // After a failure the profile may be in an odd state, so it is not used again.
-  let isClean = false;
+  const profile = await openProfile();
+  const service = await startService({ dist, isAfterClose: true });
   try {
     await steps(await openApp(profile, service, options));
-    isClean = !options.changesClock;
   } finally {
-    await (isClean ? profile.leave() : profile.end());
+    await profile.close();
     await service.close();
   }
 }

@@ -221,37 +221,34 @@ test('a layer list that failed is asked for again, and a distance is measured in
   }));
 
 test('a refused token is replaced, and the details keep their asset when the phone is turned', () =>
-  withMap(
-    async ({ page }) => {
-      await showLayer(page, 'Refineries', 1);
-      await press(page, 'search-button');
-      await page.getByPlaceholder('Search Map').fill('refinery');
-      await page.keyboard.press('Enter');
-      await see(page, /^\d+ results in 1 layers$/);
-      await choose(page, 'Oil Assets');
+  withMap(async ({ page }) => {
+    await showLayer(page, 'Refineries', 1);
+    await press(page, 'search-button');
+    await page.getByPlaceholder('Search Map').fill('refinery');
+    await page.keyboard.press('Enter');
+    await see(page, /^\d+ results in 1 layers$/);
+    await choose(page, 'Oil Assets');
 
-      await page.clock.setSystemTime(Date.now() + 120_000);
-      await page.route(/export/, (route) => route.fulfill({ status: 498 }), { times: 1 });
-      const renewal = page.waitForResponse(
-        (answer) => answer.url().includes('emstoken') && answer.request().method() === 'GET',
-      );
-      const tokens: string[] = [];
-      page.on('request', (request) => tokens.push(/TOKEN=([^&]+)/.exec(request.url())?.[1] ?? ''));
-      await choose(page, 'Refineries');
-      const { token } = await (await renewal).json();
-      if (!tokens.includes(token)) await picture(page, new RegExp(`export.*${token}`));
+    await page.clock.setSystemTime(Date.now() + 120_000);
+    await page.route(/export/, (route) => route.fulfill({ status: 498 }), { times: 1 });
+    const renewal = page.waitForResponse(
+      (answer) => answer.url().includes('emstoken') && answer.request().method() === 'GET',
+    );
+    const tokens: string[] = [];
+    page.on('request', (request) => tokens.push(/TOKEN=([^&]+)/.exec(request.url())?.[1] ?? ''));
+    await choose(page, 'Refineries');
+    const { token } = await (await renewal).json();
+    if (!tokens.includes(token)) await picture(page, new RegExp(`export.*${token}`));
 
-      await press(page, 'next-button');
-      await press(page, 'next-button');
-      await see(page, /^3 of \d+$/);
-      await page.setViewportSize({ width: 844, height: 390 });
-      await page.waitForFunction(() => {
-        const box = document
-          .querySelector('[role=dialog] [inert] + :not([inert])')
-          ?.getBoundingClientRect();
-        return !!box && box.width > 700 && Math.abs(box.left + box.right - innerWidth) < 4;
-      });
-      await see(page, /^3 of \d+$/);
-    },
-    { changesClock: true },
-  ));
+    await press(page, 'next-button');
+    await press(page, 'next-button');
+    await see(page, /^3 of \d+$/);
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.waitForFunction(() => {
+      const box = document
+        .querySelector('[role=dialog] [inert] + :not([inert])')
+        ?.getBoundingClientRect();
+      return !!box && box.width > 700 && Math.abs(box.left + box.right - innerWidth) < 4;
+    });
+    await see(page, /^3 of \d+$/);
+  }));

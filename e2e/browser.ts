@@ -1,0 +1,23 @@
+import { type Browser, chromium } from 'playwright-core';
+
+let browser: Promise<Browser> | undefined;
+
+/** A clean browser profile; the journeys of a file share one browser. */
+export async function openProfile() {
+  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const profile = await (
+    await browser
+  ).newContext({
+    locale: 'en-US',
+    timezoneId: 'UTC',
+    hasTouch: true,
+  });
+  // Patience costs nothing on a quiet machine, and a busy one needs it.
+  profile.setDefaultTimeout(60_000);
+  return profile;
+}
+
+export async function closeBrowser() {
+  await (await browser)?.close();
+  browser = undefined;
+}
