@@ -25,7 +25,9 @@ const sources = [
   'app.json',
   'app.config.js',
   'package-lock.json',
+  'babel.config.js',
   'metro.config.js',
+  'public',
 ];
 const isStale =
   !existsSync(built) ||
