@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { makePdf } from '../service/data/files/pdf';
 import { type App, closeBrowser, showPage, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually } from './waits';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -75,11 +75,11 @@ test('a list shows its own kind of reports, and its place, whatever was open mea
     const getKinds = async () =>
       (await app.getRequests<Asked>(/v1\/search$/)).map(({ body }) => String(body.contentType));
     // The tab of all reports is built out of sight by then.
-    await page.waitForTimeout(3000);
+    await untilQuiet(app);
     await app.control('DELETE', 'requests');
     await openFromMenu(page, /^reports-menu-button/);
     await card(page, 'Crude Oil Daily').waitFor();
-    await page.waitForTimeout(2000);
+    await untilQuiet(app);
     assert.deepEqual(await getKinds(), ['Market Reports']);
 
     const last = byId(page, 'report-item').last();

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { openTab } from './steps';
-import { eventually, untilLifted } from './waits';
+import { eventually, untilLifted, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -99,17 +99,22 @@ test('a price that is added before the watchlists have come goes into one of the
   }));
 
 test('a list moves with the market, and is put in order, renamed and deleted', () =>
-  withNews({}, async ({ page, control, getRequests }) => {
+  withNews({}, async (app) => {
+    const { page, control, getRequests } = app;
     const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
     const answered = (method: string) =>
       page.waitForResponse(
         (answer) => answer.request().method() === method && answer.url().includes('listmanagement'),
       );
+    // The rows are first loaded for reading without a connection.
+    await untilQuiet(app);
+    await control('DELETE', 'requests');
     // Waits until the tab has loaded its lists again, which would end editing.
     const read = answered('GET');
     await page.getByTestId('tab-button-watchlist').click();
     await read;
     await shown('Murban').waitFor();
+    await untilQuiet(app);
     assert.equal((await getRequests(/symbol\/search/)).length, 1);
 
     const brent = page.getByLabel(/^Dated Brent, USD/);

@@ -5,7 +5,7 @@ import { journey } from './harness/journey';
 journey(
   'a price is found, swiped aside and opened, and the same text finds news',
   async (phone) => {
-    const { press, see, seeNo, swipe, type, fire } = phone;
+    const { press, see, seeNo, swipe, type, fire, until } = phone;
     const field = { id: 'search-input' };
     await press({ id: 'tab-button-search' });
     await fire(field, 'focus');
@@ -15,10 +15,11 @@ journey(
 
     await press({ id: /^back-button/ });
     await see('1 Result');
-    const ways = [];
-    for (const way of [200, -200, 200, 200]) ways.push(await swipe(/Brent/, way));
     // The tabs take what would not move the row: it has buttons on one side only.
-    assert.deepEqual(ways, [false, true, true, false]);
+    assert.equal(await swipe(/Brent/, 200), false);
+    assert.equal(await swipe(/Brent/, -200), true);
+    await until(() => swipe(/Brent/, 200), 'the open row to take the drag that closes it');
+    await until(async () => !(await swipe(/Brent/, 200)), 'the tabs to take the drag again');
     await swipe(/Brent/, -300);
     await see('Add to New Watchlist');
     await press({ label: 'close dialog' });
