@@ -3,9 +3,29 @@ type Frozen<Value> = Value extends object
   ? { readonly [Name in keyof Value]: Frozen<Value[Name]> }
   : Value;
 
+type KeyOf<Value> = Value extends unknown ? keyof Value : never;
+type Member<Value, Name> = Value extends unknown
+  ? Name extends keyof Value
+    ? Value[Name]
+    : never
+  : never;
+
+/** Refuses members that the state lacks, also in records inside it. */
+type NoOthers<State, Changes> = Changes extends readonly unknown[] | ((...input: never) => unknown)
+  ? unknown
+  : Changes extends object
+    ? {
+        readonly [Name in keyof Changes]: Name extends KeyOf<State>
+          ? NoOthers<Member<State, Name>, Changes[Name]>
+          : never;
+      }
+    : unknown;
+
 /** The changes themselves, if the state has every one of their members. */
 export type Known<State, Changes> = Changes & {
-  [Name in keyof Changes]: Name extends keyof State ? Frozen<State[Name]> : never;
+  [Name in keyof Changes]: Name extends keyof State
+    ? Frozen<State[Name]> & NoOthers<State[Name], Changes[Name]>
+    : never;
 };
 
 /**

@@ -1,6 +1,7 @@
 import { write } from './write';
 
 type List = { data: string[]; isLoading: boolean; error?: unknown };
+type Lists = { [name: string]: List };
 
 // `npm run types` runs these checks: an expected error that does not come fails it, too.
 export function writeIntoList(list: List, rows: readonly string[], changes: Partial<List>) {
@@ -15,4 +16,11 @@ export function writeIntoList(list: List, rows: readonly string[], changes: Part
   write(list, { isLoading: 'yes' });
   // @ts-expect-error It is always there.
   write(list, { data: undefined });
+}
+
+export function writeIntoLists(lists: Lists, name: string, list: List) {
+  write(lists, { [name]: { ...list, isLoading: false } });
+
+  // @ts-expect-error The lists have no such member.
+  write(lists, { [name]: { ...list, isLoadng: false } });
 }

@@ -268,7 +268,7 @@ const listsReducer = createReducer(initialState, (builder) => {
     });
 });
 
-export const bookmarksReducer: Reducer<BookmarksState> = (state, action) => {
+export const bookmarksReducer: Reducer<BookmarksState> = (state, action): BookmarksState => {
   const next = listsReducer(state, action);
   const kinds = kindsReducer(next.kinds, action);
   return kinds === next.kinds ? next : { ...next, kinds };

@@ -42,7 +42,10 @@ export const fetchReports = createAction(
   (loadType: LoadType, reportType?: string) => ({ payload: { loadType, reportType } }),
 );
 
-export const reportsReducer: Reducer<MarketReportsState> = (list = initialReportList, action) => {
+export const reportsReducer: Reducer<MarketReportsState> = (
+  list = initialReportList,
+  action,
+): MarketReportsState => {
   if (fetchReports.match(action)) {
     const { loadType, reportType } = action.payload;
     return { ...listSteps.startAfresh(list, loadType), reportType };
@@ -73,7 +76,7 @@ export const setDefaultState = createAction('templateReports/setDefaultState');
 export const templateReportsReducer: Reducer<ReportListState> = (
   list = initialReportList,
   action,
-) => {
+): ReportListState => {
   if (setDefaultState.match(action)) return initialReportList;
   return fetchTemplateReports.match(action)
     ? listSteps.startAfresh(list, action.payload.loadType)
@@ -109,7 +112,10 @@ function startAnalyticsList(list: ReportListState | undefined, request: Analytic
   return listSteps.start({ ...initialReportList, facetFilters }, loadType);
 }
 
-export const analyticsReportsReducer: Reducer<AnalyticsReportsState> = (lists = {}, action) => {
+export const analyticsReportsReducer: Reducer<AnalyticsReportsState> = (
+  lists = {},
+  action,
+): AnalyticsReportsState => {
   if (fetchAnalyticsReports.match(action)) {
     const { dataType = '' } = action.payload;
     return { ...lists, [dataType]: startAnalyticsList(getOwn(lists, dataType), action.payload) };
@@ -171,7 +177,7 @@ export const setCurrentArchiveReport = createAction<ReportRecord>('archive/set-c
 export const archiveReportsReducer: Reducer<ArchiveReportsState> = (
   list = initialReportList,
   action,
-) => {
+): ArchiveReportsState => {
   if (resetArchiveReports.match(action)) return initialReportList;
   // If the app was closed in an archive, its rows and filters were stored.
   if (setCurrentArchiveReport.match(action)) {

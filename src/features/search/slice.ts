@@ -81,7 +81,7 @@ function receive<Item>(
   set: SearchResultState<Item>,
   { searchData, facetsData = set.facets }: Loaded<SearchPage<Item>>,
   getId: (item: Item) => string,
-) {
+): SearchResultState<Item> {
   return { ...(searchData ? steps.addPage(set, searchData, getId) : set), facets: facetsData };
 }
 

@@ -185,7 +185,11 @@ function addFeeds(on: OnPage) {
   );
 }
 
-function reopen(draft: Draft<TopicPagesState>, name: TopicPageName, menuServiceLine = '') {
+function reopen(
+  draft: Draft<TopicPagesState>,
+  name: TopicPageName,
+  menuServiceLine = '',
+): TopicPagesState {
   const state = original<TopicPagesState>(draft) ?? draft;
   const id = getId(name);
   const page = getInitialTopicPageItemState(getOwn(state, id));

@@ -48,7 +48,7 @@ const initialState = createListState<UpstreamDocumentRecord>(initUpstreamDocumen
 export const upstreamDocumentsReducer: Reducer<UpstreamDocumentsState> = (
   list = initialState,
   action,
-) => {
+): UpstreamDocumentsState => {
   if (fetchUpstreamDocuments.match(action)) return listSteps.start(list, action.payload.loadType);
   if (fetchUpstreamDocumentsSuccess.match(action)) return listSteps.succeed(list, action.payload);
   if (fetchUpstreamDocumentsFail.match(action)) return listSteps.fail(list, action.payload);
