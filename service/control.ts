@@ -2,11 +2,13 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { AlertDesk } from './alerts/alertDesk';
 import type { HeardOrder } from './data/heards/heardDesk';
+import { markets } from './data/markets/markets';
 import { writeBreakingNews } from './data/news/writeBreakingNews';
 import type { Notification } from './data/notifications';
 import { createRandom } from './data/random';
 import { publishIssue } from './data/reports/createReports';
 import type { User } from './data/users';
+import { isRecord } from './isRecord';
 import type { LiveMarket } from './live/liveMarket';
 import { reportHeard } from './live/newHeards';
 import { dataTypes, type DataType, type Realtime } from './realtime';
@@ -49,7 +51,7 @@ const notificationKeys = new Map(
 
 function checkNotification({ dataType, notification }: Partial<Notification>) {
   const key = notificationKeys.get(dataType ?? '');
-  if (key && notification && key in notification) return;
+  if (key && isRecord(notification) && key in notification) return;
   const example = { dataType: 'PRICING', notification: { symbol: 'PCA123' } };
   const kinds = [...notificationKeys].map((kind) => kind.join(' with '));
   throw new Refusal(400, `Send one of ${kinds.join(', ')}, such as ${JSON.stringify(example)}`);
@@ -58,6 +60,12 @@ function checkNotification({ dataType, notification }: Partial<Notification>) {
 function checkNumber(name: string, value: unknown) {
   if (typeof value === 'number' && value >= 0) return;
   throw new Refusal(400, `${name} must be a number, 0 or more`);
+}
+
+function checkSector(sector: string | undefined) {
+  const sectors = new Set(markets.map((market) => market.sector));
+  if (sector === undefined || sectors.has(sector)) return;
+  throw new Refusal(400, `sector must be one of ${[...sectors].join(', ')}`);
 }
 
 function comesFromThisMachine({ socket }: FastifyRequest) {
@@ -129,6 +137,9 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
           if (!dataTypes.includes(body.dataType)) {
             throw new Refusal(400, `dataType must be one of ${dataTypes.join(', ')}`);
           }
+          if (!isRecord(body.message)) {
+            throw new Refusal(400, 'message must be a record, such as {"symbol": "PCA123"}');
+          }
           if (body.dataType === 'articles') bringOut(controlled, body.message);
           if (body.dataType === 'pricing') assess(controlled, body.message);
           return { sent: realtime.publish(body.dataType, body.message) };
@@ -183,6 +194,8 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
 
       control.post<{ Body: HeardOrder & { count?: number } }>('/heards', async ({ body }) => {
         const { count = 1, sector, isStructured = false } = body;
+        checkNumber('count', count);
+        checkSector(sector);
         const random = createRandom(String(performance.now()));
         return Array.from({ length: count }, () =>
           reportHeard(controlled, random, { sector, isStructured }),

@@ -167,6 +167,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
     requests,
     setRules(given: AnswerRule[]) {
       rules.current = given.map((rule) => {
+        if (!rule.path) throw new Refusal(400, 'A rule needs a path');
         try {
           const [pattern, bodyPattern] = [new RegExp(rule.path), new RegExp(rule.asks ?? '')];
           return { rule, pattern, bodyPattern, left: rule.times ?? Infinity };

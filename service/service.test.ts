@@ -191,6 +191,15 @@ test.each([
   expect((await control('POST', path, body)).ok).toBe(true);
 });
 
+test.each([
+  ['POST', 'users/full@example.com/notifications', { dataType: 'NEWS', notification: 'id' }],
+  ['POST', 'heards', { sector: 'Oil' }],
+  ['POST', 'realtime', { dataType: 'pricing' }],
+  ['PUT', 'answers', [{ pth: '/news', status: 500 }]],
+])('%s %s refuses %j', async (method, path, body) => {
+  expect((await control(method, path, body)).status).toBe(400);
+});
+
 test('the first rule that fits answers, as often as it says', async () => {
   await control('PUT', 'answers', [
     { method: 'POST', path: '/news/v1/search$', times: 1, status: 500 },
