@@ -71,7 +71,7 @@ const records = {
   ...menuLists,
 };
 
-/** What the app goes by until the service says otherwise. All values are texts, records as JSON. */
+/** The values that apply until the service sends others. All are texts; records are JSON. */
 export const remoteConfigDefaults: Record<string, string> = {
   url_support: 'https://www.tavrin.example/mobile/contact',
   url_term_of_use: 'https://www.tavrin.example/mobile/terms-of-use',

@@ -16,8 +16,8 @@ const stagingRegions: Record<'us' | 'eu', Region> = {
 };
 
 /**
- * Staging can be asked in one region alone, by a feature flag each. Worked out at every read, so
- * that a flag changed in the debug menu counts from the next request on.
+ * A feature flag for each region directs all requests for staging to that region. It is read for
+ * every request, so that a change in the debug menu applies at once.
  */
 export function applyStagingRegion(
   environment: Environment,

@@ -26,8 +26,8 @@ export const typefaces: Record<keyof typeof fonts, Typeface> =
 export const tabularFigures: Pick<TextStyle, 'fontVariant'> = { fontVariant: ['tabular-nums'] };
 
 /**
- * Room enough for a figure in the user's type size. Columns of figures are made by it, since a price
- * that is cut off passes for another one.
+ * The width that a figure needs in the user's text size. Columns of figures are at least this wide,
+ * because a price that is cut off would look like a different one.
  */
 export const getFigureWidth = (figure: string | number, fontSize: number): number =>
   Math.ceil(String(figure).length * 0.65 * fontSize * PixelRatio.getFontScale());

@@ -8,7 +8,7 @@ export function readDecimal(value: unknown): number | undefined {
   return isNumeric && Number.isFinite(Number(value)) ? Number(value) : undefined;
 }
 
-/** A figure as `write` puts it; what is no finite number is "NA". */
+/** Formats a number with `write`. Anything that is not a finite number gives "NA". */
 export function formatDecimal<Written>(
   value: unknown,
   write: (number: number) => Written,

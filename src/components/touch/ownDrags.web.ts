@@ -38,7 +38,7 @@ function follow(event: MouseEvent | TouchEvent) {
   if (drag.isOwn) {
     event.stopPropagation();
   } else if (Math.abs(way) >= FIRST_PAGE_MOVE) {
-    // The pages take what is pressed along, so a mouse would click on it.
+    // The pressed element moves with its page, so releasing the mouse would click on it.
     dropNextClick();
     drag = undefined;
   }

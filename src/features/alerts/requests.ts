@@ -21,7 +21,7 @@ const withLanguages = (criteria: readonly AlertKeyValue[], { languages = [] }: A
       : criterion,
   );
 
-/** Filters that nobody has edited leave a stored alert its criteria as they are. */
+/** A stored alert keeps its criteria unless the user has edited its filters. */
 function getNewsCriteria(input: AlertInput): AlertKeyValue[] {
   const { alertItem, facetFilters } = input;
   if (!alertItem || facetFilters) return getNewsAlertCriteria(input);

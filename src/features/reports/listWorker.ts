@@ -146,7 +146,7 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
       }),
     );
   } catch (error) {
-    // Nobody has asked for it, and the next return tries again.
+    // The user did not start this load, and it is repeated the next time the list is in front.
     if (loadType !== LoadType.CatchUp) yield* put(config.fetchReportActionFail(error, dataType));
   }
 }

@@ -1,6 +1,6 @@
 /**
- * Lets the screen draw and take presses before the work goes on. Nobody waits for a hidden page,
- * whose browser holds every timer back for a second or longer.
+ * Lets the screen draw and take presses before the work goes on. On a hidden page the work goes on
+ * at once, because browsers delay the timers of such a page by a second or more.
  */
 export const nextTask = () =>
   new Promise<void>((resolve) => {

@@ -1,7 +1,7 @@
 /** The standard alphabet with padding. */
 export function bytesToBase64(bytes: Uint8Array): string {
   let text = '';
-  // In pieces, since each byte becomes an argument and an engine takes only so many.
+  // In pieces, because each byte becomes an argument, and their number is limited.
   for (let start = 0; start < bytes.length; start += 8192) {
     text += String.fromCharCode(...bytes.subarray(start, start + 8192));
   }

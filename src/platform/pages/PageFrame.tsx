@@ -22,7 +22,7 @@ type PageFrameProps = {
   ref?: Ref<PageFrameHandle>;
   html: string;
   injectedScript?: string;
-  /** Puts the page under a policy. A page of the web goes by its own. */
+  /** What the page may load. Without it, as for web pages, only the page's own policy applies. */
   needs?: PageNeeds;
   onText: (text: string) => void;
   onLink: (url: string) => void;

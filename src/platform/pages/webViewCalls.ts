@@ -1,7 +1,7 @@
 import { bytesToBase64 } from '../files/base64';
 import type { CallValue } from './pageMessages';
 
-/** A document as one script would lie in memory several times over. */
+/** Large documents are sent in pieces: as one script they would take several times the memory. */
 const PIECE_LENGTH = 512 * 1024;
 
 /** The scripts that make a call in a web view; in any page but the app's own they do nothing. */

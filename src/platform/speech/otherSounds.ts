@@ -14,7 +14,10 @@ const MAX_TRIES = 10;
 let areLowered = false;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Android lowers other apps only while a player of this app plays, and the voice is none. */
+/**
+ * Android makes other apps quieter only while an audio player of this app is playing. The voice does
+ * not count as one, so a silent sound is played with it.
+ */
 let silence: AudioPlayer | undefined;
 
 function playSilence() {

@@ -8,8 +8,8 @@ export type PriceText = string | number | null | undefined;
 const signs: Record<string, string> = { USD: '$', EUR: '€', JPY: '￥' };
 
 /**
- * The price cut, never rounded up, to three decimals. A text whose decimals are all zeros keeps
- * them; what is no number is "NA".
+ * The price with at most three decimals, rounded down. A text whose decimals are all zeros keeps
+ * them, and anything that is not a number gives "NA".
  */
 export function getMathFormatePrice(price: PriceText): string | number {
   return formatDecimal(price, (number) =>

@@ -127,7 +127,7 @@ export function ManageAlertSheet({
   });
 
   const askToDelete = () => {
-    // Who thinks better of it finds the sheet as it was.
+    // If the user decides not to delete the alert, the sheet comes back with its values.
     const keepValues = { fromAlertPage: true };
     NavigationService.getOverlayManager()?.updateParams(Overlays.ManageAlert, keepValues);
     confirmDeletion();

@@ -28,7 +28,7 @@ export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertPa
   const start = useEffectEvent(() => {
     const state = getState();
     const alert = getAlertById(id)(state);
-    // Something may have led away from the last alert in the middle of its editing.
+    // Options may be left from an alert whose editing was interrupted, for example by a link.
     dispatch(setDefaultAlertOptions());
     if (reportName) dispatch(setAlertName(getFreeName(getAlertsData(state), reportName)));
     const time = getDefaultTime(getPreferences(state).utcOffset * 60);

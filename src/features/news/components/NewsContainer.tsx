@@ -97,7 +97,7 @@ export const NewsContainer = SafeAreaViewHOC(function NewsContainer({ route }: N
   const hasLoaded = useRef(false);
   const handleShow = useEffectEvent(() => {
     const ask = () => {
-      // Whoever comes back finds the cards where they were, and what is new above them.
+      // A reader who returns finds the cards at the same place, with the new ones above them.
       const isHeld = hasLoaded.current && Boolean(feed.getItems(getState())?.length);
       hasLoaded.current = true;
       load(isHeld ? LoadType.CatchUp : LoadType.Load, true);

@@ -74,7 +74,7 @@ export function PriceProfileNavigator({
     dispatch(fetchBookmarks());
   };
   const loadFirst = useEffectEvent(load);
-  // Whoever opens a price that is open already, as by its alert, expects the new one.
+  // An alert can open a price whose profile is open already, and the user expects its new value.
   useEffect(() => loadFirst(), [params]);
 
   const isLoading =

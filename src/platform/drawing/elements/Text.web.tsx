@@ -13,7 +13,7 @@ type HostTextProps = ElementProps &
     onClick?: (event: MouseEvent) => void;
   };
 
-/** A text of the page, given to everybody as its `View` is. */
+/** Replaces the `Text` of the package in the web build; see metro.config.js. */
 export default function Text({
   ref,
   numberOfLines = 0,
