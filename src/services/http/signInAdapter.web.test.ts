@@ -8,7 +8,7 @@ import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { apiClient } from './apiClient';
 
@@ -27,7 +27,7 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   ['a slow answer', [{ path: '/some/change', body: 'mine', delay: 500 }], /change/, 1],
   ['a slow refusal', [{ ...refusal, delay: 500 }], /change/, 1],
   ['a call that waits for its next try', [{ path: '/some/change', drop: true }], /change/, 3],
-  ['a slow refresh', [refusal, { path: '/gettoken', delay: NEVER, times: 1 }], /gettoken/, 2],
+  ['a slow refresh', [refusal, { path: '/gettoken', delay: 500, times: 1 }], /gettoken/, 2],
   ['a slow repeat', [refusal, { path: '/some/change', status: 401, delay: 500 }], /change/, 2],
 ])('%s of one user does not reach the next', async (_name, rules, underWay, times) => {
   const { store } = createTestStore();
@@ -46,8 +46,7 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   const { token } = await signInTestUser(store, 'news@example.com');
   await apiClient.get(toUrl('list'));
   expect(await change).toMatchObject({ message: AppConstants.ERROR_CANCEL_LOAD });
-  // A lost call is tried again after 900 ms at most.
-  await pause(1000);
+  await service.untilQuiet();
 
   const hers = [token, getToken(store.getState())].map((one) => `Bearer ${one?.access_token}`);
   const refresh = (await service.getRequests(/gettoken/)).at(-1);
