@@ -24,9 +24,9 @@ const compileFor = (platform) => ({
 });
 
 module.exports = {
-  // More of them load the same modules again and are no faster.
+  // Each worker loads all modules for itself, so more workers would not be faster.
   maxWorkers: '50%',
-  // One that holds more takes longer to end than Jest waits for it.
+  // A worker with more memory takes longer to exit than Jest waits for it.
   workerIdleMemoryLimit: '400MB',
   // Tests with a service of their own take their time on a busy machine.
   testTimeout: 60_000,

@@ -14,12 +14,12 @@ config.resolver.assetExts.push('woff2');
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
-// With live bindings that would leave out everything that is imported by default, and every package
-// that re-exports it: a quarter of the work before the first screen.
+// With live bindings, default imports and the packages that re-export them would still be evaluated
+// at the start, which is a quarter of the work before the first screen.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 
-// The serialiser that comes with the markup parser brings an `entities` of its own, for three
-// functions that the app's has too.
+// The markup parser depends on a second version of `entities`. It gets the app's version, which has
+// the three functions that it calls.
 const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
 const drawing = join(__dirname, 'src', 'platform', 'drawing');
 const webScreens = join(drawing, 'navigatorScreens.web.tsx');
@@ -27,8 +27,8 @@ const packages = join(__dirname, 'node_modules');
 const webParts = join(packages, 'react-native-web', 'dist', 'exports');
 const stackParts = join(packages, '@react-navigation', 'stack', 'lib', 'module', 'views', 'Stack');
 /**
- * Files of packages that a browser gets in the app's own form. They are inner files, so these two
- * packages stay at the versions for which the forms were written.
+ * Files of packages that the web build replaces with the app's own versions, which are faster. These
+ * files are not part of the packages' interfaces, so package.json pins both packages.
  */
 const webForms = new Map([
   // The views and texts, of which a screen holds hundreds.
@@ -40,7 +40,7 @@ const webForms = new Map([
 for (const file of webForms.keys()) {
   if (!existsSync(file)) {
     throw new Error(
-      `A browser gets a form of its own of ${relative(__dirname, file)}, which is gone`,
+      `The web build replaces ${relative(__dirname, file)}, which no longer exists: see metro.config.js`,
     );
   }
 }
@@ -56,22 +56,22 @@ config.resolver.resolveRequest = (context, name, platform) => {
 };
 
 /**
- * Has a browser compile a whole file while it loads it, and not piece by piece at each press: the
- * first cards come after a sign-in in a sixth less time.
+ * Makes the browser compile a whole file while it is loading, and not each function at its first
+ * call. This shortens the time from the sign-in to the first cards by a sixth.
  */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
-/** The app behind the sign-in comes while the user types. The first screen must not wait for more. */
+/** Only for the part behind the sign-in, which loads while the user types. */
 const isCompiledAhead = (name) => name.includes('signedInApp');
 
 const { customSerializer: serialize } = config.serializer;
 config.serializer.customSerializer = async (entry, before, graph, options) => {
   const built = await serialize(entry, before, graph, options);
-  // What is shown while somebody develops is one text, not a list of files.
+  // The development server gets one text here, not a list of files.
   if (graph.transformOptions.platform !== 'web' || !built.artifacts) return built;
   for (const file of built.artifacts) {
-    // For the place of an error, even of one that is caught, the browser reads through all that is
-    // running: as the file itself starts the app, that would be the whole file, and the sign-in form
-    // would come an eighth later.
+    // Starts the app after this script has ended. When an error is created, even one that is caught, the
+    // browser looks for its line in every script that is running. If this large file were among them,
+    // the sign-in form would appear an eighth later.
     if (file.type === 'js') {
       file.source = file.source.replace(/^__r\(\d+\);$/gm, 'queueMicrotask(() => { $& });');
     }
@@ -85,7 +85,8 @@ config.serializer.customSerializer = async (entry, before, graph, options) => {
   return built;
 };
 
-// The settings of a build are written into its modules, so one build's must not serve another.
+// Modules contain the settings of their build, so the cache must not pass them on to a build with
+// other settings.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([config.cacheVersion, ...settings.sort()]);
 

@@ -1,9 +1,9 @@
 import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 
-// What holds each screen of a stack; the bundler gives the navigator this file in a browser.
-// The package's own measures the page and writes its height as soon as a screen has been added,
-// which makes the browser lay out everything twice before the screen is seen. Here the page's own
-// style sheet keeps its height, and the first price profile comes a fifth sooner.
+// The container of each screen in a stack. The web build uses it in place of the package's own; see
+// metro.config.js. The package's measures the page and sets its height whenever a screen is added, so
+// the browser lays out everything twice before the screen is visible. Here the style sheet of the
+// page sets the height, and the first price profile appears a fifth sooner.
 
 type CardContentProps = ViewProps & {
   /** Whether a screen that fills the page may be longer than it. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
 
-// What the navigators ask of `react-native-screens`; the bundler gives them this file in a browser.
-// The package's own takes a covered screen out of the layout: its lists then find all their rows
-// without height, and lose the reader's place.
+// The part of `react-native-screens` that the navigators use. The web build uses it in place of the
+// package; see metro.config.js. The package removes a covered screen from the layout, so that the rows
+// of its lists have no height, and the lists lose the reader's place.
 
 type ScreenProps = ViewProps & {
   /** 0 while the screen is covered. */

@@ -5,10 +5,10 @@ import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestor
 import { type ElementProps, getDomProps } from './domProps';
 import { useHost } from './useHost';
 
-// The bundler gives everybody this in place of the view that comes with the browser's React Native.
-// A screen holds hundreds, and that one does for each of them, in every drawing, what few need: with
-// it and its text, a list in motion takes a twelfth more of the processor, and the first price
-// profile comes a fifth later.
+// The web build uses this component in place of the package's own `View`; see metro.config.js. A
+// screen has hundreds of views, and the package's does work in every render that few of them need.
+// With its `View` and `Text`, scrolling a list takes a twelfth more processor time, and the first
+// price profile appears a fifth later.
 
 /** A box of the page that is laid out as React Native does it. */
 export default function View({ ref, ...props }: ElementProps & { ref?: Ref<unknown> }) {
