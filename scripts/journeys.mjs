@@ -10,6 +10,16 @@ import { root, run } from './lib/run.mjs';
 /** `node scripts/journeys.mjs [name ...]`: the journeys whose file names contain one of the names. */
 const names = process.argv.slice(2);
 
+const files = readdirSync(join(root, 'e2e'))
+  .filter((file) => file.endsWith('.journey.ts'))
+  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
+  .map((file) => join('e2e', file));
+// Without a file, Node would look for tests by itself and find the script that runs everything.
+if (files.length === 0) {
+  console.error(`There is no journey named ${names.join(' or ')}.`);
+  process.exit(1);
+}
+
 await installPackages();
 const chromium = await findChromium();
 
@@ -28,6 +38,10 @@ const sources = [
   'babel.config.js',
   'metro.config.js',
   'public',
+  '.env',
+  'assets/fonts',
+  'assets/images',
+  'assets/sounds',
 ];
 const isStale =
   !existsSync(built) ||
@@ -35,16 +49,6 @@ const isStale =
 if (isStale) {
   const code = await run('node', ['scripts/build.mjs', 'web', 'dist']);
   if (code !== 0) process.exit(code);
-}
-
-const files = readdirSync(join(root, 'e2e'))
-  .filter((file) => file.endsWith('.journey.ts'))
-  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
-  .map((file) => join('e2e', file));
-// Without a file, Node would look for tests by itself and find the script that runs everything.
-if (files.length === 0) {
-  console.error(`There is no journey named ${names.join(' or ')}.`);
-  process.exit(1);
 }
 
 process.chdir(root);
