@@ -59,7 +59,7 @@ export const newsDetailsTranslationsReducer = createReducer(initialState, (build
   builder
     .addCase(fetchArticleTranslationsSuccess, (state, { payload: { parentArticleId, data } }) => {
       const entry = getEntry(state, parentArticleId);
-      entry.data = data.map(({ Id, UpdatedDate, Properties }) => ({
+      entry.data = data.map(({ Id, UpdatedDate, Properties }): Translation => ({
         key: Id,
         UpdatedDate,
         label: getLanguageShortCode(Properties?.Language),

@@ -89,7 +89,10 @@ const createUnitPicker = ({ unit_conversion_types }: FxUomInfo) =>
     ...[...UOM].sort().map((unit, place) => toEntry(unit, place, true)),
   ]);
 
-const exportEnded = { isChartExporting: false, isGridLoading: false };
+const exportEnded = {
+  isChartExporting: false,
+  isGridLoading: false,
+} satisfies Partial<ChartState>;
 
 export const chartReducer = createReducer(initialState, (builder) => {
   builder

@@ -9,6 +9,7 @@ import { DEFAULT_BASE_MAP } from './baseMaps';
 import { DEFAULT_OPACITY } from './constants';
 import type {
   LegendOpacities,
+  LegendOpacity,
   MapContainerInfo,
   MapSharedData,
   MapState,
@@ -89,7 +90,7 @@ const geoMapsSlice = createSlice({
       const groups = Object.entries(findMapState(state, id).selectedLegendOpacity);
       const opaque = groups.map(([name, entries]) => [
         name,
-        entries.map((entry) => ({ ...entry, opacity: DEFAULT_OPACITY })),
+        entries.map((entry): LegendOpacity => ({ ...entry, opacity: DEFAULT_OPACITY })),
       ]);
       merge(state, id, {
         selectedMapLayers: data,

@@ -148,9 +148,10 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       id: string,
       changes: (list: SymbolArticles) => Known<SymbolArticles, Changes>,
     ) =>
-      update(state, id, ({ [name]: list }): Partial<PriceProfileItem> => ({
-        [name]: { ...list, unreadCount: 0, ...changes(list) },
-      }));
+      update(state, id, ({ [name]: list }): Partial<PriceProfileItem> => {
+        const changed: SymbolArticles = { ...list, unreadCount: 0, ...changes(list) };
+        return { [name]: changed };
+      });
 
     builder
       .addCase(fetch, (state, { payload: { id, loadType } }) =>

@@ -85,6 +85,8 @@ function receive<Item>(
   return { ...(searchData ? steps.addPage(set, searchData, getId) : set), facets: facetsData };
 }
 
+type SymbolResults = SearchResultState<SearchItems['symbols']>;
+
 type Builder = ActionReducerMapBuilder<SearchState>;
 
 function addLoads(builder: Builder, key: KeyType) {
@@ -202,21 +204,21 @@ export const searchReducer = createReducer(initialState, (builder) => {
       const { tab, searchString, filters, facetFilters = {} } = payload;
       const key = getKeyTypeByTabName(tab);
       state.searchText = searchString;
-      change(state, key, (set) => ({
+      change(state, key, (set: SearchResultState<unknown>): SearchResultState<unknown> => ({
         ...steps.forText(set, key, searchString),
         filters,
         facetFilters,
       }));
     })
     .addCase(actions.updateSymbolData, (state, { payload }) => {
-      change<SearchItems['symbols']>(state, KeyType.Symbols, (set) =>
+      change(state, KeyType.Symbols, (set: SymbolResults): SymbolResults =>
         set.data.some((price) => price.Symbol === payload.symbol)
           ? { ...set, data: updateSymbolDataHelper(payload, set.data) }
           : set,
       );
     })
     .addCase(actions.renewSymbols, (state, { payload }) => {
-      change<SearchItems['symbols']>(state, KeyType.Symbols, (set) => ({
+      change(state, KeyType.Symbols, (set: SymbolResults): SymbolResults => ({
         ...set,
         data: renewRows(set.data, payload),
       }));

@@ -86,7 +86,7 @@ export const symbolPickerReducer = createReducer(initialState, (builder) => {
     .addCase(searchSuccess, (state, { payload: { searchData, facetsData } }): SymbolPickerState => {
       const { Items, Page, Total, TotalRecordCount } = searchData;
       const held: SymbolSearch = state.searchSymbols;
-      const searchSymbols = {
+      const searchSymbols: SymbolSearch = {
         ...paging.success(held, Items, Page, Total),
         totalResults: TotalRecordCount,
         facets: facetsData ?? held.facets,
