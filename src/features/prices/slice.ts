@@ -149,8 +149,8 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       changes: (list: SymbolArticles) => Known<SymbolArticles, Changes>,
     ) =>
       update(state, id, ({ [name]: list }): Partial<PriceProfileItem> => {
-        const changed: SymbolArticles = { ...list, unreadCount: 0, ...changes(list) };
-        return { [name]: changed };
+        const read: SymbolArticles = { ...list, unreadCount: 0 };
+        return { [name]: { ...read, ...changes(list) } };
       });
 
     builder
