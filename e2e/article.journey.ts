@@ -238,8 +238,11 @@ test('an article is saved once for all its languages, and opens in the one that 
     await current(page).getByTestId(spanish).waitFor();
     await mark(true).click();
     await mark(false).waitFor();
-    await page.waitForTimeout(500);
-    await mark(false).click();
+    // A press that follows so soon counts as the second tap of a double tap, and does nothing.
+    await eventually(async () => {
+      if (await mark(false).isVisible()) await mark(false).click();
+      await mark(true).waitFor({ timeout: 200 });
+    });
     await page.getByText('Added to To read this week').waitFor();
     await choose('EN');
     await current(page).getByTestId(english).waitFor();

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import type { AnswerRule } from '../service/requestLog';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
-import { eventually, getRestingBox } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -162,13 +162,13 @@ for (const [cut, drop] of [
 ] as const) {
   for (const [what, { call, list, make }] of Object.entries(makings)) {
     test(`${what} is made once when ${cut} is lost`, () =>
-      withNews({ size: 'tablet' }, async ({ page, address, control, getRequests }) => {
+      withNews({ size: 'tablet' }, async (app) => {
+        const { page, address, control, getRequests } = app;
         await control('PUT', 'answers', [{ ...call, drop, times: 1 }]);
         const text = await make(page);
         const isMade = async () => (await readFrom(address, list)).includes(text);
         await eventually(async () => assert.ok(await isMade()));
-        // Longer than the app waits until it tries again.
-        await page.waitForTimeout(3000);
+        await untilQuiet(app);
         assert.equal((await readFrom(address, list)).split(JSON.stringify(text)).length - 1, 1);
         assert.notEqual((await getRequests(new RegExp(call.path))).length, 0);
       }));

@@ -1,23 +1,44 @@
 import type { Page } from 'playwright-core';
 
+import { readAtRest } from './waits';
+
 /** The articles of all drawn feeds. Those behind other tabs stand beside the window. */
 export const cards = (page: Page) =>
   page.getByTestId('news-item-container').filter({ visible: true });
 
 export const cardsInFront = (page: Page) => cards(page).and(page.locator(':not([inert] *)'));
 
+/** The list under the middle of the page. */
+export const getList = (page: Page) =>
+  page.evaluateHandle(() => {
+    const inside = document.elementsFromPoint(195, 420);
+    return inside.find((one) => one.scrollHeight > one.clientHeight + 500);
+  });
+
+/** Scrolls that list, and returns its new position. */
+export const move = async (page: Page, distance: number) =>
+  (await getList(page)).evaluate((list, y) => {
+    list?.scrollBy(0, y);
+    return list?.scrollTop;
+  }, distance);
+
+/** The position at which the list has stopped. */
+export const getRestingPlace = (page: Page) => readAtRest(page, () => move(page, 0));
+
+/** Scrolls the list under the middle of the page, and waits until it stands still. */
+export async function scrollBy(page: Page, distance: number) {
+  await page.mouse.move(195, 420);
+  await page.mouse.wheel(0, distance);
+  await getRestingPlace(page);
+}
+
 /** Reads on to the second page of the feed, and gives a card there. */
 export async function readOn(page: Page) {
-  await page.mouse.move(195, 420);
-  for (let turn = 0; turn < 12; turn += 1) {
-    await page.mouse.wheel(0, 1000);
-    await page.waitForTimeout(250);
-  }
+  // The first page holds 20 rows.
+  const row = page.locator('[data-index="25"]').filter({ visible: true });
+  while ((await row.count()) === 0) await scrollBy(page, 1000);
   // Brings the tabs back.
-  for (let turn = 0; turn < 4; turn += 1) {
-    await page.mouse.wheel(0, -150);
-    await page.waitForTimeout(100);
-  }
+  await scrollBy(page, -600);
   const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
   const text = await read.getByTestId('news-item').innerText();
   return cards(page).filter({ hasText: text }).first();

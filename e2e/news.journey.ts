@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { getList, getRestingPlace, move, scrollBy } from './feed';
 import { answerLiveSearch, type App, closeBrowser, restart, signIn, withNews } from './harness';
 import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
@@ -19,13 +20,6 @@ const getSearches = async ({ getRequests }: App) =>
 
 const cards = (page: Page) => page.getByTestId('news-item-container');
 
-/** Scrolls the list under the middle of the page, and waits until it stands still. */
-async function scrollBy(page: Page, distance: number) {
-  await page.mouse.move(195, 420);
-  await page.mouse.wheel(0, distance);
-  await getRestingPlace(page);
-}
-
 test('the top news go on to their end and no further', () =>
   withNews({}, async (app) => {
     const { page } = app;
@@ -36,23 +30,6 @@ test('the top news go on to their end and no further', () =>
     assert.deepEqual(pages, [1, 2, 3]);
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
   }));
-
-/** The list under the middle of the page. */
-const getList = (page: Page) =>
-  page.evaluateHandle(() => {
-    const inside = document.elementsFromPoint(195, 420);
-    return inside.find((one) => one.scrollHeight > one.clientHeight + 500);
-  });
-
-/** Scrolls that list, and returns its new position. */
-const move = async (page: Page, distance: number) =>
-  (await getList(page)).evaluate((list, y) => {
-    list?.scrollBy(0, y);
-    return list?.scrollTop;
-  }, distance);
-
-/** The position at which the list has stopped. */
-const getRestingPlace = (page: Page) => readAtRest(page, () => move(page, 0));
 
 async function fling(page: Page, distance: number) {
   for (let step = 0; step < 8; step += 1) {
