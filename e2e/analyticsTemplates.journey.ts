@@ -13,8 +13,9 @@ type Sent = { path: string; method: string; body: Record<string, unknown> };
 const DATA = '/v3/timeseries/data';
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
+/** Presses what is on the newest screen, as the one before may still be leaving. */
 const press = (page: Page, id: string) =>
-  page.getByTestId(id).filter({ visible: true }).first().click();
+  page.getByTestId(id).filter({ visible: true }).last().click();
 const rows = (page: Page) => page.getByTestId('analytic-template-data-item');
 const getLast = async ({ getRequests }: App, path: RegExp) =>
   (await getRequests<Sent>(path)).at(-1);

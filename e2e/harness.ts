@@ -4,6 +4,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { type RunningService, startService } from '../service/startService';
 import { openProfile } from './browser';
 import { createControl } from './control';
+import { untilSheetRests } from './waits';
 
 export { closeBrowser } from './browser';
 
@@ -95,18 +96,8 @@ export async function restart(page: Page) {
   await page.reload();
 }
 
-/**
- * Opens an article of the feed, and waits until its sheet has stopped. Otherwise Playwright would
- * turn pages when it scrolls to a button.
- */
+/** Opens an article of the feed, and waits until its sheet has stopped. */
 export async function openArticle(page: Page, index: number) {
   await page.getByTestId('news-item').nth(index).click();
-  await page.waitForFunction(() => {
-    const sheet = document.querySelector('[role=dialog]');
-    return (
-      !!sheet &&
-      sheet.getBoundingClientRect().top < 20 &&
-      sheet.getAnimations().every(({ playState }) => playState === 'finished')
-    );
-  });
+  await untilSheetRests(page);
 }

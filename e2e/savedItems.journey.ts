@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { untilLifted } from './waits';
+import { untilLifted, untilSheetRests } from './waits';
 
 after(closeBrowser);
 
@@ -48,6 +48,7 @@ test('an article that is removed while it is read gives way to the next one', ()
       page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
     await rows.getByText(third).click();
     await onPage(third).waitFor();
+    await untilSheetRests(page);
     await onPage('bookmark-button-icon').click();
     await onPage(third).waitFor({ state: 'detached' });
     await onPage(fourth).waitFor();

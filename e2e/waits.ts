@@ -66,6 +66,20 @@ export const untilStill = (page: Page) =>
   );
 
 /**
+ * Waits until the sheet that is opening has stopped. Otherwise Playwright would turn its pages when
+ * it scrolls to a button.
+ */
+export const untilSheetRests = (page: Page) =>
+  page.waitForFunction(() => {
+    const sheet = document.querySelector('[role=dialog]');
+    return (
+      !!sheet &&
+      sheet.getBoundingClientRect().top < 20 &&
+      sheet.getAnimations().every(({ playState }) => playState === 'finished')
+    );
+  });
+
+/**
  * Waits until the row whose handle is held has been lifted, because it can be dragged only then.
  */
 export const untilLifted = (page: Page) =>

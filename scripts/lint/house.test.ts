@@ -63,6 +63,10 @@ beforeAll(() => {
     join(project, 'src/utils/Price.tsx'),
     'export const Price = ({ Symbol }) => Symbol;',
   );
+  writeFileSync(
+    join(project, 'src/utils/Screen.tsx'),
+    'export const Screen = withFrame(function Content() {});\nexport const Row = memo(function Row() {});',
+  );
   const lint = join(root, 'node_modules/.bin/oxlint');
   const { stdout } = spawnSync(lint, ['-f', 'unix', 'src'], { cwd: project, encoding: 'utf8' });
   findings = stdout.split('\n');
@@ -85,6 +89,13 @@ test.each(onHermes.map(([code, isRefused], index) => ({ code, isRefused, line: i
 
 test('a component cannot hide the global Symbol', () => {
   expect(findings.find((line) => line.includes('Price.tsx'))).toContain('global Symbol');
+});
+
+test('a component is declared before it is wrapped, but for one that is memoised', () => {
+  const found = findings.filter((line) => line.includes('Screen.tsx'));
+  expect(found).toEqual([
+    expect.stringMatching(/^src\/utils\/Screen\.tsx:1:.*only so is it compiled/),
+  ]);
 });
 
 test('the README lists the features in their order', () => {

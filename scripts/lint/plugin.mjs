@@ -55,4 +55,23 @@ const symbol = {
   }),
 };
 
-export default { meta: { name: 'house' }, rules: { floors, hermes, symbol } };
+const isInlineComponent = ({ id, init }) =>
+  /^[A-Z]/.test(id.name) &&
+  init?.type === 'CallExpression' &&
+  init.callee.name !== 'memo' &&
+  /Function/.test(init.arguments[0]?.type);
+
+/**
+ * The React Compiler passes over a component that is written as an argument, so that a list in it
+ * draws all its rows again each time.
+ */
+const compiled = {
+  create: (context) => ({
+    VariableDeclarator(node) {
+      const message = 'Declare the component first, and wrap it then: only so is it compiled.';
+      if (isInlineComponent(node)) context.report({ node, message });
+    },
+  }),
+};
+
+export default { meta: { name: 'house' }, rules: { compiled, floors, hermes, symbol } };

@@ -29,7 +29,7 @@ const GRID_KEY = 'marketActivity';
 const getColumnState = getGridColumnState(GRID_KEY);
 
 /** The orders of the window, as cards or as a table. */
-export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
+function MarketActivity() {
   const dispatch = useDispatch();
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
@@ -112,7 +112,9 @@ export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
       {!isTablet && !isEmpty && <MOCOrderTypeLegend style={styles.legend} />}
     </>
   );
-});
+}
+
+export const MOCMarketActivity = SafeAreaViewHOC(MarketActivity);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -67,7 +67,7 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   );
 }
 
-export const MOCPrice = SafeAreaViewHOC(function Price() {
+function Price() {
   const tab = useTab(MOC_TABS.Price);
   const branch = useSelector(getMOCPrice);
   const renderChart = (strip?: MOCStrip) => (
@@ -86,9 +86,11 @@ export const MOCPrice = SafeAreaViewHOC(function Price() {
       )}
     </StripTab>
   );
-});
+}
 
-export const MOCPosition = SafeAreaViewHOC(function Position() {
+export const MOCPrice = SafeAreaViewHOC(Price);
+
+function Position() {
   const tab = useTab(MOC_TABS.Position);
   const branch = useSelector(getMOCPosition);
   return (
@@ -109,7 +111,9 @@ export const MOCPosition = SafeAreaViewHOC(function Position() {
       }
     </StripTab>
   );
-});
+}
+
+export const MOCPosition = SafeAreaViewHOC(Position);
 
 const styles = StyleSheet.create({
   unseen: { opacity: 0, pointerEvents: 'none' },

@@ -61,7 +61,7 @@ const noItems: readonly NewsSearchItem[] = [];
 const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
 
 /** One feed of articles: the top news, the latest news or the client events of a service line. */
-export const NewsContainer = SafeAreaViewHOC(function NewsContainer({ route }: NewsContainerProps) {
+function Feed({ route }: NewsContainerProps) {
   const {
     newsType,
     location,
@@ -89,8 +89,8 @@ export const NewsContainer = SafeAreaViewHOC(function NewsContainer({ route }: N
   });
   const { isFocused } = scrolling;
 
-  const load = (loadType: LoadType, needUpdateFilters = loadType === LoadType.Load) => {
-    dispatch(fetchNews(newsType, loadType, needUpdateFilters, place));
+  const load = (loadType: LoadType, withFilters?: boolean) => {
+    dispatch(fetchNews(newsType, loadType, withFilters ?? loadType === LoadType.Load, place));
     if (loadType === LoadType.Refresh) dispatch(fetchBookmarks());
   };
 
@@ -214,7 +214,9 @@ export const NewsContainer = SafeAreaViewHOC(function NewsContainer({ route }: N
       )}
     </View>
   );
-});
+}
+
+export const NewsContainer = SafeAreaViewHOC(Feed);
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -24,7 +24,7 @@ function LiveTab({ route, name }: LiveTabProps) {
   const { priceProfileId: id } = route.params;
   const dispatch = useDispatch();
   const { fetch, live } = articleLists[name];
-  const { [name]: list } = useSelector(createPriceProfileSelectors(id).getItemById);
+  const list = useSelector(createPriceProfileSelectors(id).getItemById)[name];
 
   const load = (loadType: LoadType) => {
     if (name === 'marketCommentary' && loadType !== LoadType.CatchUp) dispatch(fetchBookmarks());
@@ -60,17 +60,19 @@ function LiveTab({ route, name }: LiveTabProps) {
   );
 }
 
-export const Commentary = SafeAreaViewHOC(function Commentary({ route }: ProfileTabProps) {
+function MarketCommentaryTab({ route }: ProfileTabProps) {
   return <LiveTab name="marketCommentary" route={route} />;
-});
+}
 
-export const PortCommentary = SafeAreaViewHOC(function PortCommentary({ route }: ProfileTabProps) {
+export const Commentary = SafeAreaViewHOC(MarketCommentaryTab);
+
+function PortCommentaryTab({ route }: ProfileTabProps) {
   return <LiveTab name="portCommentary" route={route} />;
-});
+}
 
-export const SubscriberNotes = SafeAreaViewHOC(function SubscriberNotes({
-  route,
-}: ProfileTabProps) {
+export const PortCommentary = SafeAreaViewHOC(PortCommentaryTab);
+
+function Notes({ route }: ProfileTabProps) {
   const { priceProfileId: id } = route.params;
   const dispatch = useDispatch();
   return (
@@ -83,6 +85,8 @@ export const SubscriberNotes = SafeAreaViewHOC(function SubscriberNotes({
       }}
     />
   );
-});
+}
+
+export const SubscriberNotes = SafeAreaViewHOC(Notes);
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

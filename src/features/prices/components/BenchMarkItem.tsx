@@ -27,6 +27,14 @@ const Y_ICON_WIDTH = 24;
 
 type BenchMarkItemProps = { item: PriceSymbol; onLongPress?: () => void };
 
+/** Tiles stand beside each other, so that a long price would run into the next. */
+const getTileWidth = (price: PriceText, change: PriceSymbol['DeltaPrice'], isTablet: boolean) =>
+  Math.max(
+    isTablet ? 152 : 91,
+    getFigureWidth(`${price}`, isTablet ? 16 : 13) + Y_ICON_WIDTH,
+    getChangeWidth(change) + (isTablet ? 4 * metrics.gridStep : 0),
+  );
+
 /** One of the key prices at the top of a topic page. */
 export const BenchMarkItem = memo(function BenchMarkItem({
   item,
@@ -50,12 +58,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
     item,
     (value: PriceText) => `${Currency}${value}`,
   );
-  // Beside each other, so that a long price would run into the next tile.
-  const width = Math.max(
-    isTablet ? 152 : 91,
-    getFigureWidth(priceValue ?? '', isTablet ? 16 : 13) + Y_ICON_WIDTH,
-    getChangeWidth(DeltaPrice) + (isTablet ? 4 * metrics.gridStep : 0),
-  );
+  const width = getTileWidth(priceValue ?? '', DeltaPrice, isTablet);
   const spoken = [Description, getSpokenPrice(item), `Y icon ${DeltaPrice ?? ''}`, direction ?? ''];
 
   return (

@@ -26,7 +26,7 @@ import { ListPicker } from './ListPicker';
 import { useListInsets } from './useListInsets';
 
 /** The articles of one of the user's lists. */
-export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList }) => {
+function SavedArticles({ list }: { list: BookmarkList }) {
   const dispatch = useDispatch();
   const insets = useListInsets();
   const moveHeader = useScrollingHeader();
@@ -87,4 +87,6 @@ export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList 
       )}
     />
   );
-});
+}
+
+export const BookmarkArticles = SafeAreaViewHOC(SavedArticles);

@@ -61,7 +61,7 @@ function openPage(page: FavoritePage, dispatch: Dispatch, isInMenu: boolean) {
 }
 
 /** The tab of the saved pages of the app. */
-export const BookmarkSectionPages = SafeAreaViewHOC(() => {
+function SavedPages() {
   const dispatch = useDispatch();
   const insets = useListInsets();
   const moveHeader = useScrollingHeader();
@@ -101,4 +101,6 @@ export const BookmarkSectionPages = SafeAreaViewHOC(() => {
       )}
     />
   );
-});
+}
+
+export const BookmarkSectionPages = SafeAreaViewHOC(SavedPages);

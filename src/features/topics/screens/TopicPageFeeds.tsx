@@ -171,17 +171,25 @@ function LiveFeed({ id, type: filterType, contentTypes }: LiveFeedProps) {
   );
 }
 
-export const TopicPageCommentary = SafeAreaViewHOC(({ route }: TopicTabProps) => (
-  <LiveFeed
-    contentTypes={['Market Commentary']}
-    id={route.params.id}
-    type={FilterType.Commentary}
-  />
-));
+function CommentaryFeed({ route }: TopicTabProps) {
+  return (
+    <LiveFeed
+      contentTypes={['Market Commentary']}
+      id={route.params.id}
+      type={FilterType.Commentary}
+    />
+  );
+}
 
-export const TopicPageNews = SafeAreaViewHOC(({ route }: TopicTabProps) => (
-  <LiveFeed contentTypes={defaultNewsContentTypes} id={route.params.id} type={FilterType.News} />
-));
+export const TopicPageCommentary = SafeAreaViewHOC(CommentaryFeed);
+
+function NewsFeed({ route }: TopicTabProps) {
+  return (
+    <LiveFeed contentTypes={defaultNewsContentTypes} id={route.params.id} type={FilterType.News} />
+  );
+}
+
+export const TopicPageNews = SafeAreaViewHOC(NewsFeed);
 
 /** Not part of any set of tabs at present. */
 export function TopicPageSubscriberNotes({ route: { params } }: TopicTabProps) {

@@ -20,7 +20,7 @@ import { metrics } from '@/theme/metrics';
 import { getQueryOffset, updateQueryOffset, type UpstreamDataRoot } from '../slice';
 import type { UpstreamGridRow } from '../types';
 import { useUpstreamGrid } from '../useUpstreamData';
-import { dataSetTab } from './dataSetTab';
+import { dataSetTab, type DataSetTabProps } from './dataSetTab';
 
 function UpstreamDataItem({ item, onPress }: { item: UpstreamGridRow; onPress: () => void }) {
   const { value, subValue } = item.defaultItem;
@@ -43,7 +43,7 @@ function UpstreamDataItem({ item, onPress }: { item: UpstreamGridRow; onPress: (
 }
 
 /** The rows of the main table of the data set, a hundred at a time. */
-export const UpstreamDataGrid = dataSetTab(function Grid({ dataSet }) {
+function Grid({ dataSet }: DataSetTabProps) {
   const store = useStore<UpstreamDataRoot>();
   const { contentStyle } = useListInsets(true);
   const moveHeader = useScrollingHeader();
@@ -97,7 +97,9 @@ export const UpstreamDataGrid = dataSetTab(function Grid({ dataSet }) {
       )}
     />
   );
-});
+}
+
+export const UpstreamDataGrid = dataSetTab(Grid);
 
 const styles = StyleSheet.create({
   loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -19,7 +19,7 @@ const rows = [
 ] as const;
 
 /** Three rows, each of which opens its choices. */
-export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
+function Query() {
   const { headerOffset } = useListInsets(true);
   const queryData = useSelector(getQueryData);
   const { savedQuery } = queryData;
@@ -52,4 +52,6 @@ export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
       ))}
     </View>
   );
-});
+}
+
+export const UpstreamDataQuery = SafeAreaViewHOC(Query);

@@ -13,10 +13,10 @@ import { metrics } from '@/theme/metrics';
 import { formatCount } from '@/utils/formatCount';
 
 import { useUpstreamCounts } from '../useUpstreamData';
-import { dataSetTab } from './dataSetTab';
+import { dataSetTab, type DataSetTabProps } from './dataSetTab';
 
 /** The number of rows of each table in the data set. */
-export const UpstreamDataSummary = dataSetTab(function Summary({ dataSet }) {
+function Summary({ dataSet }: DataSetTabProps) {
   const styles = useThemeStyle(styleCreator);
   const { contentStyle } = useListInsets(true);
   const { culture } = useSelector(getPreferences);
@@ -40,7 +40,9 @@ export const UpstreamDataSummary = dataSetTab(function Summary({ dataSet }) {
       </PanelView>
     </ScrollView>
   );
-});
+}
+
+export const UpstreamDataSummary = dataSetTab(Summary);
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({

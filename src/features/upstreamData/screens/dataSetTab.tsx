@@ -8,8 +8,10 @@ import { t } from '@/i18n/t';
 import { getQueryData } from '../slice';
 import type { UpstreamDataSet } from '../types';
 
+export type DataSetTabProps = { dataSet: UpstreamDataSet };
+
 /** A tab that shows the chosen data set, and starts anew for each. */
-export const dataSetTab = (Content: ComponentType<{ dataSet: UpstreamDataSet }>) =>
+export const dataSetTab = (Content: ComponentType<DataSetTabProps>) =>
   SafeAreaViewHOC(function DataSetTab() {
     const { dataSet } = useSelector(getQueryData);
     if (dataSet) return <Content key={dataSet.entryPoint} dataSet={dataSet} />;

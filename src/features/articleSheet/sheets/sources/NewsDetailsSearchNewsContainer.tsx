@@ -14,7 +14,7 @@ import type { SourceProps } from './sourceTypes';
 export function NewsDetailsSearchNewsContainer(source: SourceProps) {
   const dispatch = useDispatch();
   const found = useSelector(getSearchResultByKey(KeyType.News));
-  const { searchText = found.searchText } = source;
+  const searchText = source.searchText ?? found.searchText;
 
   return (
     <NewsItemsList

@@ -32,9 +32,7 @@ type NewsInfographicsContainerProps = {
 };
 
 /** The infographics tab of the news. */
-export const NewsInfographicsContainer = SafeAreaViewHOC(function NewsInfographicsContainer({
-  route: { params },
-}: NewsInfographicsContainerProps) {
+function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
   const dispatch = useDispatch();
   const insets = useFeedInsets();
   const { isTablet } = useTabletContext();
@@ -111,6 +109,8 @@ export const NewsInfographicsContainer = SafeAreaViewHOC(function NewsInfographi
       />
     </View>
   );
-});
+}
+
+export const NewsInfographicsContainer = SafeAreaViewHOC(Infographics);
 
 const styles = StyleSheet.create({ screen: { flex: 1, width: '100%' } });

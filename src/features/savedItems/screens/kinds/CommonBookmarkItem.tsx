@@ -26,7 +26,7 @@ export function CommonBookmarkItem({
   tab,
   title,
   subTitle,
-  testId = `${tab.split('/')[1]}-name`,
+  testId,
   onPress,
   onMenuPress,
   ...row
@@ -51,7 +51,11 @@ export function CommonBookmarkItem({
       onPress={isOfflineMode || row.isEditing ? undefined : onPress}
       style={isOfflineMode ? styles.dimmed : undefined}
     >
-      <Text numberOfLines={subTitle === undefined ? 2 : 1} testId={testId} type="header">
+      <Text
+        numberOfLines={subTitle === undefined ? 2 : 1}
+        testId={testId ?? `${tab.split('/')[1]}-name`}
+        type="header"
+      >
         {title}
       </Text>
       {subTitle ? (

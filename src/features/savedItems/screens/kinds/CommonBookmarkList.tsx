@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useIsMutating } from '@tanstack/react-query';
-import { type ReactElement, type ReactNode, useEffect } from 'react';
+import { Fragment, type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -39,7 +39,7 @@ type CommonBookmarkListProps<Item> = {
   onChangeOrder: (items: Item[]) => void;
 };
 
-const SafeArea = SafeAreaViewHOC(({ children }: { children: ReactNode }) => children);
+const SafeArea = SafeAreaViewHOC(Fragment);
 
 /**
  * The tab of one kind of saved items. While a query whose key is the tab's name is running, it

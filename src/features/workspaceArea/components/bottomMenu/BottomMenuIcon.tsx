@@ -26,7 +26,7 @@ export function BottomMenuIcon({
   label,
   accessibilityLabel,
   callback,
-  testID = `${label}-menu`,
+  testID,
   ...accessibility
 }: BottomMenuLinkItem & AccessibilityProps & { testID?: string }) {
   const colors = useAppColors();
@@ -38,7 +38,7 @@ export function BottomMenuIcon({
       accessibilityRole="button"
       onPress={callback}
       style={styles.button}
-      testID={testID}
+      testID={testID ?? `${label}-menu`}
     >
       <Icon color={colors.bodyText} name={`Tavrin/${icon}`} size={22} />
       <Text accessible={false} numberOfLines={1} style={styles.label}>
