@@ -13,9 +13,8 @@ type Sent = { path: string; method: string; body: Record<string, unknown> };
 const DATA = '/v3/timeseries/data';
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
-/** Presses what is on the newest screen, as the one before may still be leaving. */
 const press = (page: Page, id: string) =>
-  page.getByTestId(id).filter({ visible: true }).last().click();
+  page.getByTestId(id).filter({ visible: true }).first().click();
 const rows = (page: Page) => page.getByTestId('analytic-template-data-item');
 const getLast = async ({ getRequests }: App, path: RegExp) =>
   (await getRequests<Sent>(path)).at(-1);
@@ -294,6 +293,7 @@ test('net imports are broken down and narrowed, and the seasons are drawn after 
     for (const name of ['Demand', 'doe']) await reloadBy(page, () => open(page, name));
     await control('PUT', 'answers', [{ path: 'symbol/history', times: 1, status: 500 }]);
     await press(page, 'chart-button');
+    // Of the template itself or of the seasons, whichever has asked first.
     await shown(page, /^Retry$/i).click();
     await page.getByTestId('chart-legend').getByText('5 year Min').waitFor();
     const { fromDate, symbols } = (await getLast(app, /symbol\/history/))?.body ?? {};

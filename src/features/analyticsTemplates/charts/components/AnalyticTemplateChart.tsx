@@ -32,7 +32,7 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
     dispatch(resetSelectedSymbol({ id, symbol: event.symbol.split('::', 1)[0] }));
   };
 
-  if (!isLoading && !(hasRows && symbols)) return <NoData />;
+  if (!isLoading && !(hasRows && symbols)) return <NoData template={template} />;
   return (
     <AdvancedChartContainer
       key={symbols?.anchorSymbol.name}

@@ -29,15 +29,20 @@ export function AnalyticTemplateDoeChart({ template }: { template: Template }) {
 
   if (isLoading) return <Loader style={styles.fill} />;
   return record && row ? (
-    <Seasons periodEnd={periodEnd} record={record} title={row.shortDescription} />
+    <Seasons
+      periodEnd={periodEnd}
+      record={record}
+      template={template}
+      title={row.shortDescription}
+    />
   ) : (
-    <NoData />
+    <NoData template={template} />
   );
 }
 
-type SeasonsProps = { record: DataSeries; title?: string; periodEnd?: string };
+type SeasonsProps = { template: Template; record: DataSeries; title?: string; periodEnd?: string };
 
-function Seasons({ record, title, periodEnd }: SeasonsProps) {
+function Seasons({ template, record, title, periodEnd }: SeasonsProps) {
   const theme = useThemeName();
   const { data: history, error, isFetching, refetch } = useSeasonalHistory(record.key, periodEnd);
 
@@ -48,7 +53,11 @@ function Seasons({ record, title, periodEnd }: SeasonsProps) {
       <Error error={error} onRetry={() => void refetch()} />
     );
   const series = [...getYearSeries(record.data, theme), ...getBandSeries(history, theme)];
-  return series.length > 0 ? <LineChart isSeasonal series={series} title={title} /> : <NoData />;
+  return series.length > 0 ? (
+    <LineChart isSeasonal series={series} title={title} />
+  ) : (
+    <NoData template={template} />
+  );
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -32,7 +32,7 @@ export function AnalyticTemplateTradeFlowChart({ template }: ChartProps) {
   const view = useView(template);
 
   if (isLoading) return <Loader style={styles.fill} />;
-  if (!hasData) return <NoData />;
+  if (!hasData) return <NoData template={template} />;
   const isOverTime = isNetImportsView(view) || view === CRUDE_SUPPLY_RISK_VIEWS[0].name;
   return isOverTime ? <Lines template={template} /> : <Columns template={template} />;
 }
@@ -49,7 +49,7 @@ function Lines({ template }: ChartProps) {
   const series = netImports
     ? getNetImportLines(netImports, getFilterValue(facets, FILTER_NAMES.Geography), theme)
     : getRiskLines(rows.filter(isRiskGroup), theme);
-  return series.length > 0 ? <LineChart series={series} /> : <NoData />;
+  return series.length > 0 ? <LineChart series={series} /> : <NoData template={template} />;
 }
 
 function Columns({ template }: ChartProps) {
@@ -61,7 +61,7 @@ function Columns({ template }: ChartProps) {
   const chartProps = isFlows(template)
     ? getFlowColumns(getAllOTFDefaultViewData(rows.filter(isTradeFlowGroup), apiData, 'chartData'))
     : getRiskColumns(rows.filter(isRiskGroup));
-  if (!chartProps) return <NoData />;
+  if (!chartProps) return <NoData template={template} />;
 
   const type = isFlows(template) ? 'OTF' : 'CSR';
   return (

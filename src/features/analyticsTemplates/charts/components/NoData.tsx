@@ -1,5 +1,21 @@
+import { useDispatch, useSelector } from 'react-redux';
+
 import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { fetchAnalyticsFilter } from '@/features/analytics/actions';
+import { getId } from '@/features/analytics/slice';
+import type { Template } from '@/features/analytics/types';
+import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
 import { t } from '@/i18n/t';
 
-/** In place of a chart that has nothing to draw. */
-export const NoData = () => <Empty title={t('analyticsTemplate.noDataFound')} />;
+/** In place of a chart that has nothing to draw, be it that nothing has come. */
+export function NoData({ template }: { template: Template }) {
+  const dispatch = useDispatch();
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const error = useSelector(selector.error);
+  return error ? (
+    <Error error={error} onRetry={() => dispatch(fetchAnalyticsFilter(template))} />
+  ) : (
+    <Empty title={t('analyticsTemplate.noDataFound')} />
+  );
+}
