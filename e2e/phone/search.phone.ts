@@ -17,8 +17,11 @@ journey(
     await see('1 Result');
     // The tabs take what would not move the row: it has buttons on one side only.
     assert.equal(await swipe(/Brent/, 200), false);
-    assert.equal(await swipe(/Brent/, -200), true);
-    await until(() => swipe(/Brent/, 200), 'the open row to take the drag that closes it');
+    // An open row takes the drag that closes it. The end of the way back closes all rows, too.
+    await until(
+      async () => (await swipe(/Brent/, -200)) && (await swipe(/Brent/, 200)),
+      'the row to open and to close',
+    );
     await until(async () => !(await swipe(/Brent/, 200)), 'the tabs to take the drag again');
     await swipe(/Brent/, -300);
     await see('Add to New Watchlist');
