@@ -1,12 +1,14 @@
-import { all, call, put, takeEvery, takeLatest } from 'typed-redux-saga';
+import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import * as chart from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
+import { getCalculationRemoteData } from '@/features/charts/selectors';
 import { chartingApi } from '@/features/charts/service';
 import type { CalculationDraft } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
+import type { Calculation } from '@/records/series/types';
 import { makeOnce } from '@/services/http/makeOnce';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { BottomOffset } from '@/theme/metrics';
@@ -65,7 +67,9 @@ function* advancedChartSymbolDetailsWorker({
   }
 }
 
-function* getCalculationDetailsWorker() {
+function* getCalculationDetailsWorker({
+  payload,
+}: ReturnType<typeof chart.fetchCalculationDetails>) {
   // Several deletions each load the list; an early answer would still contain the calculations that
   // are deleted later.
   const isNewest = beginLoad('calculations');
@@ -73,7 +77,7 @@ function* getCalculationDetailsWorker() {
     const answer = yield* call(chartingApi.getCalculationDetails);
     if (isNewest()) yield* put(chart.fetchCalculationDetailsSuccess(answer));
   } catch (error) {
-    if (isNewest()) yield* put(chart.fetchCalculationDetailsFail(error));
+    if (isNewest() && !payload?.silent) yield* put(chart.fetchCalculationDetailsFail(error));
   }
 }
 
@@ -116,10 +120,18 @@ const showUpdateMessage = (kind: 'update' | 'delete') =>
     bottom: BottomOffset.small,
   });
 
+/** Changes the list as the service has changed it, whether or not it can be read again. */
+function* changeList(change: (calculations: readonly Calculation[]) => Calculation[]) {
+  const results = change(yield* select(getCalculationRemoteData));
+  yield* put(chart.fetchCalculationDetailsSuccess({ results }));
+  yield* put(chart.fetchCalculationDetails({ silent: true }));
+}
+
 function* updateCalculationDetailsWorker({ payload }: ReturnType<typeof updateCalculationDetails>) {
   try {
     const answer = yield* call(chartingApi.updateCalculationDetails, payload);
-    yield* put(chart.fetchCalculationDetails());
+    const { data } = payload;
+    yield* changeList((known) => known.map((one) => (one.id === data.id ? data : one)));
     yield* put(updateCalculationDetailsSuccess(answer));
     showUpdateMessage('update');
   } catch (error) {
@@ -132,7 +144,7 @@ function* deleteCalculationItemWorker({
 }: ReturnType<typeof deleteCalculationItem>) {
   try {
     const answer = yield* call(chartingApi.deleteCalculationItem, { id });
-    yield* put(chart.fetchCalculationDetails());
+    yield* changeList((known) => known.filter((one) => one.id !== id));
     yield* put(deleteCalculationItemSuccess(answer));
     showUpdateMessage('delete');
   } catch (error) {

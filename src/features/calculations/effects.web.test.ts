@@ -9,7 +9,13 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { calculationSaga, calculationUpdateSaga } from './effects';
-import { calculationReducer, deleteCalculationItem, updateCalculationDetails } from './slice';
+import {
+  calculationReducer,
+  deleteCalculationItem,
+  deleteCalculationItemSuccess,
+  updateCalculationDetails,
+  updateCalculationDetailsSuccess,
+} from './slice';
 
 const service = setUpTestService();
 
@@ -31,7 +37,7 @@ async function start() {
     reducers: { chart: chartReducer, calculation: calculationReducer },
   });
   await signInTestUser(store);
-  return { store, after: (type: string) => until(() => getTypes().includes(type)) };
+  return { store, getTypes, after: (type: string) => until(() => getTypes().includes(type)) };
 }
 
 const getLastValues = async (ShortKey: string) =>
@@ -82,6 +88,26 @@ test('a change and a deletion bring the list up to date', async () => {
   await until(() => !getNames().includes('Renamed'));
   expect(getNames()).toEqual(others.map(({ name }) => name));
   expect(store.getState().calculation.isLoading).toBe(false);
+});
+
+test('a change stays in the list, in silence, when the list cannot be read again', async () => {
+  const { store, after, getTypes } = await start();
+  store.dispatch(chart.fetchCalculationDetails());
+  await after(chart.fetchCalculationDetailsSuccess.type);
+  const [changed, deleted, ...others] = store.getState().chart.calculationApiData;
+  if (!changed || !deleted) throw new Error('The seed has two calculations');
+
+  await service.setAnswers([{ path: 'calculation$', method: 'GET', status: 400 }]);
+  store.dispatch(updateCalculationDetails({ data: { ...changed, name: 'Renamed' } }));
+  await after(updateCalculationDetailsSuccess.type);
+  store.dispatch(deleteCalculationItem(deleted));
+  await after(deleteCalculationItemSuccess.type);
+  await service.untilQuiet();
+  expect(store.getState().chart.calculationApiData).toEqual([
+    { ...changed, name: 'Renamed' },
+    ...others,
+  ]);
+  expect(getTypes()).not.toContain(chart.fetchCalculationDetailsFail.type);
 });
 
 test.each([

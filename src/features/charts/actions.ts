@@ -55,7 +55,10 @@ export const updateRemovedSymbolCalculationData = createAction<readonly LocalCal
 );
 export const resetCalculationData = createAction('chart/reset-calculation-data');
 
-export const fetchCalculationDetails = createAction('chart/fetch-calculation-details');
+/** Nobody has asked for a silent load, so it shows neither a loader nor its failure. */
+export const fetchCalculationDetails = createAction<{ silent: boolean } | undefined>(
+  'chart/fetch-calculation-details',
+);
 export const fetchCalculationDetailsSuccess = createAction<{ results: Calculation[] }>(
   'chart/fetch-calculation-details-success',
 );

@@ -1,5 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import type { Calculation } from '@/records/series/types';
+
 import * as actions from './actions';
 import { chartReducer, initialState } from './slice';
 import type { ChartLayout, ExportRow, LocalCalculation } from './types';
@@ -39,6 +41,18 @@ test('a failed load of the currencies empties them and nothing else', () => {
     calculationLocalData: [{ symbol: 'one' }],
   });
   expect(state.unitConversionTypes).toEqual({});
+});
+
+test('the saved calculations outlast the charts, and a list that cannot be read again', () => {
+  const saved = { id: 'one', shortKey: 'UC_1' } as Calculation;
+  const state = run(
+    actions.fetchCalculationDetailsSuccess({ results: [saved] }),
+    actions.setActiveChartVariant('advancedCharting'),
+    actions.resetExportStates(),
+    actions.fetchCalculationDetails(),
+    actions.fetchCalculationDetailsFail(new Error()),
+  );
+  expect(state).toMatchObject({ calculationApiData: [saved], isLoading: false });
 });
 
 test('a widget numbers its new calculations, and saving them leaves those of others', () => {

@@ -94,6 +94,17 @@ const exportEnded = {
   isGridLoading: false,
 } satisfies Partial<ChartState>;
 
+/**
+ * What stays when a chart is opened or closed. Other screens and the widgets of a workspace use the
+ * calculations too.
+ */
+const getLasting = ({
+  calculationLocalData,
+  calculationApiData,
+  isLoading,
+  hasCalculationsFailed,
+}: ChartState) => ({ calculationLocalData, calculationApiData, isLoading, hasCalculationsFailed });
+
 export const chartReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(actions.startGridLoading, (state, { payload }) => {
@@ -134,21 +145,18 @@ export const chartReducer = createReducer(initialState, (builder) => {
       ...exportEnded,
       exportData: initialState.exportData,
     }))
-    .addCase(actions.resetExportStates, ({ calculationLocalData, chartCurrency }): ChartState => ({
+    .addCase(actions.resetExportStates, (state): ChartState => ({
       ...initialState,
-      calculationLocalData,
-      chartCurrency,
+      ...getLasting(state),
+      chartCurrency: state.chartCurrency,
     }))
 
-    .addCase(
-      actions.setActiveChartVariant,
-      ({ calculationLocalData, activeLayout }, action): ChartState => ({
-        ...initialState,
-        calculationLocalData,
-        activeLayout,
-        activeChartVariant: action.payload,
-      }),
-    )
+    .addCase(actions.setActiveChartVariant, (state, action): ChartState => ({
+      ...initialState,
+      ...getLasting(state),
+      activeLayout: state.activeLayout,
+      activeChartVariant: action.payload,
+    }))
     .addCase(actions.setActiveLayout, (state, { payload }) => {
       state.activeLayout = payload ?? null;
     })
@@ -207,7 +215,8 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.numberOfCalcs = 0;
     })
 
-    .addCase(actions.fetchCalculationDetails, (state) => {
+    .addCase(actions.fetchCalculationDetails, (state, { payload }) => {
+      if (payload?.silent) return;
       state.isLoading = true;
       state.hasCalculationsFailed = false;
     })
@@ -215,8 +224,8 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.calculationApiData = payload.results;
       state.isLoading = false;
     })
+    // The calculations that are known stay in the list.
     .addCase(actions.fetchCalculationDetailsFail, (state) => {
-      state.calculationApiData = [];
       state.isLoading = false;
       state.hasCalculationsFailed = true;
     })

@@ -43,8 +43,7 @@ export function CalculationsScreen() {
   const moveHeader = useScrollingHeader();
   const isFocused = useIsFocused();
 
-  // Reloaded at each visit: every chart clears the list, and a calculation may have been saved
-  // since.
+  // Reloaded at each visit, as a calculation may have been saved since.
   useEffect(() => {
     if (isFocused && !isOfflineMode) dispatch(fetchCalculationDetails());
   }, [dispatch, isFocused, isOfflineMode]);
@@ -69,7 +68,7 @@ export function CalculationsScreen() {
 
   if (isLoading || isUpdating) return <Loader style={styles.fill} />;
   if (isOfflineMode) return <Error error={offlineError} />;
-  if (hasFailed) {
+  if (hasFailed && calculations.length === 0) {
     return (
       <Error onRetry={() => dispatch(fetchCalculationDetails())} testId="calculations-error" />
     );
