@@ -77,7 +77,8 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     await legendLine(page, 'Moving Average').waitFor();
 
     for (const close of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
-      await pressInChart(page, 'Studies');
+      // The second half of a double press closes nothing.
+      await chartOf(page).getByRole('button', { name: 'Studies' }).last().dblclick();
       await chartOf(page).getByRole('dialog').waitFor();
       await close();
       await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });

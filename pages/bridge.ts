@@ -1,9 +1,13 @@
+import { guardClicks } from '@/components/touch/guardClicks';
+
 declare global {
   interface Window {
     // Set by the app before the page's own scripts run.
     appBridge?: { post(text: string): void; cover(isCovered: boolean): void };
   }
 }
+
+guardClicks();
 
 /** Sends a message to the app; any value that JSON can represent. */
 export function post<Message>(message: Message): void {

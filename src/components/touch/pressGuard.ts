@@ -1,8 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** Two presses within these limits are one double press. */
-const MOST_TIME = 400;
-const MOST_DISTANCE = 24;
+import { isDoublePress } from './doublePress';
 
 let last: GestureResponderEvent['nativeEvent'] | undefined;
 
@@ -17,8 +15,7 @@ function isStray({ nativeEvent: press }: GestureResponderEvent) {
     first !== undefined &&
     press.touches.length < 2 &&
     press.target !== first.target &&
-    press.timestamp - first.timestamp < MOST_TIME &&
-    Math.hypot(press.pageX - first.pageX, press.pageY - first.pageY) < MOST_DISTANCE
+    isDoublePress(first, press)
   );
 }
 

@@ -1,22 +1,6 @@
-const pressable = 'button, a, input, [tabindex]';
+import { guardClicks } from './guardClicks';
 
-let last: Element | null = null;
+guardClicks();
 
-// The browser counts the clicks of a double press, even if another element has taken the place of
-// the first one.
-document.addEventListener(
-  'click',
-  (event) => {
-    const pressed = event.target instanceof Element ? event.target.closest(pressable) : null;
-    if (event.detail > 1 && pressed !== last) {
-      event.preventDefault();
-      event.stopPropagation();
-      return;
-    }
-    last = pressed;
-  },
-  { capture: true },
-);
-
-/** Props for the root of the app; in a browser the listener above catches such presses. */
+/** Props for the root of the app; in a browser a listener of the document catches such presses. */
 export const pressGuard = {};
