@@ -118,7 +118,7 @@ test('a stored price that cannot be drawn loads anew on request', () =>
     await changeStorage(app, 'tavrin', {
       'root/lastFetchDates': { priceProfile: { PCA123: Date.now() } },
       'root/priceProfiles/PCA123': {
-        symbolMetadata: { Symbol: 'PCA123', MetadataRows: {} },
+        symbolMetadata: { Symbol: 'PCA123', Description: { a: 1 }, MetadataRows: {} },
         chart: { data: [{}] },
       },
     });
@@ -127,6 +127,7 @@ test('a stored price that cannot be drawn loads anew on request', () =>
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCA123"');
     await page.getByTestId('fault-retry').click();
     await page.getByText('USD').first().waitFor();
+    await page.getByRole('heading', { name: 'Dated Brent' }).waitFor();
   }));
 
 test('a fault in a header leaves the rest of the app, and a way back', () =>

@@ -1,8 +1,16 @@
 import { getStore } from '@/hub/appStore';
+import { Observable } from '@/hub/Observable';
 import { dropCopies } from '@/store/dropCopies';
 import { isOfflineMode } from '@/store/user/selectors';
 
 import { Error } from './Error';
+
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** The user tries again to draw what failed, after its stored copy was dropped. */
+    'fault-retry': undefined;
+  }
+}
 
 /**
  * Shown in place of what could not be drawn. The cause may be a stored copy that would fail again,
@@ -12,6 +20,7 @@ export function Fault({ onRetry }: { onRetry: () => void }) {
   const handleRetry = () => {
     const store = getStore();
     if (!isOfflineMode(store.getState())) store.dispatch(dropCopies());
+    Observable.notify('fault-retry');
     onRetry();
   };
   return <Error onRetry={handleRetry} testId="fault" />;

@@ -5,6 +5,7 @@ import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import { useTopic } from '@/hooks/useTopic';
 import type { ScreenNavigation } from '@/hub/routes';
 
 import { SlidingHeader } from './SlidingHeader';
@@ -15,6 +16,15 @@ type GuardedRoute = {
   /** The screen is a tab of the dashboard, and so has no back button. */
   isTab: boolean;
 };
+
+/**
+ * Stands in for a part that failed. When the user presses "Retry" on the screen, the part gets
+ * another try, too.
+ */
+function LeftOut({ onRetry, children }: { onRetry: () => void; children: ReactNode }) {
+  useTopic('fault-retry', onRetry);
+  return children;
+}
 
 /**
  * Headers are drawn outside of their screen's error boundary. If a part of the header fails, it is
@@ -29,7 +39,7 @@ export function guardHeader(
     (...args: Args) => (
       <ErrorBoundary
         name={`${route.name} header`}
-        renderFallback={() => fallback}
+        renderFallback={(retry) => <LeftOut onRetry={retry}>{fallback}</LeftOut>}
         resetKey={route.params}
       >
         {draw(...args)}
