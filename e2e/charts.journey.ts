@@ -209,14 +209,19 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     };
     await pressInChart(page, /^More$/);
     await pressInChart(page, 'Save layout as');
-    // The service takes it, but its answer is lost: the form stays, and sends the same layout.
-    const cut = async (route: Route) => {
-      await route.fetch();
-      await route.abort();
-    };
-    await page.route(/advancedChartingLayout$/, cut, { times: 1 });
+    // The service takes it, but then the line is dead: the form stays, and sends the same layout.
+    const layouts = /\/advancedChartingLayout/;
+    let isDead = false;
+    await page.route(layouts, async (route) => {
+      if (route.request().method() === 'POST') {
+        await route.fetch();
+        isDead = true;
+      }
+      await (isDead ? route.abort() : route.fallback());
+    });
     await name('Oil and gas');
     await shown(page, 'The change could not be saved').waitFor();
+    await page.unroute(layouts);
     await Promise.all([
       page.waitForResponse((response) => response.request().method() === 'PATCH'),
       pressInChart(page, /^Save$/),
@@ -248,4 +253,15 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
       name('<b>Energy'),
     ]);
     await chartOf(page).getByText('<b>Energy').waitFor();
+
+    // The service deletes it, but the answer is lost.
+    const cut = async (route: Route) => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route(layouts, cut, { times: 1 });
+    await pressInChart(page, 'More: <b>Energy');
+    await pressInChart(page, 'Delete');
+    await pressInChart(page, 'Delete');
+    await chartOf(page).getByText('No saved layouts').waitFor();
   }));

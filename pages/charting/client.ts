@@ -5,9 +5,31 @@ import { post } from '../bridge';
 
 const TIME_OUT = 60_000;
 
+const REPEATS = 3;
+const PAUSE = 300;
+
+/** No answer came, so the service may have done the work. */
+export class LostError extends Error {}
+
 export class RefusedError extends Error {
   constructor(readonly status: number) {
     super(`The service answered ${status}`);
+  }
+}
+
+/** The pause before a call whose answer was lost is made again. */
+export const rest = (attempt = 1) =>
+  new Promise<void>((resolve) => setTimeout(resolve, attempt * PAUSE));
+
+/** Repeats a call while its answer is lost. The service may get it several times. */
+async function insist<Answer>(call: () => Promise<Answer>): Promise<Answer> {
+  for (let attempt = 1; ; attempt += 1) {
+    try {
+      return await call();
+    } catch (error) {
+      if (!(error instanceof LostError) || attempt > REPEATS) throw error;
+      await rest(attempt);
+    }
   }
 }
 
@@ -36,6 +58,9 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
       });
       if (!response.ok) throw new RefusedError(response.status);
       return await response.text();
+    } catch (error) {
+      // `fetch` fails with this error if the connection is cut.
+      throw error instanceof TypeError ? new LostError(error.message) : error;
     } finally {
       clearTimeout(timer);
     }
@@ -57,11 +82,29 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     }
   }
 
+  const readText = <Answer>(shape: Shape<Answer>, answer: string) =>
+    readAnswer(shape, JSON.parse(answer));
+
   return {
-    send,
     /** Sends a POST request if there is a body, otherwise GET. */
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
-      readAnswer(shape, JSON.parse(await send(body ? 'POST' : 'GET', url, body))),
+      readText(shape, await insist(() => send(body ? 'POST' : 'GET', url, body))),
+
+    /** Fails with `LostError` if the record may have been created. */
+    create: async <Answer>(shape: Shape<Answer>, url: string, body: object) =>
+      readText(shape, await send('POST', url, body)),
+
+    async replace(url: string, body: object) {
+      await insist(() => send('PATCH', url, body));
+    },
+
+    /** If there is no such record, that counts as success: it has been removed before. */
+    async remove(url: string) {
+      await insist(() => send('DELETE', url)).catch((error: unknown) => {
+        if (!(error instanceof RefusedError) || error.status !== 404) throw error;
+      });
+    },
+
     renewToken(renewed: string) {
       token = renewed;
       for (const proceed of waiting.splice(0)) proceed();

@@ -12,11 +12,13 @@ import { resultsOf } from '@/records/series/shapes';
 import { record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import type { Client } from './client';
+import { type Client, LostError, rest } from './client';
 
 export type LayoutPayload = { symbol: string; resolution: string; layout: unknown };
 
 export type SavedLayout = ChartLayout & { state: unknown };
+
+const ATTEMPTS = 3;
 
 const createdShape = record<{ id: string }>({ id: required(text) });
 
@@ -61,6 +63,29 @@ export function createLayoutStore(
     return result;
   }
 
+  async function write(name: string, payload: LayoutPayload, attempts = ATTEMPTS): Promise<string> {
+    const known = (await load(false, LAYOUT_PAGE_SIZES.all)).find(
+      // A widget may show a layout that was saved for all charts.
+      (one) => one.name === name && (isOfWidget || !one.isOfWidget),
+    );
+    const body = {
+      configKey: { chartType, name },
+      payload: { ...payload, isOfWidget: known?.isOfWidget ?? isOfWidget },
+    };
+    if (known) {
+      await client.replace(getOwnUrl(known.id), body);
+      return known.id;
+    }
+    try {
+      return (await client.create(createdShape, getUrl(), body)).id;
+    } catch (error) {
+      if (!(error instanceof LostError) || attempts === 1) throw error;
+      // If the service has taken it, the next attempt finds it.
+      await rest();
+      return write(name, payload, attempts - 1);
+    }
+  }
+
   return {
     /** The layouts from which the user can choose. */
     list: async () =>
@@ -69,23 +94,10 @@ export function createLayoutStore(
     getById: async (id: string) =>
       (await loadBoth(LAYOUT_PAGE_SIZES.all)).find((layout) => layout.id === id),
     /** Replaces the user's layout of the same name, if there is one. Returns its id. */
-    save: (name: string, payload: LayoutPayload) =>
-      inTurn(async () => {
-        const known = (await load(false, LAYOUT_PAGE_SIZES.all)).find(
-          // A widget may show a layout that was saved for all charts.
-          (one) => one.name === name && (isOfWidget || !one.isOfWidget),
-        );
-        const body = {
-          configKey: { chartType, name },
-          payload: { ...payload, isOfWidget: known?.isOfWidget ?? isOfWidget },
-        };
-        if (!known) return (await client.read(createdShape, getUrl(), body)).id;
-        await client.send('PATCH', getOwnUrl(known.id), body);
-        return known.id;
-      }),
+    save: (name: string, payload: LayoutPayload) => inTurn(() => write(name, payload)),
     rename: (id: string, name: string) =>
-      inTurn(() => client.send('PATCH', getOwnUrl(id), { configKey: { chartType, name } })),
-    remove: (id: string) => inTurn(() => client.send('DELETE', getOwnUrl(id))),
+      inTurn(() => client.replace(getOwnUrl(id), { configKey: { chartType, name } })),
+    remove: (id: string) => inTurn(() => client.remove(getOwnUrl(id))),
   };
 }
 
