@@ -9,6 +9,9 @@ import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
+/** The status stays null if the connection was cut. */
+type Answered = { path: string; status: number | null };
+
 const articlePath = '/search/article/';
 
 test('the offline dialog leaves the article open, which loads once there is a connection', () =>
@@ -36,9 +39,7 @@ test('the offline dialog leaves the article open, which loads once there is a co
 test('a session outlives its tokens, though a new one cannot be had at first', () =>
   withApp({}, async ({ page, control, getRequests }) => {
     const countRenewals = async () =>
-      (await getRequests<{ path: string; status: number }>(/gettoken/)).filter(
-        ({ status }) => status === 200,
-      ).length;
+      (await getRequests<Answered>(/gettoken/)).filter(({ status }) => status === 200).length;
     // A token that is about to run out is renewed before it serves.
     await control('PUT', 'token', { lifetime: 5 });
     await signIn(page);
@@ -76,7 +77,7 @@ type Making = {
 };
 
 const preferences = '/menus/user-preferences/v1/configurations';
-const calculations = '/core/tavrin-platform/heards/v1/calculation';
+const heards = '/core/tavrin-platform/heards/v1';
 
 const makings: Record<string, Making> = {
   'a saved article': {
@@ -117,9 +118,46 @@ const makings: Record<string, Making> = {
       return 'In the tunnel';
     },
   },
+  'a saved search': {
+    call: { method: 'POST', path: '/configurations/searchBookmarks$' },
+    list: `${preferences}/searchBookmarks`,
+    async make(page) {
+      await page.getByTestId('tab-button-search').click();
+      await fillIn(page, 'search-input', 'crude');
+      await page.getByLabel('save search').click();
+      await fillIn(page, 'search-label-input', 'In the tunnel');
+      return 'In the tunnel';
+    },
+  },
+  'an alert': {
+    call: { method: 'POST', path: '/v1/alert$' },
+    list: `${heards}/alert`,
+    async make(page) {
+      await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=GEG248"');
+      await page.getByText('Assessed Date').waitFor();
+      await page.getByLabel('actions', { exact: true }).last().click();
+      await page.getByText('Create Alert', { exact: true }).last().click();
+      return 'GEG248';
+    },
+  },
+  'a layout of a chart': {
+    call: { method: 'POST', path: '/configurations/advancedChartingLayout$' },
+    list: `${preferences}/advancedChartingLayout`,
+    async make(page) {
+      await page.evaluate('location.hash = "#tavrin/advancedcharting"');
+      const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
+      const press = (name: string) => chart.getByRole('button', { name, exact: true }).click();
+      await chart.locator('.legend b').first().waitFor();
+      await press('More');
+      await press('Save layout as');
+      await chart.getByRole('textbox').fill('In the tunnel');
+      await press('Save');
+      return 'In the tunnel';
+    },
+  },
   'a calculation': {
     call: { method: 'POST', path: '/calculation/save' },
-    list: calculations,
+    list: `${heards}/calculation`,
     async make(page) {
       await page.getByTestId('tab-button-search').click();
       await page.getByTestId('search/prices').click();
@@ -170,7 +208,8 @@ for (const [cut, drop] of [
         await eventually(async () => assert.ok(await isMade()));
         await untilQuiet(app);
         assert.equal((await readFrom(address, list)).split(JSON.stringify(text)).length - 1, 1);
-        assert.notEqual((await getRequests(new RegExp(call.path))).length, 0);
+        const calls = await getRequests<Answered>(new RegExp(call.path));
+        assert.equal(calls.filter(({ status }) => status === null).length, 1);
       }));
   }
 }
