@@ -119,11 +119,13 @@ const trackFeatureAction = createActionTracker([
   on(
     fetchArticleSuccess,
     ({ interaction_type = 'view', articleResponse, location, location_name }) =>
-      trackArticleAnalyticsUsage(interaction_type, articleResponse, {
-        widget_type: NA,
-        location,
-        location_name,
-      }),
+      interaction_type === 'sync'
+        ? undefined
+        : trackArticleAnalyticsUsage(interaction_type, articleResponse, {
+            widget_type: NA,
+            location,
+            location_name,
+          }),
   ),
   on(fetchPriceProfileSuccess, trackSymbolView),
   on(setSymbolsToWatchlist, trackAddedSymbol),

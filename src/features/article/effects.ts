@@ -45,8 +45,8 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
     );
     if (needToUploadImages) yield* put(saveImages(articleId, newsTab, article));
   } catch (error) {
-    // The app itself loads this copy, after the user has saved the article.
-    const isCopy = interaction_type === 'download';
+    // The app itself loads the copies of saved articles.
+    const isCopy = interaction_type !== 'view';
     yield* put(fetchArticleFail(articleId, isCopy ? withNotice(error, false) : error));
   } finally {
     if (yield* cancelled()) source.cancel();

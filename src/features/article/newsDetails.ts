@@ -10,8 +10,11 @@ import { getOwn } from '@/utils/getOwn';
 import { validateAuthor, withAuthorEntries } from './authorEntries';
 import { type ArticleData, LoadType, type NewsDetailsItem } from './types';
 
-/** What the user does with the article, as usage events name it. */
-type Interaction = 'view' | 'download';
+/**
+ * What the user does with the article, as usage events name it. With 'sync' the app keeps a copy by
+ * itself, which is no event.
+ */
+type Interaction = 'view' | 'download' | 'sync';
 
 /** By article id. */
 export type NewsDetailsState = Record<string, NewsDetailsItem>;
@@ -52,7 +55,7 @@ export const fetchArticle = createAction(
     refresh = false,
     needToUploadImages = false,
     interaction_type: Interaction = 'view',
-    isUrgent = refresh || interaction_type === 'download',
+    isUrgent = refresh || interaction_type !== 'view',
   ): { payload: FetchArticle; meta: FetchMeta } => ({
     payload: {
       articleId,

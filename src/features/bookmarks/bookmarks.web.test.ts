@@ -170,6 +170,23 @@ test('a copy for reading offline fails without a word, and is made at the next s
   await until(() => getMissingCopies(getState()).length === 0);
 });
 
+test('articles that were saved on another device can be read offline after the next sync', async () => {
+  const { dispatch, getState, settle } = await start();
+  await settle();
+  const [record] = await bookmarksApi.getBookmarks();
+  const items = ['a', 'gone', 'b'].map((articleId) => ({ name: 'Storm', details: { articleId } }));
+  await bookmarksApi.updateListBookmarks(record?.id ?? '', {
+    bookmarks: [{ category: { name: 'Oil', items } }],
+  });
+  await service.setAnswers(
+    ['a', 'b'].map((Id) => ({ path: `/search/article/${Id}`, body: { Id, Body: 'Text' } })),
+  );
+  dispatch(fetchBookmarks());
+  await until(() => getState().newsDetails.b?.data);
+  expect(getState().newsDetails.a?.data?.Body).toBe('Text');
+  expect(getMissingCopies(getState())).toEqual(['gone']);
+});
+
 test('an answer that a change has overtaken does not bring back the lists of before', async () => {
   const { dispatch, getShown, settle } = await start();
   dispatch(createBookmarkList({ name: 'Oil' }));

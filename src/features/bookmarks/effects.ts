@@ -1,13 +1,13 @@
 import axios from 'axios';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
-import { ContentType, NewsTab } from '@/constants/contentEnums';
-import { fetchArticle } from '@/features/article/newsDetails';
+import { ContentType } from '@/constants/contentEnums';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 
 import { savedChartsSaga } from './charts/effects';
+import { keepCopy, keepMissingCopies, savedCopiesSaga } from './copies';
 import { savedDashboardsSaga } from './dashboards/effects';
 import { savedDocumentsSaga } from './documents/effects';
 import { applyChange, type BookmarkChange, isFolder } from './folders';
@@ -15,7 +15,7 @@ import { savedMapsSaga } from './maps/effects';
 import { FRESH_TIME } from './records/keepRecords';
 import { savedReportsSaga } from './reports/effects';
 import { savedSearchesSaga } from './searches/effects';
-import { type BookmarksRoot, getMissingCopies, getWatchBffData } from './selectors';
+import { type BookmarksRoot, getWatchBffData } from './selectors';
 import { bookmarksApi } from './service';
 import type { BookmarksRecord } from './shapes';
 import {
@@ -26,7 +26,6 @@ import {
   saveBookmarksFail,
   saveBookmarksLater,
   saveBookmarksSuccess,
-  type SavingPlace,
 } from './slice';
 import { savedWorkspacesSaga } from './workspaces/effects';
 
@@ -88,8 +87,8 @@ function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof 
   if ((yield* select(getWatchBffData)) !== before) return;
   reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
-  // Silent loads are the app's regular syncs, which also retry copies that have failed.
-  if (payload.silent) for (const id of yield* select(getMissingCopies)) yield* keepCopy(id);
+  // Silent loads are the app's regular syncs.
+  if (payload.silent) yield* put(keepMissingCopies());
 }
 
 /** Changes must be applied to the latest lists, because the record is written as a whole. */
@@ -125,10 +124,6 @@ function* saveChange(
   yield* put(fetchBookmarksSuccess({ ...record, payload }));
 }
 
-/** Loads an article with its pictures, so that it can be read without a connection. */
-const keepCopy = (articleId: string, { location, locationName }: SavingPlace = {}) =>
-  put(fetchArticle(articleId, NewsTab.AllNews, location, locationName, false, true, 'download'));
-
 function* finishChange(change: BookmarkChange) {
   if (change.kind === 'remove-from-all') void trackDeleteBookmark('article');
   if (change.kind !== 'add') return;
@@ -160,6 +155,7 @@ export function* bookmarksSaga() {
       finish: finishChange,
     }),
   );
+  yield* fork(savedCopiesSaga);
   yield* fork(savedReportsSaga);
   yield* fork(savedSearchesSaga);
   yield* fork(savedMapsSaga);

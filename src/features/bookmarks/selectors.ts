@@ -4,6 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { getOriginalId, type VersionsRoot } from '@/features/article/selectors';
 import { cacheSelector } from '@/store/cacheSelector';
 import {
+  getArticleLastFetchDate,
   getBookmarksLastFetchDate,
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
@@ -97,9 +98,22 @@ export const getArticleBookmarks = createSelector(
   },
 );
 
-/** The saved articles that cannot be read offline yet. */
-export const getMissingCopies = (state: BookmarksRoot) =>
-  state.bookmarks.copiesToGet.filter((id) => getArticleBookmarks(state)[id]?.active);
+/** Leaves places among the stored articles for those that were read last. */
+const MOST_COPIES = AppConstants.ARTICLES_LIMIT / 2;
+
+/**
+ * The saved articles that cannot be read offline yet: their copies have failed or are too old, or
+ * they were saved on another device.
+ */
+export function getMissingCopies(state: Root): string[] {
+  const oldest = Date.now() - AppConstants.BOOKMARKS_LIFETIME;
+  const saved = new Set(getLists(state).flatMap(({ links }) => links.map(({ id }) => id)));
+  const unread = [...saved]
+    .slice(0, MOST_COPIES)
+    .filter((id) => (getArticleLastFetchDate(id)(state) ?? 0) < oldest);
+  const failed = state.bookmarks.copiesToGet.filter((id) => saved.has(id));
+  return [...new Set([...failed, ...unread])];
+}
 
 /** An article whose mark is shown. */
 export type MarkedArticle = SavedArticle & {
