@@ -60,6 +60,18 @@ test('a list reads again after each return to the app and each interruption', ()
   expect(onMissed).toHaveBeenCalledTimes(3);
 });
 
+test('only a socket that takes over from another may have missed something', () => {
+  const { rerender } = start();
+  rerender({ isOn: true, symbols: ['A', 'B'] });
+  rerender({ isOn: false, symbols: ['A', 'B'] });
+  rerender({ isOn: true, symbols: ['A', 'B'] });
+  expect(jest.mocked(createSocketClient).mock.calls).toMatchObject([
+    [{ isContinued: false }],
+    [{ isContinued: true }],
+    [{ isContinued: false }],
+  ]);
+});
+
 test('a list that is not wanted has no socket and reads nothing', () => {
   const { rerender } = start();
   rerender({ isOn: false, symbols: ['A'] });

@@ -16,8 +16,9 @@ type LiveItemsOptions = {
   /** False while the screen does not want items. */
   isOn?: boolean;
   /**
-   * Called when items may have been missed: on each return of the app to the foreground, and when
-   * the socket is back after an interruption. The listener then reads its list again.
+   * Called when items may have been missed: on each return of the app to the foreground, when the
+   * socket is back after an interruption, and when another subscription has taken over. The
+   * listener then reads its list again.
    */
   onMissed: () => void;
   /** Called with the state of the socket each time it has opened or closed. */
@@ -44,10 +45,14 @@ export function useLiveItems({
   });
   useEffect(() => greet(), [isInFront]);
 
+  const isListening = useRef(false);
   useEffect(() => {
+    const isContinued = isListening.current;
+    isListening.current = isOn && isInFront;
     if (!isOn || !isInFront) return undefined;
     const client = createSocketClient({
       dataType,
+      isContinued,
       onMissed: () => catchUp(),
       checkLMESession: (state) => reportState(state),
     });

@@ -24,6 +24,8 @@ type SocketClientOptions = {
    * Called when the subscriptions are active again after an interruption, to load what was missed.
    */
   onMissed?: () => void;
+  /** This client takes over from another, whose end counts as an interruption. */
+  isContinued?: boolean;
 };
 
 type Connection = {
@@ -38,7 +40,12 @@ type Connection = {
  * publishes what arrives. `connect` returns the function that disconnects; call it before you
  * connect again. The end of the sign-in disconnects for good.
  */
-export function createSocketClient({ dataType, checkLMESession, onMissed }: SocketClientOptions) {
+export function createSocketClient({
+  dataType,
+  checkLMESession,
+  onMissed,
+  isContinued = false,
+}: SocketClientOptions) {
   const signIn = getSignInMark();
   const helper = wsMessagesHelper(dataType);
   const socket = createReconnectingSocket({
@@ -55,7 +62,7 @@ export function createSocketClient({ dataType, checkLMESession, onMissed }: Sock
   let lastError: unknown = null;
   let state: number = SocketState.CLOSED;
   let unanswered = 0;
-  let wasInterrupted = false;
+  let wasInterrupted = isContinued;
 
   function clearConnection() {
     currentChannelId = null;

@@ -153,6 +153,17 @@ test('a lost socket opens with the token of now, and tells that items may have b
   disconnect();
 });
 
+test('a client that takes over from another tells that items may have been missed meanwhile', async () => {
+  const onMissed = jest.fn();
+  const client = createSocketClient({ dataType: DataType.Pricing, onMissed, isContinued: true });
+  const disconnect = client.connect({ symbols: ['A', 'B'] });
+  const { send } = await getConnection(1);
+  expect(onMissed).not.toHaveBeenCalled();
+  send(answer('c1'));
+  await until(() => onMissed.mock.calls.length === 1);
+  disconnect();
+});
+
 test('each content type has a subscription of its own, which is left by itself', async () => {
   const client = createSocketClient({ dataType: DataType.Articles });
   const disconnect = client.multipleConnection({ contentTypes: ['News', 'Flash'] });
