@@ -87,7 +87,7 @@ export function useTabLoads() {
   const dispatch = useDispatch();
 
   return (tab: string) => {
-    if (tab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists());
+    if (tab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists({ silent: true }));
     if (tab === DASHBOARD_TABS.Search) dispatch(fetchWrittenContentItems());
   };
 }
