@@ -185,6 +185,26 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
     expect(idsOf(getList(getState()).data)).toEqual(['d']);
   });
 
+  test('what was published while the reader was away comes above all known rows', async () => {
+    await service.setAnswers([
+      once({ body: pageOf(1, 'a', 'b') }),
+      once({ body: pageOf(2, 'c') }),
+      once({ status: 500 }),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).nextPage === 2);
+    dispatch(load(LoadType.PageLoad));
+    await until(() => getList(getState()).nextPage === 3);
+    dispatch(load(LoadType.CatchUp));
+    await until(async () => (await getSearches()).length === 3);
+    await service.setAnswers([once({ body: pageOf(1, 'new', 'a') })]);
+    dispatch(load(LoadType.CatchUp));
+    await until(() => idsOf(getList(getState()).data).length > 3);
+    expect(idsOf(getList(getState()).data)).toEqual(['new', 'a', 'b', 'c']);
+    expect(getList(getState())).toMatchObject({ nextPage: 3, error: null });
+  });
+
   test('an answer ends the failure before it', async () => {
     await service.setAnswers([
       once({ status: 500 }),

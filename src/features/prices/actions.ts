@@ -130,6 +130,9 @@ export const fetchPriceProfileSubscriberNotesFail = createAction(
   'priceProfile/fetch-subscriber-notes-fail',
   prepareFailure,
 );
+export const addMissedSubscriberNotes = createAction<MissedItems>(
+  'priceProfile/add-missed-subscriber-notes',
+);
 
 /** The lists of articles about a symbol, with their actions. */
 export const articleLists = {
@@ -137,10 +140,10 @@ export const articleLists = {
     fetch: fetchMarketCommentary,
     success: fetchMarketCommentariesSuccess,
     fail: fetchMarketCommentariesFail,
+    addMissed: addMissedCommentary,
     live: {
       put: putRealTimeCommentaryItem,
       success: putRealTimeCommentaryItemSuccess,
-      addMissed: addMissedCommentary,
       changeUnreadCount,
     },
   },
@@ -148,10 +151,10 @@ export const articleLists = {
     fetch: fetchPortCommentary,
     success: fetchPortCommentariesSuccess,
     fail: fetchPortCommentariesFail,
+    addMissed: addMissedPortCommentary,
     live: {
       put: putRealTimePortCommentaryItem,
       success: putRealTimePortCommentaryItemSuccess,
-      addMissed: addMissedPortCommentary,
       changeUnreadCount: changeUnreadPortCommentaryCount,
     },
   },
@@ -159,6 +162,7 @@ export const articleLists = {
     fetch: fetchPriceProfileSubscriberNotes,
     success: fetchPriceProfileSubscriberNotesSuccess,
     fail: fetchPriceProfileSubscriberNotesFail,
+    addMissed: addMissedSubscriberNotes,
     live: undefined,
   },
 } as const;

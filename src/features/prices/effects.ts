@@ -120,19 +120,18 @@ const searchArticles = (name: ArticleListName, id: string, page: number) =>
   });
 
 function createListWorkers(name: ArticleListName) {
-  const { fetch, success, fail, live } = articleLists[name];
+  const { fetch, success, fail, addMissed, live } = articleLists[name];
 
   function* fetchPage({ payload: { id, loadType } }: ReturnType<typeof fetch>) {
     const getList = (state: PriceProfilesRoot) =>
       createPriceProfileSelectors(id).getItemById(state)[name];
     if (loadType === LoadType.CatchUp) {
-      if (!live) return;
       yield* catchUpArticles({
         name: `${name} ${id}`,
         getList,
         readSearch: () => call(createFilters, name),
         ask: (_filters, page) => searchArticles(name, id, page),
-        onRead: (missed) => live.addMissed({ id, missed }),
+        onRead: (missed) => addMissed({ id, missed }),
       });
       return;
     }

@@ -142,7 +142,7 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
     });
 
   for (const name of Object.keys(articleLists) as ArticleListName[]) {
-    const { fetch, success, fail, live } = articleLists[name];
+    const { fetch, success, fail, addMissed, live } = articleLists[name];
     const updateList = <Changes extends Partial<SymbolArticles>>(
       state: PriceProfilesState,
       id: string,
@@ -162,15 +162,15 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       )
       .addCase(fail, (state, { payload: { code, error } }) =>
         updateList(state, code, (list) => failLoad(list, error)),
+      )
+      .addCase(addMissed, (state, { payload: { id, missed } }) =>
+        updateList(state, id, (list) => addMissedArticles(list, missed)),
       );
     if (!live) continue;
     builder
       .addCase(live.success, (state, { payload: { id, items } }) => {
         if (items.length > 0) updateList(state, id, (list) => addLiveArticles(list, items));
       })
-      .addCase(live.addMissed, (state, { payload: { id, missed } }) =>
-        updateList(state, id, (list) => addMissedArticles(list, missed)),
-      )
       .addCase(live.changeUnreadCount, (state, { payload: { id, count } }) =>
         updateList(state, id, () => ({ unreadCount: count })),
       );

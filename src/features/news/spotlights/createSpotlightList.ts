@@ -6,7 +6,12 @@ import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { AlertList, AlertPlace } from '@/features/alerts/types';
 import { hasPeriod, noFilters } from '@/records/articles/filters';
-import { addPage, type NewsList } from '@/records/articles/listSteps';
+import {
+  addPage,
+  mergeMissedArticles,
+  type MissedArticles,
+  type NewsList,
+} from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
@@ -96,6 +101,7 @@ function createActions(name: ListName) {
       (data: NewsSearchPage, loadType?: LoadType) => ({ payload: { data }, meta: { loadType } }),
     ),
     fetchFail: createAction(`${name}/fetch-fail`, withError),
+    addMissed: createAction<MissedArticles>(`${name}/add-missed`),
   };
 }
 
@@ -122,7 +128,7 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
         const { loadType, serviceLine, commodity, geography, isFromAnalyticsResearch } = payload;
         const before = current(state);
         write(state, startLoad(state, loadType));
-        if (loadType === LoadType.PageLoad) return;
+        if (loadType === LoadType.PageLoad || loadType === LoadType.CatchUp) return;
 
         const isInResearch = isResearchTab && isFromAnalyticsResearch;
         if (isInResearch || !isResearchTab) {
@@ -142,6 +148,9 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
       })
       .addCase(actions.fetchSuccess, (state, { payload: { data }, meta }) => {
         write(state, addPage(state, data, meta.loadType ?? state.loadType));
+      })
+      .addCase(actions.addMissed, (state, { payload }) => {
+        write(state, mergeMissedArticles(state, payload));
       })
       .addCase(actions.updateFiltersSuccess, (state, { payload }) => {
         write(state, { facets: payload.facetsData });

@@ -5,6 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import { checkAlert } from '@/features/alerts/slice';
 import { completeLinks } from '@/records/articles/attachments';
+import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { getPeriod } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -20,6 +21,7 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags } from '@/store/user/selectors';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
+import type { DatePreferences } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
 
 import { briefings } from './briefings';
@@ -50,56 +52,76 @@ function getLastFiveYears(): DatePair {
   ];
 }
 
+const loadContentTypes = async ({ from }: FetchRequest) =>
+  (await newsApi.getContentTypeFacets({ source: 'allNews', from })).map(({ Name }) => Name);
+
+function loadPage(filters: NewsFilters, page: number, preferences: DatePreferences) {
+  const [fromDate, toDate] = getDefaultToAndFromDates(getPeriod(filters), preferences);
+  return newsApi.getSpotlights({ page, filters, fromDate, toDate });
+}
+
 /** The effects of one list. The two lists only differ in their content types. */
 function createListEffects(name: ListName) {
   const { actions, selectors } = lists[name];
 
-  /** The chosen content types, else those that the list offers. */
-  function* readContentTypes({ isFromAnalyticsResearch = false, from }: FetchRequest) {
+  /** The chosen content types, else those that the list offers, if it has them already. */
+  function* getContentTypes({ isFromAnalyticsResearch = false }: FetchRequest) {
     const chosen = getChoice(yield* select(selectors.getFacetFilters), type);
     if (name === 'spotlights' && isFromAnalyticsResearch) {
       return chosen ?? spotlightDefaultContentType;
     }
     if (chosen?.length) return chosen;
     const offered = (yield* select(selectors.getFacets)).find(({ Name }) => Name === type);
-    if (offered?.Values.length) return offered.Values.map(({ Value }) => Value);
-    const types = yield* call(newsApi.getContentTypeFacets, { source: 'allNews', from });
-    return types.map(({ Name }) => Name);
+    return offered?.Values.length ? offered.Values.map(({ Value }) => Value) : undefined;
+  }
+
+  function* readSearch(request: FetchRequest) {
+    const { filters, facetFilters } = yield* select(selectors.getState);
+    return {
+      ...filters,
+      contentType: yield* getContentTypes(request),
+      region: getChoice(facetFilters, geography),
+      commodity: getChoice(facetFilters, commodity) ?? filters.commodity,
+      sector: request.serviceLine,
+      subject: getChoice(facetFilters, subject) ?? filters.subject,
+    } satisfies NewsFilters;
+  }
+
+  /** Loads and merges what has been published since the reader left the list. */
+  function* catchUpWorker(request: FetchRequest) {
+    const preferences = yield* select(getPreferences);
+    yield* catchUpArticles({
+      name,
+      getList: selectors.getState,
+      readSearch: () => readSearch(request),
+      async ask(search, page) {
+        const contentType = search.contentType ?? (await loadContentTypes(request));
+        return loadPage({ ...search, contentType }, page, preferences);
+      },
+      onRead: actions.addMissed,
+    });
   }
 
   function* fetchWorker({ payload }: ReturnType<typeof actions.fetch>) {
-    const { loadType, serviceLine, needUpdateFilters = false } = payload;
-    const list = yield* select(selectors.getState);
-    const page = getPageToLoad(list, loadType);
+    const { loadType, needUpdateFilters = false } = payload;
+    if (loadType === LoadType.CatchUp) {
+      yield* catchUpWorker(payload);
+      return;
+    }
+    const page = getPageToLoad(yield* select(selectors.getState), loadType);
     if (page === undefined) return;
     const isNewest = beginLoad(name);
     try {
-      const { filters, facetFilters } = list;
-      const [fromDate, toDate] = getDefaultToAndFromDates(
-        getPeriod(filters),
-        yield* select(getPreferences),
-      );
+      const search = yield* readSearch(payload);
       const isOpened = loadType === LoadType.Load && needUpdateFilters;
       const facets = isOpened
         ? yield* fork(updateFiltersWorker, actions.updateFilters(payload))
         : undefined;
-      const contentType = yield* readContentTypes(payload);
+      const contentType = search.contentType ?? (yield* call(loadContentTypes, payload));
       if (facets) yield* join(facets);
 
-      const search: NewsFilters = {
-        ...filters,
-        contentType,
-        region: getChoice(facetFilters, geography),
-        commodity: getChoice(facetFilters, commodity) ?? filters.commodity,
-        sector: serviceLine,
-        subject: getChoice(facetFilters, subject) ?? filters.subject,
-      };
-      const answer = yield* call(newsApi.getSpotlights, {
-        page,
-        filters: search,
-        fromDate,
-        toDate,
-      });
+      const preferences = yield* select(getPreferences);
+      const answer = yield* call(loadPage, { ...search, contentType }, page, preferences);
       if (isNewest()) yield* put(actions.fetchSuccess(completeLinks(answer), loadType));
     } catch (error) {
       if (isNewest()) yield* put(actions.fetchFail(error));

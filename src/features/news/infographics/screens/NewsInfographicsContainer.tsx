@@ -1,5 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -10,6 +8,7 @@ import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useInFront } from '@/hooks/useInFront';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -42,15 +41,9 @@ function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
 
   const load = (loadType: LoadType) => dispatch(fetchNewsInfographics(loadType));
 
-  const isFocused = useIsFocused();
-  const hasLoaded = useRef(false);
-  const handleShow = useEffectEvent(() => {
-    load(hasLoaded.current && list.data.length > 0 ? LoadType.CatchUp : LoadType.Load);
-    hasLoaded.current = true;
-  });
-  useEffect(() => {
-    if (isFocused) handleShow();
-  }, [isFocused]);
+  useInFront((isReturn) =>
+    load(isReturn && list.data.length > 0 ? LoadType.CatchUp : LoadType.Load),
+  );
 
   const handleFilterPress = () => {
     const filterParams: CommonFilterParams = {

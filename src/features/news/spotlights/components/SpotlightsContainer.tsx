@@ -12,6 +12,7 @@ import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useInFront } from '@/hooks/useInFront';
 import { useListViewType } from '@/hooks/useListViewType';
 import { ANALYTICS_AND_RESEARCH, MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -77,7 +78,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
     selectors.getAlertList(state, { keySector: sector, isFromAnalyticsResearch });
 
   const load = (loadType: LoadType) => {
-    if (loadType === LoadType.PageLoad) {
+    if (loadType === LoadType.PageLoad || loadType === LoadType.CatchUp) {
       dispatch(actions.fetch({ ...place, loadType }));
       return;
     }
@@ -97,6 +98,8 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
       handleUnmount();
     };
   }, [params]);
+
+  useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
 
   const handleFilterPress = useSpotlightsFilterPress({
     setFiltersAction: actions.setFilters,
