@@ -7,6 +7,7 @@ import { getPeriod } from '@/records/articles/filters';
 import { facetsShape, namesShape, newsPageShape } from '@/records/articles/shapes';
 import type { NewsFilters, NewsSearchRequest } from '@/records/articles/types';
 import { getQueryFacets } from '@/records/facets/searchFacets';
+import { keepLivePrices } from '@/records/prices/keepLivePrices';
 import { closePricesShape, symbolPageShape } from '@/records/prices/shapes';
 import { calculationShape, resultsOf } from '@/records/series/shapes';
 import { apiClient } from '@/services/http/apiClient';
@@ -178,7 +179,9 @@ export const searchApi = {
     }),
 
   getSymbols: (search: SymbolSearch) =>
-    post(symbolPageShape, getUrl('/search/v1/symbol/search'), getSymbolSearchRequest(search)),
+    keepLivePrices(() =>
+      post(symbolPageShape, getUrl('/search/v1/symbol/search'), getSymbolSearchRequest(search)),
+    ),
 
   /** The days are written "20250303". */
   getPriceDateForSymbols: (priceDates: readonly string[], symbols: readonly string[]) =>

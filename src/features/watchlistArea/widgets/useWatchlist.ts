@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { sortFetchedSymbols, toCodesQuery } from '@/features/watchlists/rows/helpers';
@@ -13,6 +13,8 @@ import { searchApi } from '@/records/search/service';
 import { socketEvents } from '@/services/realtime/createSocketClient';
 import { DataType } from '@/services/realtime/dataType';
 import { isPriceItemData } from '@/services/realtime/realtimeItems';
+import { readQuietly } from '@/store/catchUp';
+import { createLoadTurns } from '@/store/createLoadTurns';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 
 const metadata =
@@ -35,6 +37,7 @@ export type WatchlistPrices = {
 export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequest) {
   const dispatch = useDispatch();
   const client = useQueryClient();
+  const [beginRead] = useState(createLoadTurns);
   const hasCodes = symbolCodes.length > 0;
   const areListsLoading = useSelector(getWatchListsIsLoading);
   const listsError = useSelector(getErrorLoadingWatchlists);
@@ -67,7 +70,8 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
   }, [dispatch, failure]);
 
   const catchUp = () => {
-    if (data && !isPlaceholderData) void refetch();
+    if (!data || isPlaceholderData) return;
+    void readQuietly(() => refetch({ throwOnError: true }), beginRead('prices'));
   };
   const greet = useEffectEvent(catchUp);
   useEffect(() => {

@@ -1,7 +1,5 @@
 import type { PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
-import { socketEvents } from '@/services/realtime/createSocketClient';
-import { isPriceItemData } from '@/services/realtime/realtimeItems';
 import { readQuietly } from '@/store/catchUp';
 import { createLoadTurns } from '@/store/createLoadTurns';
 
@@ -16,11 +14,6 @@ const beginRead = createLoadTurns();
 export async function readMissedPrices(codes: readonly string[]): Promise<PriceSymbol[]> {
   const searchText = toCodesQuery(codes);
   const isWanted = beginRead(searchText);
-  // A price that arrives live during the load is newer than the answer.
-  const renewed = new Set<string>();
-  const stopListening = socketEvents.addItemListener((item) => {
-    if (isPriceItemData(item)) renewed.add(item.symbol);
-  });
   const page = await readQuietly(
     () =>
       searchApi.getSymbols({
@@ -31,6 +24,5 @@ export async function readMissedPrices(codes: readonly string[]): Promise<PriceS
       }),
     isWanted,
   );
-  stopListening();
-  return page?.Items.filter((row) => !renewed.has(row.Symbol)) ?? [];
+  return page?.Items ?? [];
 }
