@@ -85,10 +85,18 @@ const assess = ({ control }: App) =>
     message: { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() },
   });
 const reportHeards = ({ control }: App) => control('POST', 'heards', { count: 5 });
+const openWorkspace = async (page: Page) => {
+  await follow(page, 'workspace');
+  await page.getByTestId('workspace-card').first().waitFor();
+};
+/** The rows of an embedded table. */
+const tableRows = (page: Page) =>
+  page.getByTestId('widget-scene').frameLocator('iframe').locator('[role=row]:not(.header)');
 
 type LiveList = {
   name: string;
   open: (page: Page) => Promise<unknown>;
+  getRows?: (page: Page) => Locator;
   /** What happens while the sockets are closed. */
   happen: (app: App) => Promise<unknown>;
 };
@@ -151,15 +159,39 @@ const lists: LiveList[] = [
     open: (page) => follow(page, 'landingpage?path=heards'),
     happen: reportHeards,
   },
+  {
+    name: 'client events',
+    open: (page) => follow(page, 'clientEvents?keySector=LNG'),
+    happen: (app) => bringOutMany(app, 'Webinar'),
+  },
+  {
+    name: 'prices of a workspace',
+    async open(page) {
+      await openWorkspace(page);
+      await press(page, 'expand-Crude morning');
+    },
+    getRows: tableRows,
+    happen: assess,
+  },
+  {
+    name: 'heards of a workspace',
+    async open(page) {
+      await openWorkspace(page);
+      await press(page, 'expand-Bids and offers');
+    },
+    getRows: tableRows,
+    happen: ({ control }) => control('POST', 'heards', { count: 60, isStructured: true }),
+  },
 ];
 
 describe('nothing is missing after ten seconds without a socket', { concurrency: 4 }, () => {
-  for (const { name, open, happen } of lists) {
+  const getDrawnRows = (page: Page) => page.locator('[data-index]').filter({ visible: true });
+  for (const { name, open, getRows = getDrawnRows, happen } of lists) {
     test(name, () =>
       withNews({}, async (app) => {
         const { page, control } = app;
         await open(page);
-        const rows = page.locator('[data-index]').filter({ visible: true });
+        const rows = getRows(page);
         await rows.first().waitFor();
         await untilQuiet(app);
         await eventually(async () =>
