@@ -36,6 +36,30 @@ test('the offline dialog leaves the article open, which loads once there is a co
     await page.getByTestId('sheet-header-News & Insights').first().waitFor();
   }));
 
+test('after the first sign-in on a device, all that was saved elsewhere can be read offline', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const openFromMenu = async (name: string) => {
+      await page.getByTestId('tab-button-menu').click();
+      await page.getByText(name, { exact: true }).filter({ visible: true }).last().click();
+    };
+    const content = page.frameLocator('[role=dialog] iframe');
+    await untilQuiet(app);
+    await page.route(/\/(core|menus)\//, (route) => route.abort());
+
+    await openFromMenu('Reports');
+    await page.getByTestId('offline-dialog-continue').click();
+    await page.getByText('Connection Available').waitFor();
+    await page.getByTestId('report-item').filter({ visible: true }).first().click();
+    await content.getByText('Assessments', { exact: true }).first().waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+    await openFromMenu('Saved Items');
+    await page.getByTestId('article-name').last().click();
+    await content.locator('p').first().waitFor();
+  }));
+
 test('a session outlives its tokens, though a new one cannot be had at first', () =>
   withApp({}, async ({ page, control, getRequests }) => {
     const countRenewals = async () =>
