@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 
 import type { NewsSearchItem } from '@/records/articles/types';
 
@@ -28,7 +28,7 @@ export function NewsItemsList({
   const request = useArticleRequest(source);
   const [openId, setOpenId] = useState(source.itemId);
   const held = useHeldItems(items, openId);
-  const selectorOf = useArticleSelectors(createSelector);
+  const selectorOf = useMemo(() => rememberSelectors(createSelector), [createSelector]);
   const isOpening = useRef(true);
 
   return (
@@ -66,19 +66,20 @@ function useHeldItems(items: readonly NewsSearchItem[], openId: string | undefin
   return items;
 }
 
-/** One selector for each record of the list, made when its page is first drawn. */
-function useArticleSelectors(createSelector: NewsItemsListProps['createSelector']) {
-  const [selectors] = useState(() => new WeakMap<NewsSearchItem, ArticlePagerItem['selector']>());
+/** Gives one selector for each record of the list, made when its page is first drawn. */
+function rememberSelectors(createSelector: NewsItemsListProps['createSelector']) {
+  const known = new WeakMap<NewsSearchItem, ArticlePagerItem['selector']>();
 
   return (item: NewsSearchItem) => {
-    const known = selectors.get(item);
-    if (known) return known;
-    let selector: ArticlePagerItem['selector'] | undefined;
-    const lazy: ArticlePagerItem['selector'] = (state) => {
-      selector ??= createSelector(item);
-      return selector(state);
-    };
-    selectors.set(item, lazy);
+    let lazy = known.get(item);
+    if (!lazy) {
+      let selector: ArticlePagerItem['selector'] | undefined;
+      lazy = (state) => {
+        selector ??= createSelector(item);
+        return selector(state);
+      };
+      known.set(item, lazy);
+    }
     return lazy;
   };
 }
