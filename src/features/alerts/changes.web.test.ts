@@ -201,18 +201,30 @@ describe('when the answer to a new alert is lost', () => {
   });
 });
 
-test('an alert without a form is made once the user finds a connection', async () => {
-  const { dispatch, getState, settle } = await start();
-  const { length } = getState().alerts.data;
-  await service.setAnswers([{ method: 'POST', path: '/v1/alert$', drop: true }]);
-  dispatch(alerts.addAlert({ type: 'prices', name: 'X', items: ['PCX001'] }));
+test('what was pressed without a connection is done once the user finds one', async () => {
+  const { dispatch, getState, getTypes, settle, id } = await start(
+    { type: 'prices', name: 'Old', items: ['PCX001'] },
+    { type: 'prices', name: 'Kept', items: ['PCA123'] },
+  );
+  const kept = getState().alerts.data.find(({ Name }) => Name === 'Kept')?.Id ?? '';
+  await service.setAnswers([{ path: '/v1/alert', drop: true }]);
+  dispatch(alerts.addAlert({ type: 'prices', name: 'New', items: ['GEG248'] }));
+  dispatch(alerts.deleteAlert({ id }));
+  dispatch(alerts.patchAlert(kept, { IsDisabled: true }));
   await settle();
-  expect(getState().alerts.data).toHaveLength(length);
+  await until(() => getTypes().includes(alerts.patchAlertFail.type));
+  const before = await alertsApi.getAlerts();
 
   await service.setAnswers([]);
   Observable.notify('connection-found');
-  await until(() => getState().alerts.data.length > length);
-  expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
+  await until(async () => {
+    const made = await alertsApi.getAlerts();
+    return made.some(({ Name }) => Name === 'New') && !made.some(({ Id }) => Id === id);
+  });
+  await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
+  const after = await alertsApi.getAlerts();
+  expect(after).toHaveLength(before.length);
+  expect(after.find(({ Id }) => Id === kept)?.IsDisabled).toBe(true);
 });
 
 test('what fits an active alert enters the feed', async () => {

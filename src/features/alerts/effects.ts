@@ -81,14 +81,14 @@ const openFinds = () =>
   });
 
 /**
- * An alert that was asked for without a form leaves nothing that could be sent again. So it is asked
- * for again once there is a connection, unless the user goes on offline.
+ * A press without a form leaves nothing that could be sent again. So what it asked for is sent again
+ * once the user has found a connection. Returns false if they go on offline.
  */
-function* repeatOnceConnected(input: AlertInput) {
+function* waitForConnection() {
   const finds = openFinds();
   try {
     const { isFound } = yield* race({ isFound: take(finds), isLeft: take(switchToOffline) });
-    if (isFound) yield* put(alerts.addAlert(input));
+    return Boolean(isFound);
   } finally {
     finds.close();
   }
@@ -118,7 +118,8 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
     yield* endSave(payload, 'failed');
-    if (!payload.isEdited && isDisconnected(error)) yield* repeatOnceConnected(payload);
+    if (payload.isEdited || !isDisconnected(error)) return;
+    if (yield* waitForConnection()) yield* put(alerts.addAlert(payload));
   }
 }
 
@@ -146,6 +147,9 @@ function* patchAlertWorker({ payload: { id, data } }: ReturnType<typeof alerts.p
     void trackChangedAlert(alert, 'status');
   } catch (error) {
     yield* put(alerts.patchAlertFail({ id, error }));
+    if (isDisconnected(error) && (yield* waitForConnection())) {
+      yield* put(alerts.patchAlert(id, data));
+    }
   }
 }
 
@@ -163,6 +167,9 @@ function* deleteAlertWorker(
     void trackDeleteAlert(getAlertType(alert.Type));
   } catch (error) {
     yield* put(alerts.deleteAlertFail({ id, error }));
+    if (!isDisconnected(error) || !(yield* waitForConnection())) return;
+    // Another press may have deleted it by now.
+    if (yield* select(getAlertById(id))) yield* put(alerts.deleteAlert({ id }));
   }
 }
 
