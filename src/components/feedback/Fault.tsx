@@ -1,5 +1,6 @@
 import { getStore } from '@/hub/appStore';
 import { Observable } from '@/hub/Observable';
+import { forceNetworkCheck } from '@/platform/network/reachability';
 import { dropCopies } from '@/store/dropCopies';
 import { isOfflineMode } from '@/store/user/selectors';
 
@@ -12,14 +13,16 @@ declare module '@/hub/topics' {
   }
 }
 
+const canLoad = async () =>
+  !isOfflineMode(getStore().getState()) && (await forceNetworkCheck().catch(() => false));
+
 /**
  * Shown in place of what could not be drawn. The cause may be a stored copy that would fail again,
  * so "Retry" drops all copies, unless there is no connection to load them anew.
  */
 export function Fault({ onRetry }: { onRetry: () => void }) {
-  const handleRetry = () => {
-    const store = getStore();
-    if (!isOfflineMode(store.getState())) store.dispatch(dropCopies());
+  const handleRetry = async () => {
+    if (await canLoad()) getStore().dispatch(dropCopies());
     Observable.notify('fault-retry');
     onRetry();
   };
