@@ -9,6 +9,7 @@ after(closeBrowser);
 type Write = {
   path: string;
   method: string;
+  status: number;
   body: { configKey?: { name: string }; payload?: unknown };
 };
 
@@ -108,11 +109,17 @@ test('a public workspace is opened and copied, and the own ones are renamed and 
     await see(page, 'Are you sure you wish to delete Later workspace?');
     await button(page, 'delete button').press('Enter');
     await name(2).waitFor({ state: 'detached' });
+    const refusal = { method: 'PATCH', path: '/dashboard/', status: 500 };
+    await app.control('PUT', 'answers', [refusal]);
+    await button(page, 'Apply').click();
+    await see(page, 'Failed to rename workspace');
+    await app.control('DELETE', 'answers');
     await button(page, 'Apply').click();
     await see(page, 'Workspaces updated');
     await seeOpen(page, 'crude DESK');
 
-    const [, deletion, ...renames] = await getWrites(app);
+    const writes = await getWrites(app);
+    const [, deletion, ...renames] = writes.filter(({ status }) => status < 400);
     assert.equal(deletion?.method, 'DELETE');
     assert.deepEqual(
       new Set(renames.map(({ body }) => body)),

@@ -31,26 +31,18 @@ export function WorkspaceManageMenuContent() {
   const isBusy = useSelector(isAnyWSLoaderRunning);
   // By workspace id. Kept here, because rows that are scrolled far away are unmounted.
   const [typed, setTyped] = useState<Record<string, string>>({});
-  // The workspaces whose fields were changed since the last Apply.
-  const [edited, setEdited] = useState<readonly string[]>([]);
 
   const rows = workspaces.map(({ id, name }) => {
     const text = getOwn(typed, id);
     const error = text === undefined ? undefined : findNameError(text);
-    const newName = text && !error && edited.includes(id) ? text.trim() : name;
-    return { id, text: text ?? name, error, newName, isRenamed: text !== name && newName !== name };
+    const newName = text && text !== name && !error ? text.trim() : name;
+    return { id, text: text ?? name, error, newName, isRenamed: newName !== name };
   });
   const renames = rows.filter(({ isRenamed }) => isRenamed).map(({ id, newName }) => [id, newName]);
   const hasClash = new Set(rows.map(({ newName }) => newName.toLowerCase())).size < rows.length;
 
-  const change = (id: string, text: string) => {
-    setTyped({ ...typed, [id]: text });
-    if (!edited.includes(id)) setEdited([...edited, id]);
-  };
-  const apply = () => {
-    dispatch(renameMultipleWorkspaces(Object.fromEntries(renames)));
-    setEdited([]);
-  };
+  // What is typed stays, and can be applied again if the service does not take it.
+  const apply = () => dispatch(renameMultipleWorkspaces(Object.fromEntries(renames)));
 
   return (
     <>
@@ -81,7 +73,7 @@ export function WorkspaceManageMenuContent() {
         renderItem={({ item: { id, text, error } }) => (
           <WorkspaceManageMenuItem
             error={error}
-            onWsNameChanged={(next) => change(id, next)}
+            onWsNameChanged={(next) => setTyped({ ...typed, [id]: next })}
             text={text}
             workspaceId={id}
           />
