@@ -42,3 +42,11 @@ test('a refusal is final, and an unknown end stays unknown', async () => {
   make.mockRejectedValue(lost);
   await expect(makeOnce({ find, make })).rejects.toBe(lost);
 });
+
+test('a slow service is not asked a second time', async () => {
+  const timeout = new Error('timeout of 60000ms exceeded');
+  const make = jest.fn().mockRejectedValue(timeout);
+  await expect(makeOnce({ find: async () => null, make })).rejects.toBe(timeout);
+  expect(make).toHaveBeenCalledTimes(1);
+  await expect(makeOnce({ find: async () => 'mine', make })).resolves.toBe('mine');
+});

@@ -1,6 +1,6 @@
 import { getSignInMark } from '@/store/signInMark';
 
-import { getCallEnd } from './callEnd';
+import { getCallEnd, isDisconnected } from './callEnd';
 
 type Making<Thing> = {
   /** Asks the service whether the thing exists. */
@@ -41,7 +41,9 @@ export async function makeOnce<Thing>({
         throw error;
       });
       if (found) return found;
-      if (attempt === ATTEMPTS) throw error;
+      // After a time-out a slow service may still create it, so another attempt could create a
+      // second one.
+      if (!isDisconnected(error) || attempt === ATTEMPTS) throw error;
     }
   }
 }
