@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
-import { eventually } from './waits';
+import { eventually, getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -83,6 +83,16 @@ for (const [means, drag] of Object.entries({ mouse: dragByMouse, finger: dragByF
       await swipe(160, (x) => x === closed.x);
     }));
 }
+
+test('a drag from the edge beside a price turns the page, and presses nothing', () =>
+  withSearch(async ({ page }) => {
+    await searchFor(page, 'crude');
+    await see(page, '36 Results');
+    const { y } = await getRestingBox(page.getByText('Dated Brent', { exact: true }).last());
+    await dragByMouse(page, { x: 382, y: y + 10 }, -160);
+    await page.locator('[data-testid="search/calculatedCurves"][aria-selected=true]').waitFor();
+    assert.equal(await page.getByTestId('sheet-panel').count(), 0);
+  }));
 
 test('prices are suggested, found page by page, kept live, and open inside the search', () =>
   withSearch(async ({ page, control, getRequests }) => {

@@ -3,13 +3,20 @@ import type { ParamListBase } from '@react-navigation/native';
 import type { ComponentProps } from 'react';
 import { useWindowDimensions } from 'react-native';
 
+import { dropNextClick } from '../touch/dropNextClick';
 import { guardScreen } from './guardScreen';
 
 /** Pages side by side, under a `TabBar`. The back button leaves them all at once. */
 export function createTopTabNavigator<Routes extends ParamListBase = ParamListBase>() {
   const { Navigator, Screen } = createMaterialTopTabNavigator<Routes>();
 
-  function TopTabNavigator(props: ComponentProps<typeof Navigator>) {
+  type Props = ComponentProps<typeof Navigator>;
+  type Listeners = Exclude<Props['screenListeners'], (...given: never[]) => unknown>;
+
+  function TopTabNavigator({
+    screenListeners,
+    ...props
+  }: Omit<Props, 'screenListeners'> & { screenListeners?: Listeners }) {
     const { width, height } = useWindowDimensions();
     return (
       <Navigator
@@ -22,6 +29,8 @@ export function createTopTabNavigator<Routes extends ParamListBase = ParamListBa
         keyboardDismissMode="on-drag"
         screenLayout={guardScreen}
         {...props}
+        // Otherwise, releasing the mouse would press what the page has brought under it.
+        screenListeners={{ swipeStart: dropNextClick, ...screenListeners }}
       />
     );
   }
