@@ -196,6 +196,23 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
     await page.getByTestId('saved-search').getByText('Reports').waitFor();
   }));
 
+test('a search that the service refuses keeps its label in the dialog', () =>
+  withSearch(async ({ page, control }) => {
+    await searchFor(page, 'crude');
+    await page.getByLabel('save search').click();
+    const label = byId(page, 'search-label-input');
+    await label.fill('Prices');
+    await control('PUT', 'answers', [{ method: 'POST', path: 'searchBookmarks', status: 500 }]);
+    await answerDialog(page, 'save-button');
+    await page.getByText('There was an issue loading this data').waitFor();
+    assert.equal(await label.inputValue(), 'Prices');
+
+    await control('DELETE', 'answers');
+    await answerDialog(page, 'save-button');
+    await seeLit(page, 'save search');
+    await label.waitFor({ state: 'detached' });
+  }));
+
 test('the bell belongs to the search on screen, and the enhanced search is asked for', () =>
   withSearch(async ({ page, control, getRequests }) => {
     await openTab(page, 'commentary', 'Search market commentary');

@@ -67,6 +67,8 @@ export function createRecordKind<Name extends string, Item, Change>({
     /** Is shown at once, and saved after earlier changes. */
     change: createAction(`${prefix}/change`, (change: Change) => ({ payload: change })),
     written: createAction<ItemRecord[]>(`${prefix}/written`),
+    /** The first change waits for a connection. */
+    postponed: createAction(`${prefix}/postponed`),
     /** Removes the changes up to this one from the queue. */
     settle: createAction<number>(`${prefix}/settle`),
     saved: createAction(`${prefix}/saved`, (change: Change) => ({ payload: change })),

@@ -103,6 +103,7 @@ export function* keepRecords<Name extends string, Item, Change>(
       save,
       saveSuccess: actions.settle,
       saveFail: actions.settle,
+      saveLater: actions.postponed,
       *finish(change) {
         yield* put(actions.saved(change));
       },

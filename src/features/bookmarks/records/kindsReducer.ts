@@ -5,7 +5,7 @@ import { savedDashboards } from '../dashboards/slice';
 import { savedDocuments } from '../documents/slice';
 import { activeGeoMapNameReducer, savedMaps } from '../maps/slice';
 import { reportListReducer, savedReports } from '../reports/slice';
-import { savedSearches, searchOrderReducer } from '../searches/slice';
+import { savedSearches, searchOrderReducer, searchSaveReducer } from '../searches/slice';
 import { savedWorkspaces } from '../workspaces/slice';
 
 /** The records of each kind, and the data about them that is only kept on the device. */
@@ -14,6 +14,7 @@ export const kindsReducer = combineReducers({
   reportList: reportListReducer,
   searches: savedSearches.reducer,
   searchOrder: searchOrderReducer,
+  searchSave: searchSaveReducer,
   geoMaps: savedMaps.reducer,
   activeGeoMapName: activeGeoMapNameReducer,
   charts: savedCharts.reducer,

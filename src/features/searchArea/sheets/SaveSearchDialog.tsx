@@ -17,13 +17,14 @@ import { TextInput } from '@/components/inputs/TextInput';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
-import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import { getSaveSearch, getSearchSaveStage } from '@/features/bookmarks/searches/selectors';
 import { saveFavoriteSearch } from '@/features/bookmarks/searches/slice';
 import { constructSavedSearchApiFacetFilter } from '@/features/search/facetPayloads';
 import { getKeyTypeByTabName } from '@/features/search/keyTypes';
 import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useSaveStage } from '@/hooks/useSaveStage';
 import type { Overlays, SearchTab } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -93,9 +94,14 @@ export function SaveSearchDialog({
     };
   }, [visible, isLandScape]);
 
+  const stage = useSelector(getSearchSaveStage);
+  const { isSaving, isSent, setSent } = useSaveStage(stage, () => onDismiss());
+  /** The new search is in the list, too, until it is refused. */
+  const isListed = isSent && stage !== 'failed';
+
   const isNew = replaced === undefined;
-  const isTaken = text.trim() !== '' && searches.some(validateName(text));
-  const isDisabled = isNew && (isTaken || text.trim() === '');
+  const isTaken = !isListed && text.trim() !== '' && searches.some(validateName(text));
+  const isDisabled = isListed || (isNew && (isTaken || text.trim() === ''));
 
   const save = () => {
     const key = getKeyTypeByTabName(tab);
@@ -103,10 +109,10 @@ export function SaveSearchDialog({
       store.getState(),
     );
     const criterias = constructSavedSearchApiFacetFilter(facetFilters, facets, filters, key);
-    onDismiss();
     store.dispatch(
       saveFavoriteSearch({ label: replaced ?? text.trim(), tab, searchText, criterias }),
     );
+    setSent();
   };
 
   const renderChoice = (label: string | undefined, testId: string, key?: string) => (
@@ -174,6 +180,7 @@ export function SaveSearchDialog({
             type: ActionButtonType.Danger,
             testId: 'save-button',
             disabled: true,
+            loading: isSaving,
             onPress: save,
           },
         ]}
