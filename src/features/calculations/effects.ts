@@ -10,6 +10,7 @@ import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
 import { makeOnce } from '@/services/http/makeOnce';
+import { withNotice } from '@/services/http/withNotice';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { BottomOffset } from '@/theme/metrics';
 
@@ -77,7 +78,8 @@ function* getCalculationDetailsWorker({
     const answer = yield* call(chartingApi.getCalculationDetails);
     if (isNewest()) yield* put(chart.fetchCalculationDetailsSuccess(answer));
   } catch (error) {
-    if (isNewest() && !payload?.silent) yield* put(chart.fetchCalculationDetailsFail(error));
+    const reason = payload?.silent ? withNotice(error, false) : error;
+    if (isNewest()) yield* put(chart.fetchCalculationDetailsFail(reason));
   }
 }
 

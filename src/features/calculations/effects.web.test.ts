@@ -32,12 +32,12 @@ const local = (symbol: string, terms = {}) => ({
 });
 
 async function start() {
-  const { store, getTypes } = createTestStore({
+  const { store, actions, getTypes } = createTestStore({
     sagas: [calculationSaga, calculationUpdateSaga],
     reducers: { chart: chartReducer, calculation: calculationReducer },
   });
   await signInTestUser(store);
-  return { store, getTypes, after: (type: string) => until(() => getTypes().includes(type)) };
+  return { store, actions, after: (type: string) => until(() => getTypes().includes(type)) };
 }
 
 const getLastValues = async (ShortKey: string) =>
@@ -91,7 +91,7 @@ test('a change and a deletion bring the list up to date', async () => {
 });
 
 test('a change stays in the list, in silence, when the list cannot be read again', async () => {
-  const { store, after, getTypes } = await start();
+  const { store, after, actions } = await start();
   store.dispatch(chart.fetchCalculationDetails());
   await after(chart.fetchCalculationDetailsSuccess.type);
   const [changed, deleted, ...others] = store.getState().chart.calculationApiData;
@@ -107,7 +107,10 @@ test('a change stays in the list, in silence, when the list cannot be read again
     { ...changed, name: 'Renamed' },
     ...others,
   ]);
-  expect(getTypes()).not.toContain(chart.fetchCalculationDetailsFail.type);
+  const failures = actions.filter(chart.fetchCalculationDetailsFail.match);
+  expect(failures).not.toHaveLength(0);
+  for (const { payload } of failures)
+    expect(payload).toHaveProperty('config.metadata.errorNotification', false);
 });
 
 test.each([

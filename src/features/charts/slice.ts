@@ -224,10 +224,11 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.calculationApiData = payload.results;
       state.isLoading = false;
     })
-    // The calculations that are known stay in the list.
+    // The calculations that are known stay in the list. A silent load may have replaced one for
+    // which somebody is waiting.
     .addCase(actions.fetchCalculationDetailsFail, (state) => {
+      if (state.isLoading) state.hasCalculationsFailed = true;
       state.isLoading = false;
-      state.hasCalculationsFailed = true;
     })
     .addCase(actions.saveCalculationDetailsSuccess, (state, { payload: { calcLocalData } }) => {
       const widgetId = calcLocalData[0]?.widgetId;

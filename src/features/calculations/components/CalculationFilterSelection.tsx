@@ -103,7 +103,8 @@ export function CalculationFilterSelection({
   };
   const open = useEffectEvent(() => {
     loadTerms();
-    if (editMode) dispatch(fetchCalculationDetails());
+    // Only to compare the names.
+    if (editMode) dispatch(fetchCalculationDetails({ silent: true }));
     else updateTitleCallback?.(searchFilterType.calculations);
   });
   useEffect(() => open(), []);

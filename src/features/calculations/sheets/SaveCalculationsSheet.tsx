@@ -43,7 +43,11 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
   const [edits, setEdits] = useState<ReadonlyMap<string, Edit>>(new Map());
   const deleted = useRef<LocalCalculation[]>([]);
 
-  useEffect(() => void dispatch(fetchCalculationDetails()), [dispatch, calculationData]);
+  // Only to compare the names.
+  useEffect(
+    () => void dispatch(fetchCalculationDetails({ silent: true })),
+    [dispatch, calculationData],
+  );
 
   const removeDeleted = useEffectEvent(() => {
     if (deleted.current.length > 0)
