@@ -205,3 +205,43 @@ describe('nothing is missing after ten seconds without a socket', { concurrency:
     );
   }
 });
+
+const quietLists: Pick<LiveList, 'name' | 'open' | 'happen'>[] = [
+  {
+    name: 'spotlights',
+    open: (page) => follow(page, 'spotlights?keySector=Crude%20Oil'),
+    happen: (app) => bringOutMany(app, 'Spotlight'),
+  },
+  {
+    name: 'subscriber notes',
+    open: (page) => follow(page, 'subscriberNotes?keySector=Crude%20Oil'),
+    happen: (app) => bringOutMany(app, 'SubscriptionNotice'),
+  },
+  {
+    name: 'infographics',
+    open: (page) => press(page, 'infographics'),
+    happen: (app) => bringOut(app, 'new', 'Infographic'),
+  },
+];
+
+describe('a reader who comes back sees at the top what is new', { concurrency: 3 }, () => {
+  for (const { name, open, happen } of quietLists) {
+    test(name, () =>
+      withNews({}, async (app) => {
+        const { page } = app;
+        await open(page);
+        const first = page.locator('[data-index="0"]:not([inert] *)').filter({ visible: true });
+        await eventually(async () => assert.ok(await isInSight(first)));
+        await untilQuiet(app);
+        const before = await first.innerText();
+        await showPage(page, 'hidden');
+        await happen(app);
+        await showPage(page, 'visible');
+        await eventually(async () => {
+          assert.notEqual(await first.innerText(), before);
+          assert.ok(((await first.boundingBox())?.y ?? -1) > 0);
+        });
+      }),
+    );
+  }
+});

@@ -16,12 +16,19 @@ import { ListSwitchBar } from './ListSwitchBar';
 import type { ListEngineProps, ListHandle, ListRow, ListScrollEvent, RenderRow } from './listTypes';
 import { getRowKeys } from './rowKeys';
 import { useListScroll } from './useListScroll';
+import { visiblePositionSettings } from './visiblePosition';
 
 export type { ListHandle, ListRow, ListScrollEvent };
 
 export type FlatListProps<Item> = Omit<
   ListEngineProps<Item>,
-  'ref' | 'data' | 'keyExtractor' | 'numColumns' | 'onScroll' | 'refreshControl'
+  | 'ref'
+  | 'data'
+  | 'keyExtractor'
+  | 'numColumns'
+  | 'onScroll'
+  | 'refreshControl'
+  | 'maintainVisibleContentPosition'
 > & {
   data: readonly Item[] | null | undefined;
   /** Name of the item field that gives the row key. */
@@ -29,8 +36,8 @@ export type FlatListProps<Item> = Omit<
   /** Read only without `keyField`. */
   keyExtractor?: (item: Item, index: number) => string;
   /**
-   * "stream" keeps the visible rows in place when items arrive above them; the rows of "draggable"
-   * can be dragged to a new order.
+   * "stream" keeps the visible rows in place when items arrive above them, unless the list is at
+   * its top; the rows of "draggable" can be dragged to a new order.
    */
   flatListComponent?: 'rn' | 'stream' | 'draggable';
   /** Receives the list, to scroll it from outside. */
@@ -80,7 +87,6 @@ export function FlatList<Item>({
   showsVerticalScrollIndicator = false,
   scrollEventThrottle,
   onEndReachedThreshold,
-  maintainVisibleContentPosition,
   onDragEnd,
   activationDistance,
   ...rest
@@ -160,9 +166,7 @@ export function FlatList<Item>({
           <ListEngine
             key={numColumns}
             {...engine}
-            maintainVisibleContentPosition={
-              maintainVisibleContentPosition ?? { minIndexForVisible: 0 }
-            }
+            maintainVisibleContentPosition={visiblePositionSettings}
           />
         );
       default:

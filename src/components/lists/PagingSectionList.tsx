@@ -61,6 +61,7 @@ export function PagingSectionList<Item>({
       contentContainerStyle={[styles.content, contentContainerStyle]}
       data={rows}
       emptyMessage={emptyMessage}
+      flatListComponent="stream"
       isEmptyHidden={isOfflineMode}
       keyField="key"
       renderItem={({ item: row }) =>

@@ -4,11 +4,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
+import { isAwayFromTop } from '@/components/lists/visiblePosition';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { socketEvents } from '@/services/realtime/createSocketClient';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
-
-import { isAwayFromTop } from './visiblePositionSettings';
 
 type LiveListOptions = {
   /** Sets the list's unread count to 0. */

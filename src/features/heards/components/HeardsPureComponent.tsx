@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
 import type { RenderRow } from '@/components/lists/listTypes';
 import { useRowsInTurn } from '@/components/lists/useRowsInTurn';
+import { isAwayFromTop, visiblePositionSettings } from '@/components/lists/visiblePosition';
 import { NewItemsBar } from '@/components/notices/NewItemsBar';
 import { LoadType } from '@/constants/contentEnums';
-import { isAwayFromTop, visiblePositionSettings } from '@/features/news/visiblePositionSettings';
 import type { HeardsFilterPayload } from '@/features/workspace/filters/heardsPayload';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { t } from '@/i18n/t';
@@ -97,7 +97,6 @@ export function HeardsPureComponent({
           data: rows,
           ...(!heardsFilters.isSettled && { loadType: LoadType.Load }),
         }}
-        maintainVisibleContentPosition={visiblePositionSettings}
         onLoad={(loadType) => (loadType === LoadType.PageLoad ? list.loadNextPage() : reload())}
         onScroll={handleScroll}
         renderItem={renderItem}

@@ -4,13 +4,13 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
+import { useInFront } from '@/hooks/useInFront';
 import { useListViewType } from '@/hooks/useListViewType';
 import type { NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
 import { useLikelyCardHeight } from '../useLikelyCardHeight';
-import { visiblePositionSettings } from '../visiblePositionSettings';
 import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 import { NewsItem } from './NewsItem';
 
@@ -18,6 +18,8 @@ type ArticleListProps = Partial<PagingFlatListProps<NewsSearchItem>> & {
   listState: NewsList;
   onLoad: (loadType: LoadType) => void;
   onItemPress: (item: NewsSearchItem, index: number) => void;
+  /** A live bar follows the list, and catches up when the app returns. */
+  isLive?: boolean;
   hideContentType?: boolean;
   /** Leaves out the summaries. */
   hideContent?: boolean;
@@ -31,6 +33,7 @@ export function ArticleList({
   listState,
   onLoad,
   onItemPress,
+  isLive,
   hideContentType,
   hideContent = false,
   containerStyle,
@@ -55,12 +58,7 @@ export function ArticleList({
     load();
   }, [isFocused, hasItems, hasError]);
 
-  const wasLeft = useRef(false);
-  const handleFocus = useEffectEvent(() => {
-    if (isFocused && wasLeft.current && hasItems) onLoad(LoadType.CatchUp);
-    wasLeft.current = !isFocused;
-  });
-  useEffect(() => handleFocus(), [isFocused]);
+  useInFront((isReturn) => isReturn && hasItems && onLoad(LoadType.CatchUp), isLive);
 
   return (
     <PagingFlatList
@@ -74,7 +72,6 @@ export function ArticleList({
       keyField="Id"
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="never"
-      maintainVisibleContentPosition={visiblePositionSettings}
       onLoad={onLoad}
       progressViewOffset={refreshViewPadding}
       recycleItems

@@ -13,10 +13,7 @@ import type { useFeedInsets } from '../useFeedInsets';
 import { useLikelyCardHeight } from '../useLikelyCardHeight';
 import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 
-type FeedListProps = Pick<
-  FlatListProps<NewsSearchItem>,
-  'innerRef' | 'maintainVisibleContentPosition' | 'onScroll' | 'renderItem'
-> & {
+type FeedListProps = Pick<FlatListProps<NewsSearchItem>, 'innerRef' | 'onScroll' | 'renderItem'> & {
   list: NewsList;
   /** Shown while the feed has no articles. */
   placeholder: ReactElement;

@@ -40,7 +40,6 @@ import { useFeedInsets } from '../useFeedInsets';
 import { useNewsAlertPress } from '../useNewsAlertPress';
 import { useNewsFilterPress } from '../useNewsFilterPress';
 import { useRTNewsScrollHandlers } from '../useRTNewsScrollHandlers';
-import { visiblePositionSettings } from '../visiblePositionSettings';
 import { BelowHeader } from './BelowHeader';
 import { FeedList } from './FeedList';
 import { FeedPlaceholder } from './FeedPlaceholder';
@@ -157,7 +156,6 @@ function Feed({ route }: NewsContainerProps) {
           innerRef={scrolling.list}
           insets={insets}
           list={heldBack > 0 ? { ...status, data: data?.slice(heldBack) ?? null } : status}
-          maintainVisibleContentPosition={visiblePositionSettings}
           onLoad={load}
           onScroll={scrolling.handleScroll}
           placeholder={

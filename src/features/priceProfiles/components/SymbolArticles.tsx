@@ -72,6 +72,7 @@ export function SymbolArticles({ id, name, onLoad, onScroll, innerRef }: SymbolA
       errorTestId={`${testId}-error`}
       hideContentType
       innerRef={innerRef}
+      isLive={articleLists[name].live !== undefined}
       isPriceProfile
       listState={useSelector(selector)}
       onItemPress={openArticle}

@@ -8,7 +8,6 @@ import { LiveNewsBar } from '@/features/news/components/LiveNewsBar';
 import { useRTNewsScrollHandlers } from '@/features/news/useRTNewsScrollHandlers';
 import { articleLists, fetchPriceProfileSubscriberNotes } from '@/features/prices/actions';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
-import { useInFront } from '@/hooks/useInFront';
 
 import type { ProfileTabProps } from './profileParams';
 import { SymbolArticles } from './SymbolArticles';
@@ -76,13 +75,16 @@ export const PortCommentary = SafeAreaViewHOC(PortCommentaryTab);
 function Notes({ route }: ProfileTabProps) {
   const { priceProfileId: id } = route.params;
   const dispatch = useDispatch();
-  const load = (loadType: LoadType) => {
-    if (loadType !== LoadType.CatchUp) dispatch(fetchBookmarks());
-    dispatch(fetchPriceProfileSubscriberNotes({ id, loadType }));
-  };
-  useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
-
-  return <SymbolArticles id={id} name="subscriberNotes" onLoad={load} />;
+  return (
+    <SymbolArticles
+      id={id}
+      name="subscriberNotes"
+      onLoad={(loadType) => {
+        if (loadType !== LoadType.CatchUp) dispatch(fetchBookmarks());
+        dispatch(fetchPriceProfileSubscriberNotes({ id, loadType }));
+      }}
+    />
+  );
 }
 
 export const SubscriberNotes = SafeAreaViewHOC(Notes);

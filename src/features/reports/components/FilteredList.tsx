@@ -63,6 +63,7 @@ export function FilteredList<Item extends { Id?: string }, Root>({
         error={error}
         errorFrom={errorFrom}
         errorTestId="reports-error"
+        flatListComponent="stream"
         keyField="Id"
         loadType={loadType}
         nextPage={nextPage}

@@ -3,6 +3,7 @@ import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
 import { completeLinks } from '@/records/articles/attachments';
+import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { getPeriod, straightenQuotes } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { FacetsRequest } from '@/records/facets/facetsQuery';
@@ -44,31 +45,51 @@ function getQuery({ filters, facetFilters }: actions.TemplatePage) {
 
 const beginLoad = createLoadTurns();
 
+function* readSearch({ contentType, sector }: actions.TemplatePlace) {
+  const list = yield* select(createSelectorByType(contentType).getData);
+  const { filters, facetFilters } = list;
+  return {
+    query: getQuery(list),
+    filters: {
+      ...filters,
+      region: getChoice(facetFilters, names.geography) ?? filters.region,
+      commodity: getChoice(facetFilters, names.commodity) ?? filters.commodity,
+      contentType: [contentType],
+      sector: sector ? sector.split(',') : undefined,
+    },
+    userPreferences: yield* select(getPreferences),
+  };
+}
+
+/** Loads and merges what has been published since the reader left the page. */
+function* catchUpWorker(place: actions.TemplatePlace) {
+  const { contentType } = place;
+  yield* catchUpArticles({
+    name: contentType,
+    getList: createSelectorByType(contentType).getData,
+    readSearch: () => readSearch(place),
+    ask: (search, page) => newsApi.getSearchTemplate({ ...search, page }),
+    onRead: (missed) => actions.addMissed({ contentType, missed }),
+  });
+}
+
 function* fetchPageWorker({
   payload,
 }: ReturnType<typeof actions.fetchPage | typeof actions.setFilters>) {
   const { contentType, sector } = payload;
   const loadType = 'loadType' in payload ? payload.loadType : LoadType.Load;
-  const list = yield* select(createSelectorByType(contentType).getData);
-  const page = getPageToLoad(list, loadType);
+  if (loadType === LoadType.CatchUp) {
+    yield* catchUpWorker(payload);
+    return;
+  }
+  const page = getPageToLoad(yield* select(createSelectorByType(contentType).getData), loadType);
   if (page === undefined) return;
   const isNewest = beginLoad(contentType);
   if (loadType === LoadType.Load) yield* put(actions.updateFilters({ contentType, sector }));
 
-  const { filters, facetFilters } = list;
   try {
-    const answer = yield* call(newsApi.getSearchTemplate, {
-      query: getQuery(list),
-      page,
-      filters: {
-        ...filters,
-        region: getChoice(facetFilters, names.geography) ?? filters.region,
-        commodity: getChoice(facetFilters, names.commodity) ?? filters.commodity,
-        contentType: [contentType],
-        sector: sector ? sector.split(',') : undefined,
-      },
-      userPreferences: yield* select(getPreferences),
-    });
+    const search = yield* readSearch(payload);
+    const answer = yield* call(newsApi.getSearchTemplate, { ...search, page });
     if (isNewest())
       yield* put(actions.fetchPageSuccess(completeLinks(answer), contentType, loadType));
   } catch (error) {

@@ -4,7 +4,7 @@ import { LoadType, PageContentType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { noFilters } from '@/records/articles/filters';
-import { addPage } from '@/records/articles/listSteps';
+import { addPage, mergeMissedArticles, type MissedArticles } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import {
   failLoad,
@@ -53,6 +53,9 @@ export const fetchPageSuccess = createAction(
   }),
 );
 export const fetchPageFail = createAction<Failure>('search-template/fetch-fail');
+export const addMissed = createAction<{ contentType: PageContentType; missed: MissedArticles }>(
+  'search-template/add-missed',
+);
 
 export const setFilters = createAction<TemplatePlace & { values: AppliedFilters }>(
   'search-template/set-filters',
@@ -86,12 +89,9 @@ const initialState: SearchTemplateState = {
 };
 
 /** The newest version of a heard comes first. */
-function withoutOldVersions(page: NewsSearchPage): NewsSearchPage {
+function withoutOldVersions(items: readonly NewsSearchItem[]): NewsSearchItem[] {
   const seen = new Set<string>();
-  return {
-    ...page,
-    Items: page.Items.filter(({ Sid }) => !Sid || (!seen.has(Sid) && seen.add(Sid))),
-  };
+  return items.filter(({ Sid }) => !Sid || (!seen.has(Sid) && seen.add(Sid)));
 }
 
 export const searchTemplateReducer = createReducer(initialState, (builder) => {
@@ -105,8 +105,14 @@ export const searchTemplateReducer = createReducer(initialState, (builder) => {
       write(state[contentType], { ...restartList(), filters, facetFilters: facets });
     })
     .addCase(fetchPageSuccess, (state, { payload: { contentType, data, loadType } }) => {
-      const page = contentType === PageContentType.Heards ? withoutOldVersions(data) : data;
+      const isHeards = contentType === PageContentType.Heards;
+      const page = isHeards ? { ...data, Items: withoutOldVersions(data.Items) } : data;
       write(state[contentType], addPage(state[contentType], page, loadType));
+    })
+    .addCase(addMissed, (state, { payload: { contentType, missed } }) => {
+      const { data, ...rest } = mergeMissedArticles(state[contentType], missed);
+      const isHeards = contentType === PageContentType.Heards;
+      write(state[contentType], { ...rest, data: isHeards ? withoutOldVersions(data) : data });
     })
     .addCase(updateFiltersSuccess, (state, { payload: { contentType, data } }) => {
       write(state[contentType], { facets: data });

@@ -24,6 +24,7 @@ import { fetchPage, setFilters, updateFilters } from '@/features/search/template
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useInFront } from '@/hooks/useInFront';
 import { COMMON_FILTERS, type MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenProps } from '@/hub/routes';
@@ -76,6 +77,8 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
   // Before the screen is painted, because the last page of this kind may have been for another
   // sector.
   useLayoutEffect(() => start(), [contentType, keySector]);
+
+  useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
 
   const openFilters = () => {
     const params: CommonFilterParams = {
@@ -131,6 +134,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
         error={error}
         errorFrom={errorFrom}
         errorTestId={`${contentType}-error`}
+        flatListComponent="stream"
         keyField="Id"
         loadType={mayLoad ? loadType : LoadType.Idle}
         nextPage={nextPage}

@@ -114,6 +114,7 @@ function Feed({ id, type, feed, ...scrolling }: FeedProps) {
         errorTestId={`${testId}-error`}
         hideContent={isNotes}
         hideContentType={type !== FilterType.News}
+        isLive={!isNotes}
         listState={feed.listState}
         onItemPress={openArticle}
         onLoad={feed.load}

@@ -84,6 +84,7 @@ function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
         emptyTestId="news-infographics-empty"
         emptyTitle={t('common.emptyTitle')}
         errorTestId="news-infographics-error"
+        flatListComponent="stream"
         keyField="Id"
         keyboardDismissMode="on-drag"
         onLoad={load}
