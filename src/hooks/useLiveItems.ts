@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { createSocketClient } from '@/services/realtime/createSocketClient';
 import type { SubscribeFilters } from '@/services/realtime/criteria';
-import type { DataType } from '@/services/realtime/dataType';
+import { DataType } from '@/services/realtime/dataType';
 
 import { useAppState } from './device/useAppState';
 
@@ -17,7 +17,7 @@ type LiveItemsOptions = {
   isOn?: boolean;
   /**
    * Called when items may have been missed: on each return of the app to the foreground, when the
-   * socket is back after an interruption, and when another subscription has taken over. The
+   * socket is back after an interruption, and when one for other symbols has taken over. The
    * listener then reads its list again.
    */
   onMissed: () => void;
@@ -47,7 +47,8 @@ export function useLiveItems({
 
   const isListening = useRef(false);
   useEffect(() => {
-    const isContinued = isListening.current;
+    // Prices stay on the screen when their symbols change; other lists are then loaded anew.
+    const isContinued = isListening.current && dataType === DataType.Pricing;
     isListening.current = isOn && isInFront;
     if (!isOn || !isInFront) return undefined;
     const client = createSocketClient({
