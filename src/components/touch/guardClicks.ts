@@ -2,6 +2,9 @@ import { isDoublePress, type Press } from './doublePress';
 
 const pressable = 'button, a, input, [tabindex]';
 
+const findPressed = ({ target }: Event) =>
+  target instanceof Element ? target.closest(pressable) : null;
+
 /**
  * Ignores the second half of a double press if it would hit something else than the first, because
  * the document has changed in between.
@@ -19,15 +22,24 @@ export function guardClicks(): void {
   document.addEventListener(
     'click',
     (event) => {
-      const { target, clientX: pageX, clientY: pageY, timeStamp: timestamp } = event;
+      const { clientX: pageX, clientY: pageY, timeStamp: timestamp } = event;
       const press = { pageX, pageY, timestamp };
-      const pressed = target instanceof Element ? target.closest(pressable) : null;
+      const pressed = findPressed(event);
       if (isSecond(event, press) && pressed !== last?.pressed) {
         event.preventDefault();
         event.stopPropagation();
         return;
       }
       last = { ...press, pressed };
+    },
+    { capture: true },
+  );
+
+  document.addEventListener(
+    'mousedown',
+    (event) => {
+      // It would mark a word of the text that is there now.
+      if (event.detail > 1 && findPressed(event) !== last?.pressed) event.preventDefault();
     },
     { capture: true },
   );

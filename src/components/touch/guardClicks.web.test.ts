@@ -41,3 +41,12 @@ test.each<[string, Click, boolean]>([
   click(second, again);
   expect(taken).toEqual(isTaken ? ['first', 'second'] : ['first']);
 });
+
+test('the second half of a double press marks a word only where the first half was', () => {
+  const press = (button: HTMLElement | undefined) =>
+    button?.dispatchEvent(
+      new MouseEvent('mousedown', { bubbles: true, cancelable: true, detail: 2 }),
+    );
+  click(first, { after: 1000 });
+  expect([press(first), press(second)]).toEqual([true, false]);
+});
