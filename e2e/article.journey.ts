@@ -218,9 +218,12 @@ test('another language is there at once', () =>
   withNews({}, async (app) => {
     const { page } = app;
     await openArticle(page, 1);
+    // The app also loads copies of the saved articles.
+    await untilQuiet(app);
+    const { length } = await app.getRequests(/search\/article/);
     await page.getByText('ES', { exact: true }).click();
     await page.getByTestId(/Argentina carga el primer buque/).waitFor();
-    assert.equal((await app.getRequests<Request>(/search\/article/)).length, 1);
+    assert.equal((await app.getRequests(/search\/article/)).length, length);
   }));
 
 test('an article is saved once for all its languages, and opens in the one that was saved', () =>
@@ -307,9 +310,11 @@ test('several documents are offered above the article, and one is saved', () =>
 
 test('a failed article can be asked for again', () =>
   withNews({}, async (app) => {
-    await app.control('PUT', 'answers', [{ path: articlePath, status: 500, times: 1 }]);
     const { page } = app;
-    await openArticle(page, 1);
+    await untilQuiet(app);
+    await app.control('PUT', 'answers', [{ path: articlePath, status: 500, times: 1 }]);
+    // The first article is not saved, so there is no copy of it.
+    await openArticle(page, 0);
     await page.getByTestId('article-error-retry').click();
     await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
   }));
