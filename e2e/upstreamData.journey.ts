@@ -5,9 +5,11 @@ import { closeBrowser, withNews } from './harness';
 after(closeBrowser);
 
 test('a saved page of upstream data opens with its data set, and names it', () =>
-  withNews({}, async ({ page }) => {
+  withNews({}, async ({ page, control }) => {
     const shown = (text: string | RegExp) =>
       page.getByText(text, { exact: true }).filter({ visible: true }).last();
+    // The query is chosen before the data sets are known.
+    await control('PUT', 'answers', [{ path: 'endpoint-information', delay: 3000, times: 1 }]);
     await page.getByTestId('tab-button-menu').click();
     await page
       .getByTestId(/^data-query-button/)

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { toDataType } from '../dataSets';
-import { getQueryData, resetQueryData } from '../slice';
+import { getQueryData, resetQueryData, type UpstreamDataRoot } from '../slice';
 import { useUpstreamFilter } from '../useUpstreamFilter';
 import { UpstreamDataGrid } from './UpstreamDataGrid';
 import { UpstreamDataQuery } from './UpstreamDataQuery';
@@ -36,19 +36,21 @@ declare module '@/hub/routes' {
  */
 export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.UpstreamData>) {
   const dispatch = useDispatch();
+  const store = useStore<UpstreamDataRoot>();
   const { dataTypes, findDataSet } = useUpstreamFilter();
   const firstType = dataTypes[0]?.name;
   const dataSetId = route.params?.dataSetId;
 
+  useEffect(() => () => void dispatch(resetQueryData({ data: {} })), [dataSetId, dispatch]);
+
   const start = useEffectEvent(() => {
+    // Chosen while the list of data sets was loading.
+    if (getQueryData(store.getState()).savedQuery) return;
     const dataSet = findDataSet(dataSetId);
     const type = dataSet?.dataTypeName ?? firstType;
     dispatch(resetQueryData({ data: { dataType: type ? toDataType(type) : undefined, dataSet } }));
   });
-  useEffect(() => {
-    start();
-    return () => void dispatch(resetQueryData({ data: {} }));
-  }, [firstType, dataSetId, dispatch]);
+  useEffect(() => start(), [firstType, dataSetId]);
 
   return (
     <TopTabs initialRouteName={route.params?.initialRoute}>

@@ -25,10 +25,12 @@ function Query() {
   const { savedQuery } = queryData;
   const filter = useUpstreamFilter();
 
+  // A query that was chosen early gets its data set when the list of them arrives.
+  const isListed = filter.dataTypes.length > 0;
   const applySavedQuery = useEffectEvent(filter.getSelectedValuesByQuery);
   useEffect(() => {
-    if (savedQuery) applySavedQuery(savedQuery);
-  }, [savedQuery]);
+    if (savedQuery && isListed) applySavedQuery(savedQuery);
+  }, [savedQuery, isListed]);
 
   const open = ({ member, texts }: (typeof rows)[number]) =>
     NavigationService.getOverlayManager()?.show({
