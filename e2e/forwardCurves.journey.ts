@@ -4,6 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -125,6 +126,8 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     const second = await openContract('Add to chart');
     await seeContracts([second]);
     await page.getByTestId('forwardCurve/forwardCurves').click();
+    // A press can miss the page while it slides in.
+    await getRestingBox(page.getByTestId('forward-curve-chart'));
     await pressInCurves(page, 'Later contract');
     const [third] = await Promise.all([
       openContract('Add to chart'),
@@ -149,6 +152,8 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     await openCurves(page);
     await seeContracts([second, third]);
     await page.getByTestId('forwardCurve/forwardCurves').click();
+    // A press can miss the page while it slides in.
+    await getRestingBox(page.getByTestId('forward-curve-chart'));
     await pressInCurves(page, 'Later contract');
     await openContract('Remove from chart');
 
