@@ -19,10 +19,10 @@ const rows = (page: Page) => page.getByTestId('analytic-template-data-item');
 const getLast = async ({ getRequests }: App, path: RegExp) =>
   (await getRequests<Sent>(path)).at(-1);
 
-const open = (page: Page, dataType: string) => {
+const open = (page: Page, dataType: string, sector = 'Crude Oil') => {
   const name = /doe/.test(dataType) ? 'key' : 'datatype';
   return page.evaluate(
-    `location.hash = "#tavrin/analytics/time-series?sector=Crude%20Oil&${name}=${encodeURIComponent(dataType)}"`,
+    `location.hash = "#tavrin/analytics/time-series?sector=${encodeURIComponent(sector)}&${name}=${encodeURIComponent(dataType)}"`,
   );
 };
 
@@ -316,4 +316,22 @@ test('the latest risk scores have no period, and no map in China', () =>
     assert.equal(await period.count(), 0);
     await editFilter(page, 'Time Period', () => shown(page, 'Custom').click());
     await period.waitFor();
+  }));
+
+test('an hourly series is drawn by the hour, and by the day where its list is', () =>
+  withNews({}, async ({ page }) => {
+    const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
+    const date = chart.locator('.legend-head small');
+    await reloadBy(page, () => open(page, 'Electricity Demand', 'European Power'));
+    await press(page, 'chart-button');
+    await chart.getByRole('button', { name: 'Hourly', exact: true }).waitFor();
+    assert.match(await date.innerText(), /\d:00/);
+
+    await press(page, 'data-button');
+    await press(page, 'Filter-button-icon');
+    await editFilter(page, 'Frequency', () => shown(page, 'Daily').click());
+    await apply(page);
+    await press(page, 'chart-button');
+    await chart.getByRole('button', { name: 'Daily', exact: true }).waitFor();
+    assert.doesNotMatch(await date.innerText(), /:/);
   }));

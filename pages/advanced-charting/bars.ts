@@ -1,6 +1,8 @@
+import { groupBy } from '@/utils/compare';
+
 import type { Resolution, SeriesSpec } from './state';
 
-/** `time` is midnight UTC in seconds. Without a range all four prices are the close. */
+/** `time` is midnight UTC in seconds, or the hour of an hourly series. Without a range all four prices are the close. */
 export type Bar = {
   time: number;
   open: number;
@@ -31,8 +33,28 @@ export function getMonthsStart(time: number, months: number) {
 /** The Monday of a day's week. 1 January 1970 was a Thursday. */
 export const getWeekStart = (time: number) => time - ((((time / DAY + 3) % 7) + 7) % 7) * DAY;
 
+export const hasHours = (bars: readonly Bar[]) =>
+  (bars.at(-1)?.time ?? 0) - (bars.at(-2)?.time ?? -Infinity) < DAY;
+
+const average = (values: readonly number[]) =>
+  values.reduce((sum, value) => sum + value, 0) / values.length;
+
+/** Joins the hours of each day to their average. */
+export function toDays(bars: readonly Bar[]): readonly Bar[] {
+  if (!hasHours(bars)) return bars;
+  return [...groupBy(bars, ({ time }) => String(Math.floor(time / DAY)))].map(([day, hours]) => ({
+    time: Number(day) * DAY,
+    open: hours[0].open,
+    high: Math.max(...hours.map(({ high }) => high)),
+    low: Math.min(...hours.map(({ low }) => low)),
+    close: average(hours.map(({ close }) => close)),
+    volume: hours.reduce((sum, { volume }) => sum + volume, 0),
+  }));
+}
+
+/** Joins days to weeks or months. */
 export function toResolution(bars: readonly Bar[], resolution: Resolution): readonly Bar[] {
-  if (resolution === '1D') return bars;
+  if (resolution === '1H' || resolution === '1D') return bars;
   const joined: Bar[] = [];
   for (const bar of bars) {
     const time = resolution === '1W' ? getWeekStart(bar.time) : getMonthsStart(bar.time, 1);

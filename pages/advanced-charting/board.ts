@@ -1,14 +1,20 @@
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { takePicture } from '../charting/exports';
-import { applyTheme, formatDay } from '../charting/page';
+import { applyTheme, formatTime } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
 import { DAY, findIndexAt, getFirstSpan } from './bars';
 import { getLastDays } from './days';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
 import { createPlots } from './plots';
-import { createSeries, createStudies, type Scene, type SceneSeries } from './scene';
+import {
+  createSeries,
+  createStudies,
+  getShownResolution,
+  type Scene,
+  type SceneSeries,
+} from './scene';
 import { type ChartState, emptyState, type SeriesSpec } from './state';
 import { studies } from './studies/studies';
 import { createView } from './view';
@@ -72,7 +78,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   function showLegend(scene: Scene) {
     legend.show(
       createLegendEntries(scene, theme.colorPallette, { ...presses, getDay }),
-      (day = getDay()) => (day ? formatDay(day) : ''),
+      (day = getDay()) => (day ? formatTime(day) : ''),
     );
   }
 
@@ -153,7 +159,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     view.draw(createPlots(scene, state, theme.colorPallette, range), state.scale === 'log');
     // The library remembers the visible range as bar numbers, which now belong to other days.
     const days = JSON.stringify([
-      state.resolution,
+      getShownResolution(state, getHistory),
       series.map(({ spec, bars }) => bars.length > 0 && spec.key),
       lastDay,
     ]);

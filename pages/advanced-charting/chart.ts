@@ -17,11 +17,13 @@ import { createDatafeed } from './datafeed';
 import { createHistories } from './histories';
 import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
 import { createRows } from './rows';
+import { canShowHours, getShownResolution } from './scene';
 import {
   type ChartState,
   emptyState,
   priceSource,
   readState,
+  RESOLUTIONS,
   type SeriesSpec,
   withAnchor,
   withCompared,
@@ -32,11 +34,13 @@ import { createToolbars } from './toolbars';
 
 const tell = post<ChartPageEvent>;
 
+const DAY_RESOLUTIONS = RESOLUTIONS.filter((resolution) => resolution !== '1H');
+
 /** The symbols with which the host opens the chart. */
-const createFirstState = ({ symbol, compareSymbols = [] }: AdvancedChartInitPayload) =>
-  [symbol, ...compareSymbols].reduce(
+const createFirstState = ({ symbol, compareSymbols = [], isDaily }: AdvancedChartInitPayload) =>
+  [symbol, ...compareSymbols].reduce<ChartState>(
     (state, one) => (one?.name ? withSeries(state, { key: one.name }) : state),
-    emptyState,
+    isDaily ? { ...emptyState, resolution: '1D' } : emptyState,
   );
 
 /** Starts the chart, and returns the functions that the app can call. */
@@ -49,8 +53,12 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
   const getPayload = () => ({
     symbol: state.series[0]?.key ?? '',
-    resolution: state.resolution,
+    resolution: getResolutions().shown,
     layout: state,
+  });
+  const getResolutions = () => ({
+    shown: getShownResolution(state, histories.get),
+    offered: canShowHours(state, histories.get) ? RESOLUTIONS : DAY_RESOLUTIONS,
   });
 
   const layouts = createLayouts(
@@ -86,6 +94,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   const desk: Desk = {
     getState: () => state,
     getScene: () => board.getScene(),
+    getResolutions,
     change,
     search: datafeed.search,
     offer: (key, isAnchor) => void offer(key, isAnchor),
@@ -151,7 +160,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       layoutName: name,
       layoutId: id,
       savedSymbol: getPayload().symbol,
-      resolution: state.resolution,
+      resolution: getResolutions().shown,
       layout: state,
     };
     tell({ type: 'onChartLayoutChanged', data });

@@ -6,7 +6,7 @@ import { boolean, list, number, orElse, record, required, type Shape, text } fro
 
 import type { Client } from '../charting/client';
 import { decimalsShape } from '../charting/shapes';
-import { type Bar, combine, DAY } from './bars';
+import { type Bar, combine, DAY, hasHours, toDays } from './bars';
 import type { SeriesSpec } from './state';
 
 export type SymbolInfo = TrackedSymbol & {
@@ -37,7 +37,7 @@ const symbolShape = record<SymbolInfo>({
 });
 
 /**
- * As sent by the service: days since 1970, close, and, if the symbol has them, high, low, open and
+ * As sent by the service: days since 1970 (with a fraction for an hour), close, and, if the symbol has them, high, low, open and
  * volume.
  */
 const barShape: Shape<Bar> = {
@@ -48,7 +48,7 @@ const barShape: Shape<Bar> = {
     const close = number.read(row[1]);
     if (day === undefined || close === undefined) return undefined;
     return {
-      time: Math.floor(day) * DAY,
+      time: Math.round(day * DAY),
       close,
       high: number.read(row[2]) ?? close,
       low: number.read(row[3]) ?? close,
@@ -97,6 +97,7 @@ export function createDatafeed(client: Client, base: string) {
       // If the operands have different currencies or units, the result has none.
       const getShared = (term: 'currency' | 'uom') =>
         (infos.every((info) => info[term] === infos[0]?.[term]) && infos[0]?.[term]) || 'N/A';
+      const isHourly = operands.every(({ bars }) => hasHours(bars));
       return {
         symbol: {
           name: spec.key,
@@ -106,7 +107,7 @@ export function createDatafeed(client: Client, base: string) {
           decimals: Math.max(2, ...infos.map(({ decimals }) => decimals)),
         },
         bars: combine(
-          operands.map(({ bars }) => bars),
+          operands.map(({ bars }) => (isHourly ? bars : toDays(bars))),
           aggregate,
         ),
       };

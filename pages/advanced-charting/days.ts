@@ -16,9 +16,10 @@ export function getPace(days: Days) {
 /** Whether the values are weeks or more apart. */
 export const isSparse = (days: Days) => getPace(days) >= 5 * DAY;
 
-/** When the next value is due: on the next working day, in a week, or in some months. */
+/** When the next value is due: in an hour, on the next working day, in a week or in some months. */
 function getNextDay(time: number, pace: number) {
   const date = new Date(time * 1000);
+  if (pace < DAY) return time + pace;
   if (pace < 5 * DAY) return time + DAY * ({ 5: 3, 6: 2 }[date.getUTCDay()] ?? 1);
   if (pace < 20 * DAY) return time + Math.round(pace / DAY) * DAY;
   const months = Math.max(1, Math.round(pace / (30.4 * DAY)));

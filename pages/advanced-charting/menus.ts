@@ -10,7 +10,7 @@ import { getUnit, type Scene, type SceneSeries } from './scene';
 import {
   type ChartState,
   getFreeHue,
-  RESOLUTIONS,
+  type Resolution,
   STYLES,
   type StudySpec,
   withoutSeries,
@@ -28,13 +28,20 @@ import {
 export type Desk = {
   getState: () => ChartState;
   getScene: () => Scene;
+  /** What is drawn, and what can be chosen instead. */
+  getResolutions: () => { shown: Resolution; offered: readonly Resolution[] };
   change: (update: (state: ChartState) => ChartState) => void;
   search: Datafeed['search'];
   /** Asks for currency, unit and shift, and then plots the symbol. */
   offer: (key: string, isAnchor: boolean) => void;
 };
 
-export const resolutionNames = { '1D': texts.daily, '1W': texts.weekly, '1M': texts.monthly };
+export const resolutionNames = {
+  '1H': texts.hourly,
+  '1D': texts.daily,
+  '1W': texts.weekly,
+  '1M': texts.monthly,
+};
 
 export const openSymbolSearch = (desk: Desk, isAnchor: boolean) =>
   openSearch(
@@ -74,15 +81,17 @@ export function openStudies({ getScene, change }: Desk) {
   );
 }
 
-export const openResolutions = ({ getState, change }: Desk) =>
+export function openResolutions({ getResolutions, change }: Desk) {
+  const { shown, offered } = getResolutions();
   openMenu(
     texts.resolution,
-    RESOLUTIONS.map((resolution) => ({
+    offered.map((resolution) => ({
       label: resolutionNames[resolution],
-      isChosen: resolution === getState().resolution,
+      isChosen: resolution === shown,
       run: () => change((state) => ({ ...state, resolution })),
     })),
   );
+}
 
 export const getStyleRows = ({ getState, getScene, change }: Desk): Row[] =>
   STYLES.map((style) => ({

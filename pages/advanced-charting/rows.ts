@@ -2,6 +2,7 @@ import type { ExportRow } from '@/features/charts/types';
 
 import { toKey } from '../charting/exports';
 import { writeFigure } from '../charting/writeFigure';
+import { DAY } from './bars';
 import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
 
 /** Removes the meaningless digits that sums and conversions leave. */
@@ -19,6 +20,12 @@ function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
     values: new Map(bars.map((bar) => [bar.time, writeFigure(bar[part], symbol?.decimals)])),
   }));
 }
+
+/** The day, and the hour if the rows are hours. */
+const createTimeWriter = (times: readonly number[]) => {
+  const length = times.some((time) => time % DAY !== 0) ? 16 : 10;
+  return (time: number) => new Date(time * 1000).toISOString().slice(0, length).replace('T', ' ');
+};
 
 /** The drawn values as a table with a row per day. Every row has every key. */
 export function createRows({ series, studies }: Scene): ExportRow[] {
@@ -41,8 +48,9 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
   const times = [...new Set(columns.flatMap(({ values }) => [...values.keys()]))].sort(
     (one, other) => one - other,
   );
+  const writeTime = createTimeWriter(times);
   return times.map((time) => ({
-    Timestamp: new Date(time * 1000).toISOString().slice(0, 10),
+    Timestamp: writeTime(time),
     ...Object.fromEntries(columns.map(({ key, values }) => [key, values.get(time) ?? null])),
   }));
 }

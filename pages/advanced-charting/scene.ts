@@ -1,8 +1,8 @@
-import { adjust, alignCloses, type Bar, findIndexAt, toResolution } from './bars';
+import { adjust, alignCloses, type Bar, findIndexAt, hasHours, toDays, toResolution } from './bars';
 import type { SymbolInfo } from './datafeed';
 import { withDaysAhead } from './days';
 import type { Loaded } from './histories';
-import type { ChartState, SeriesSpec, StudySpec } from './state';
+import type { ChartState, Resolution, SeriesSpec, StudySpec } from './state';
 import { computeStudy, findLack, getInputs, studies } from './studies/studies';
 import type { Values } from './studies/study';
 
@@ -42,15 +42,30 @@ export function createMemo<Result>() {
 const rememberBars = createMemo<readonly Bar[]>();
 const rememberLines = createMemo<Pick<SceneStudy, 'days' | 'lines'>>();
 
-export function createSeries(
-  { series, resolution }: ChartState,
-  getHistory: (spec: SeriesSpec) => Loaded | undefined,
-): SceneSeries[] {
-  return series.map((spec) => {
+type GetHistory = (spec: SeriesSpec) => Loaded | undefined;
+
+/** Whether all that has been loaded has hours; beside them, a price of the day would have no width. */
+export function canShowHours({ series }: ChartState, getHistory: GetHistory) {
+  const filled = series.flatMap((spec) => {
+    const history = getHistory(spec);
+    return typeof history === 'object' && history.bars.length > 0 ? [history.bars] : [];
+  });
+  return filled.length > 0 && filled.every(hasHours);
+}
+
+export const getShownResolution = (state: ChartState, getHistory: GetHistory): Resolution =>
+  state.resolution === '1H' && !canShowHours(state, getHistory) ? '1D' : state.resolution;
+
+export function createSeries(state: ChartState, getHistory: GetHistory): SceneSeries[] {
+  const resolution = getShownResolution(state, getHistory);
+  return state.series.map((spec) => {
     const history = getHistory(spec);
     if (typeof history !== 'object') return { spec, bars: [], problem: history };
     const bars = rememberBars(history, [spec.source, spec.shiftBy, resolution], () =>
-      toResolution(adjust(history.bars, spec), resolution),
+      toResolution(
+        adjust(resolution === '1H' ? history.bars : toDays(history.bars), spec),
+        resolution,
+      ),
     );
     return { spec, symbol: history.symbol, bars };
   });

@@ -4,7 +4,8 @@ import { boolean, list, number, oneOf, orElse, record, required, text } from '@/
 import { count, matching } from '../charting/shapes';
 import { countHues } from './studies/studies';
 
-export const RESOLUTIONS = ['1D', '1W', '1M'] as const;
+/** "1H" is by the hour where all series have hours, and by the day elsewhere. */
+export const RESOLUTIONS = ['1H', '1D', '1W', '1M'] as const;
 export const STYLES = ['line', 'area', 'step', 'candles'] as const;
 
 export type Resolution = (typeof RESOLUTIONS)[number];
@@ -43,7 +44,7 @@ export type ChartState = {
 export const emptyState: ChartState = {
   series: [],
   studies: [],
-  resolution: '1D',
+  resolution: '1H',
   style: 'line',
   scale: 'normal',
 };

@@ -68,7 +68,7 @@ export function createToolbars(desk: Desk, { getMenuRows, showLastDays }: Action
       const name = first && isCalculatedKey(first.key) ? symbol?.description || '…' : first?.key;
       anchor.textContent = name || texts.search;
       anchor.setAttribute('aria-label', `${texts.symbol}: ${anchor.textContent}`);
-      resolution.textContent = resolutionNames[state.resolution];
+      resolution.textContent = resolutionNames[desk.getResolutions().shown];
       percent.setAttribute('aria-pressed', String(state.scale === 'percent'));
       log.setAttribute('aria-pressed', String(state.scale === 'log'));
     },

@@ -20,7 +20,7 @@ import {
   HEADROOM,
   setChartTheme,
 } from '../charting/baseChart';
-import { formatDay } from '../charting/page';
+import { formatTime } from '../charting/page';
 import { createCloud } from './cloud';
 import { findCrossings } from './days';
 import { keepLabelsInside } from './keepLabelsInside';
@@ -70,7 +70,7 @@ function fill({ series, points: before }: Drawn, points: readonly Point[]) {
 
 /** Updates the library's chart to show a list of plots. */
 export function createView(element: HTMLElement, { onPoint, onRangeChange }: Listeners) {
-  const chart = createBaseChart(element, formatDay);
+  const chart = createBaseChart(element, formatTime);
   chart.timeScale().applyOptions({ enableConflation: true, minBarSpacing: 0.01 });
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);

@@ -17,6 +17,7 @@ const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = 
   [TickMarkType.Year]: createDateFormat({ year: 'numeric' }),
   [TickMarkType.Month]: createDateFormat({ month: 'short' }),
   [TickMarkType.DayOfMonth]: createDateFormat({ day: 'numeric' }),
+  [TickMarkType.Time]: createDateFormat({ timeStyle: 'short' }),
 };
 
 export const formatTick = (time: Time, type: TickMarkType) =>
@@ -36,7 +37,11 @@ export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: n
     layout: { fontFamily: 'Inter, system-ui, sans-serif', fontSize: 11 },
     localization: { locale: language, timeFormatter },
     crosshair: { mode: CrosshairMode.Normal },
-    timeScale: { lockVisibleTimeRangeOnResize: true, tickMarkFormatter: formatTick },
+    timeScale: {
+      lockVisibleTimeRangeOnResize: true,
+      tickMarkFormatter: formatTick,
+      timeVisible: true,
+    },
     // Replaced by `followPinches`, because the library's own zoom lags behind the fingers.
     handleScale: { pinch: false },
   });

@@ -31,7 +31,8 @@ export function registerCharting(server: FastifyInstance, service: Service) {
     if (!series) throw new Refusal(404, `There is no symbol ${symbol}`);
     const converted = convert(series, terms);
     if (!converted) throw new Refusal(400, `${symbol} cannot be converted so`);
-    const bars = converted.getBars().filter(({ day }) => day >= Number(from) * DAY);
+    const all = (converted.getHours ?? converted.getBars)();
+    const bars = all.filter(({ day }) => day >= Number(from) * DAY);
     return {
       symbol: converted,
       bars: bars.map(({ day, prices, volume }) => [

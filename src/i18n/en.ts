@@ -142,6 +142,7 @@ export const en = {
   'chartPage.needsVolume': 'Needs volume',
   'chartPage.needsSeries': 'Needs more symbols',
   'chartPage.resolution': 'Resolution',
+  'chartPage.hourly': 'Hourly',
   'chartPage.daily': 'Daily',
   'chartPage.weekly': 'Weekly',
   'chartPage.monthly': 'Monthly',

@@ -88,6 +88,7 @@ export const es: Translation = {
   'chartPage.needsVolume': 'Requiere volumen',
   'chartPage.needsSeries': 'Requiere más símbolos',
   'chartPage.resolution': 'Resolución',
+  'chartPage.hourly': 'Por hora',
   'chartPage.daily': 'Diario',
   'chartPage.weekly': 'Semanal',
   'chartPage.monthly': 'Mensual',

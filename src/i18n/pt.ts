@@ -88,6 +88,7 @@ export const pt: Translation = {
   'chartPage.needsVolume': 'Requer volume',
   'chartPage.needsSeries': 'Requer mais símbolos',
   'chartPage.resolution': 'Resolução',
+  'chartPage.hourly': 'Por hora',
   'chartPage.daily': 'Diário',
   'chartPage.weekly': 'Semanal',
   'chartPage.monthly': 'Mensal',

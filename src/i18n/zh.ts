@@ -86,6 +86,7 @@ export const zh: Translation = {
   'chartPage.needsVolume': '需要成交量',
   'chartPage.needsSeries': '需要更多代码',
   'chartPage.resolution': '周期',
+  'chartPage.hourly': '小时',
   'chartPage.daily': '日',
   'chartPage.weekly': '周',
   'chartPage.monthly': '月',

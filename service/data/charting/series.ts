@@ -2,6 +2,7 @@ import { type Assessment, type Price, readUnit } from '../prices/createPrices';
 import { getHalfRange } from '../prices/describePrice';
 import { createRandom } from '../random';
 import { readPoints } from '../series/readValues';
+import type { Step } from '../series/calendar';
 import type { TimeSeries } from '../series/timeSeries';
 import { createFactor, type Terms } from './conversion';
 
@@ -19,7 +20,10 @@ export type Series = Terms & {
   market_data_category?: string;
   delivery_region?: string;
   commodity?: string;
+  /** One a day at most. */
   getBars: () => Bar[];
+  /** Of an hourly series. */
+  getHours?: () => Bar[];
 };
 
 export function fromPrice(price: Price, getHistory: () => readonly Assessment[]): Series {
@@ -61,19 +65,20 @@ export function fromPrice(price: Price, getHistory: () => readonly Assessment[])
   };
 }
 
-export const fromTimeSeries = (series: TimeSeries): Series => ({
-  name: series.item.key,
-  description: series.item.mediumDescription,
-  currency: series.item.currency ?? 'N/A',
-  uom: series.item.uom,
-  sector: series.item.sector[0],
-  decimals: series.decimals,
-  getBars: () =>
-    readPoints(series, { frequency: 'Daily' }).map(({ time, value }) => ({
-      day: time,
-      prices: [value],
-    })),
-});
+export function fromTimeSeries(series: TimeSeries): Series {
+  const createBars = (frequency: Step) => () =>
+    readPoints(series, { frequency }).map(({ time, value }) => ({ day: time, prices: [value] }));
+  return {
+    name: series.item.key,
+    description: series.item.mediumDescription,
+    currency: series.item.currency ?? 'N/A',
+    uom: series.item.uom,
+    sector: series.item.sector[0],
+    decimals: series.decimals,
+    getBars: createBars('Daily'),
+    getHours: series.item.dataFrequency === 'Hourly' ? createBars('Hourly') : undefined,
+  };
+}
 
 const isNamed = (term: string | undefined): term is string => Boolean(term) && term !== 'N/A';
 
@@ -90,12 +95,19 @@ export function convert(series: Series, { currency, uom }: Partial<Terms>): Seri
 
   // Keeps as many significant digits as before.
   const decimals = Math.min(6, Math.max(2, series.decimals - Math.round(Math.log10(usual))));
-  const getBars = () =>
-    series.getBars().map((bar) => ({
+  const convertBars = (bars: Bar[]) =>
+    bars.map((bar) => ({
       ...bar,
       prices: bar.prices.map((price) => +(price * getFactor(bar.day)).toFixed(6)),
     }));
-  return { ...series, ...terms, decimals, getBars };
+  const { getBars, getHours } = series;
+  return {
+    ...series,
+    ...terms,
+    decimals,
+    getBars: () => convertBars(getBars()),
+    getHours: getHours && (() => convertBars(getHours())),
+  };
 }
 
 export type Formula = {

@@ -48,6 +48,8 @@ export type AdvancedChartInitPayload = ChartingInit & {
   exportV2Url: string;
   isFromForwardCurve: boolean;
   chartType?: string;
+  /** Begins with a value a day, also of hourly series. */
+  isDaily?: boolean;
   fromWs: boolean;
   /** A card takes no touches, so it has no toolbars. */
   isMiniView: boolean;

@@ -11,6 +11,7 @@ const names = [
   'needsVolume',
   'needsSeries',
   'resolution',
+  'hourly',
   'daily',
   'weekly',
   'monthly',

@@ -39,6 +39,8 @@ export type AdvancedChartWebViewProps = {
   compareSymbols?: readonly PageSymbol[];
   /** Opens the layout that was saved last. */
   loadLastChart?: boolean;
+  /** Begins with a value a day, also of hourly series. */
+  isDaily?: boolean;
   /** "contracts" for the contracts of a forward curve. */
   chartType?: string;
   /** The chart stands in a workspace. */
@@ -79,6 +81,7 @@ export function AdvancedChartWebView({
   symbol: firstSymbol,
   compareSymbols,
   loadLastChart,
+  isDaily,
   chartType,
   fromWs = false,
   fromBookmark = false,
@@ -181,6 +184,7 @@ export function AdvancedChartWebView({
       disabledFeatures: getDisabledFeatures(fromWs),
       isFromForwardCurve: isContracts,
       chartType,
+      isDaily,
       fromWs,
       isMiniView,
       savedChartData: fromWs ? chartData : undefined,

@@ -20,6 +20,8 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   const isLoading = useSelector(selector.isLoading);
   const hasFilters = Boolean(useSelector(selector.filterData)?.length);
   const hasRows = useTemplateRows(template).length > 0;
+  // The chart draws what the list shows.
+  const isDaily = useSelector(selector.frequency) === 'Daily';
 
   // If opening the chart has failed, it is tried once more.
   const retry = useEffectEvent(() => {
@@ -35,8 +37,9 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   if (!isLoading && !(hasRows && symbols)) return <NoData template={template} />;
   return (
     <AdvancedChartContainer
-      key={symbols?.anchorSymbol.name}
+      key={`${symbols?.anchorSymbol.name} ${isDaily}`}
       compareSymbols={symbols?.compareSymbols}
+      isDaily={isDaily}
       isLoading={isLoading}
       onEvent={handleEvent}
       showBottomPadding={false}
