@@ -252,3 +252,12 @@ test('a refused token is replaced, and the details keep their asset when the pho
     });
     await see(page, /^3 of \d+$/);
   }));
+
+test('while the list of layers hangs, a loader says so, and the way back stays open', () =>
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: 'geospatial/layers', delay: 60_000 }]);
+    await openMap(page);
+    await page.getByRole('progressbar').filter({ visible: true }).waitFor();
+    await press(page, 'back-button-icon');
+    await page.getByTestId('map-page').waitFor({ state: 'detached' });
+  }));

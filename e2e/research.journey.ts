@@ -124,8 +124,13 @@ test('the client library embeds the report of the chosen tab and sub-dashboard',
     const see = (title: string) =>
       host.frameLocator('iframe').getByRole('heading', { name: title }).waitFor();
 
+    const loader = page.getByRole('progressbar').filter({ visible: true });
+    await control('PUT', 'answers', [{ path: 'reportEmbed', times: 1, delay: 2000 }]);
     await openDashboard(page, 'Market Monitor');
+    await host.locator('iframe').waitFor();
+    await loader.waitFor();
     await see('Crude Oil: demand');
+    await loader.waitFor({ state: 'detached' });
     await page.getByTestId('powerBI/Regions').click();
     await see('Crude Oil: Europe');
     await page.getByTestId('dropDownPicker').click();

@@ -8,6 +8,7 @@ import {
 } from '@/features/maps/baseMaps';
 
 import type { Sheet } from './sheet';
+import { tell } from './tell';
 import { createTiles } from './tiles';
 
 const osm = '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors';
@@ -27,7 +28,7 @@ const looks: Record<BaseMapKey, { sea: string; maxZoom: number; credit: string }
 
 /** Shows the first base map, and returns a function that changes it. */
 export function createBaseMap(sheet: Sheet, hosts: TileHosts) {
-  createTiles(sheet);
+  createTiles(sheet, () => tell({ type: 'baseMapShown' }));
   let shown: BaseMapKey | undefined;
 
   const show = (key?: string) => {

@@ -10,9 +10,10 @@ const KEPT_TILES = 150;
 
 /**
  * Shows the base map's tiles on the sheet, loading those in the middle first and some beyond the
- * edges.
+ * edges. `onFirstEnd` is called once, when the first of them has come or failed.
  */
-export function createTiles({ layer, follow, place, remove }: Sheet) {
+export function createTiles({ layer, follow, place, remove }: Sheet, onFirstEnd: () => void) {
+  let hasEnd = false;
   const tiles = new Map<string, Tile>();
   let wanted: { extent: Extent; level: string; keys: string[] } | undefined;
 
@@ -35,11 +36,17 @@ export function createTiles({ layer, follow, place, remove }: Sheet) {
       drop(({ level }) => level !== wanted?.level);
   }
 
+  function endFirst() {
+    if (!hasEnd) onFirstEnd();
+    hasEnd = true;
+  }
+
   async function load(key: string, tile: Tile, address: string) {
     tiles.set(key, tile);
     const isWanted = () => tiles.get(key) === tile;
-    tile.hasLoaded = await loadImage(tile.image, address, { isWanted });
+    tile.hasLoaded = await loadImage(tile.image, address, { isWanted, onFailure: endFirst });
     if (!isWanted()) return;
+    endFirst();
     if (tile.hasLoaded) place(tile.image, tile.extent, 0);
     else tiles.delete(key);
     dropOthers();

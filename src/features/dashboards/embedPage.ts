@@ -3,6 +3,9 @@ import { getWebOrigin } from '@/platform/pages/webAddress';
 
 import type { EmbedConfiguration } from './service';
 
+/** The message of the page; it fails if the library could not be loaded or had a wrong hash. */
+export type EmbedResult = 'shown' | 'failed';
+
 const HASH = /^sha(256|384|512)-[A-Za-z\d+/]+={0,2}$/;
 
 /**
@@ -33,7 +36,9 @@ iframe { display: block; border: 0 }
 <div id="reportContainer"></div>
 <script>
 if (window.powerbi) {
-  powerbi.embed(document.getElementById('reportContainer'), ${json}).iframe.title = 'Report';
+  const { iframe } = powerbi.embed(document.getElementById('reportContainer'), ${json});
+  iframe.title = 'Report';
+  iframe.addEventListener('load', () => appBridge.post(JSON.stringify('shown')));
 } else {
   appBridge.post(JSON.stringify('failed'));
 }

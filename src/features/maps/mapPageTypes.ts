@@ -56,6 +56,8 @@ export type MapPageFunctions = {
 /** The messages of the map page. */
 export type MapPageEvent =
   | { type: 'mapInitEvent' | 'showPopupDetails' | 'layerLoadFailed' }
+  /** Sent once, when the first tile of the map has come or failed. */
+  | { type: 'baseMapShown' }
   | { type: 'hasDrawnShape' | 'enableFinishDrawingButton'; data: boolean }
   | { type: 'mapShapeData'; data: MapShape }
   | { type: 'hasDrawnMeasurement' | 'updatedMeasurementValue'; data: Measurement }

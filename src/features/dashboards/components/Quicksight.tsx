@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
@@ -47,16 +48,21 @@ function Dashboard({ route }: { route: { params: QuicksightParams } }) {
     getTopicQuicksight(serviceLine, topic, isDark, isInChina),
   );
   const [brokenUrl, setBrokenUrl] = useState<string>();
+  const [shownUrl, setShownUrl] = useState<string>();
 
   return (
     <KeyboardAvoidingView iosOffset={0} style={[styles.fill, { marginTop }]}>
       {data && data.url !== brokenUrl ? (
-        <RemotePage
-          onError={() => setBrokenUrl(data.url)}
-          testID="quicksight-dashboard"
-          title={Title}
-          uri={data.url}
-        />
+        <>
+          <RemotePage
+            onError={() => setBrokenUrl(data.url)}
+            onLoadEnd={() => setShownUrl(data.url)}
+            testID="quicksight-dashboard"
+            title={Title}
+            uri={data.url}
+          />
+          <LoadingCover isLoading={data.url !== shownUrl} />
+        </>
       ) : (
         <DashboardPlaceholder hasFailed={isError || Boolean(data)} />
       )}

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { useLookUp } from '@/hooks/useLookUp';
-import { LocalPage } from '@/platform/pages/LocalPage';
+import { LocalPage, type PageFunctions } from '@/platform/pages/LocalPage';
 
 import { DashboardPlaceholder } from '../components/DashboardPlaceholder';
-import { getTemplate } from '../embedPage';
+import { type EmbedResult, getTemplate } from '../embedPage';
 import { getPowerBIConfig, type ReportPlace } from '../service';
 
 type ReportProps = { reportId: string; workspaceId: string; section?: string; title: string };
@@ -35,20 +36,23 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
     },
   );
   const [broken, setBroken] = useState<typeof data>();
+  const [shown, setShown] = useState<typeof data>();
 
   if (!data || data === broken)
     return <DashboardPlaceholder hasFailed={isError || Boolean(data)} />;
   return (
-    <LocalPage
-      needs={{ frames: [data.address] }}
-      onError={() => setBroken(data)}
-      // The page only sends a message if the library could not be loaded or had a wrong hash.
-      onMessage={() => setBroken(data)}
-      scrollEnabled
-      source={data}
-      testID="powerbi-report"
-      title={title}
-    />
+    <>
+      <LocalPage<PageFunctions, EmbedResult>
+        needs={{ frames: [data.address] }}
+        onError={() => setBroken(data)}
+        onMessage={(result) => (result === 'shown' ? setShown : setBroken)(data)}
+        scrollEnabled
+        source={data}
+        testID="powerbi-report"
+        title={title}
+      />
+      <LoadingCover isLoading={data !== shown} />
+    </>
   );
 }
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
-import { Loader } from '@/components/feedback/Loader';
+import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { AppConstants } from '@/constants/appConstants';
 import {
   fetchBookmarkedGeoMaps,
@@ -11,7 +11,6 @@ import {
   setActiveGeoMapName,
 } from '@/features/bookmarks/maps/slice';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useLoader } from '@/hooks/useLoader';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -66,6 +65,7 @@ export function GeoMapsContainer({
   const dispatch = useDispatch();
   const page: MapPage = useRef(null);
   const [isPageReady, setIsPageReady] = useState(false);
+  const [hasTiles, setHasTiles] = useState(false);
   const [hasPageFailed, setHasPageFailed] = useState(false);
   const [hasDrawnPolygon, setHasDrawnPolygon] = useState(false);
   const [isDrawEndEnable, setIsDrawEndEnable] = useState(false);
@@ -82,8 +82,6 @@ export function GeoMapsContainer({
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
   const tools = useMapTools(page, containerInfo, fromWs);
   const sheets = useMapSheets(containerInfo, hasDrawnPolygon);
-  // A widget must not block the rest of its workspace with a loader.
-  useLoader(fromWs ? undefined : isMapLayersLoading);
 
   useEffect(() => {
     if (!fromWs) dispatch(fetchBookmarkedGeoMaps());
@@ -168,7 +166,8 @@ export function GeoMapsContainer({
       else if (!isMiniView) tools.resumeTool();
       setIsDrawEndEnable(false);
       setIsPageReady(true);
-    } else if (event.type === 'hasDrawnShape') {
+    } else if (event.type === 'baseMapShown') setHasTiles(true);
+    else if (event.type === 'hasDrawnShape') {
       Observable.notify(`update_shape_drawn_${containerId}`, event.data);
       setHasDrawnPolygon(event.data);
     } else if (event.type === 'enableFinishDrawingButton') setIsDrawEndEnable(event.data);
@@ -194,13 +193,15 @@ export function GeoMapsContainer({
   return (
     <View style={styles.map}>
       <MapWebView onError={() => setHasPageFailed(true)} onEvent={handleEvent} page={page} />
-      {(tools.isSearchloading || !isMapReady) && (
-        <Loader color={colors.accent} size="large" style={styles.spinner} />
-      )}
+      <LoadingCover
+        color={colors.accent}
+        isLoading={!hasTiles || isMapLayersLoading || tools.isSearchloading || !isMapReady}
+        size="large"
+      />
       {mapViewData && (
         <MapView containerInfo={containerInfo} onPress={showResults} viewType="results" />
       )}
-      {!isMiniView && isMapReady && (
+      {!isMiniView && isMapReady && !isMapLayersLoading && (
         <MenuWrapper
           handleDrawEndPress={() => page.current?.call('finishMeasurementTool')}
           handleDrawingIconPress={tools.handleDrawingIconPress}
@@ -217,7 +218,4 @@ export function GeoMapsContainer({
   );
 }
 
-const styles = StyleSheet.create({
-  map: { flex: 1 },
-  spinner: { position: 'absolute', top: '40%', alignSelf: 'center' },
-});
+const styles = StyleSheet.create({ map: { flex: 1 } });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Loader } from '@/components/feedback/Loader';
+import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
@@ -38,7 +38,7 @@ function Table(_props: object) {
         title="Periodic table"
         uri={uri}
       />
-      {isLoading && <Loader style={StyleSheet.absoluteFill} />}
+      <LoadingCover isLoading={isLoading} />
     </KeyboardAvoidingView>
   );
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Empty } from '@/components/feedback/Empty';
 import { Error } from '@/components/feedback/Error';
-import { Loader } from '@/components/feedback/Loader';
+import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { t } from '@/i18n/t';
 import { RemotePage, type RemotePageProps } from '@/platform/pages/RemotePage';
 import { getWebOrigin } from '@/platform/pages/webAddress';
@@ -35,12 +35,9 @@ export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
         }}
         onLoadStart={() => setIsLoading(true)}
       />
-      {isLoading && <Loader style={styles.loader} />}
+      <LoadingCover isLoading={isLoading} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });
