@@ -6,8 +6,8 @@ const config = getDefaultConfig(__dirname);
 
 // The pages that the app shows inside itself are assets, one HTML file each.
 config.resolver.assetExts.push('html');
-// So are the fonts of the web build.
-config.resolver.assetExts.push('woff2');
+// So are the fonts of the web build, and the character maps of documents.
+config.resolver.assetExts.push('woff2', 'bcmap');
 
 // A module is evaluated when something of it is first used, so that a screen costs nothing before
 // it is shown.

@@ -136,6 +136,28 @@ test('a long document draws only the pages near the reader, all as wide as the v
     assert.ok(Math.abs(width - 390) <= 2, `The last page is ${width} wide`);
   }));
 
+/** A page with "原油", whose font every reader has to bring along. */
+const chinesePdf = `%PDF-1.4
+1 0 obj << /Type /Catalog /Pages 2 0 R >> endobj
+2 0 obj << /Type /Pages /Kids [3 0 R] /Count 1 >> endobj
+3 0 obj << /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >> endobj
+4 0 obj << /Length 42 >> stream
+BT /F1 24 Tf 56 700 Td <539F6CB9> Tj ET   
+endstream endobj
+5 0 obj << /Type /Font /Subtype /Type0 /BaseFont /STSong-Light /Encoding /UniGB-UCS2-H /DescendantFonts [6 0 R] >> endobj
+6 0 obj << /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /DW 1000 /FontDescriptor 7 0 R /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 2 >> >> endobj
+7 0 obj << /Type /FontDescriptor /FontName /STSong-Light /Flags 4 /FontBBox [0 -200 1000 900] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >> endobj
+trailer << /Size 8 /Root 1 0 R >>`;
+
+test('a document whose Chinese font is not in it shows its text', () =>
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [listOnly(report('Oil Daily', 'application/pdf'))]);
+    await page.route('**/stream/*', (route) => route.fulfill({ body: chinesePdf }));
+    await openFromMenu(page, /^reports-menu-button/);
+    await byText(page, 'Oil Daily').click();
+    await pdf(page).getByText('原油').waitFor();
+  }));
+
 test('each file of a report is saved under a name of its own, and a refusal is not', () =>
   withNews({}, async ({ page, control }) => {
     const types = ['application/pdf', 'application/pdf', 'application/vnd.ms-excel'];

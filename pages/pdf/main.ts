@@ -5,7 +5,7 @@ import { EventBus, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_v
 import type { PdfPage, PdfPageMessage } from '@/features/documents/pdfPageTypes';
 
 import { post, receive } from '../bridge';
-import { BundledData } from './bundledData';
+import { BundledData, takeFile } from './bundledData';
 import { evenWidths } from './evenWidths';
 import { followZoom } from './zoom';
 
@@ -69,4 +69,5 @@ async function show(data: Uint8Array, page: number) {
 
 receive<PdfPage>({
   open: (bytes, page) => void show(bytes, page).catch(() => tell({ type: 'onError' })),
+  takeFile,
 });

@@ -6,9 +6,10 @@ import { Error as ErrorView } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import { colors } from '@/theme/colors';
-import { number, oneOf, record, required } from '@/utils/shape';
+import { number, oneOf, record, required, text } from '@/utils/shape';
 
 import type { PdfPage, PdfPageMessage } from '../pdfPageTypes';
+import { readCharacterMap } from '../readCharacterMap';
 
 type PdfDocumentViewProps = {
   bytes: Uint8Array;
@@ -21,8 +22,9 @@ type PdfDocumentViewProps = {
 const needs = { workers: true, images: ['blob:'] };
 
 const messageShape = record<PdfPageMessage>({
-  type: required(oneOf(['onLoadComplete', 'onPageChanged', 'onError'])),
+  type: required(oneOf(['onLoadComplete', 'onPageChanged', 'onMissingFile', 'onError'])),
   page: number,
+  file: text,
 });
 
 /** A PDF document, as wide as the view. */
@@ -32,9 +34,13 @@ export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps)
   const currentPage = useRef(1);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
+  const handOver = async (file: string) =>
+    page.current?.call('takeFile', file, await readCharacterMap(file).catch(() => undefined));
+
   const handleMessage = (value: unknown) => {
     const message = messageShape.read(value);
     if (message?.type === 'onPageChanged') currentPage.current = message.page ?? 1;
+    else if (message?.type === 'onMissingFile') void handOver(message.file ?? '');
     else if (message) setState(message.type === 'onError' ? 'failed' : 'shown');
   };
 
