@@ -12,7 +12,6 @@ const withoutOverlay: Record<Exclude<OverlayId, OverlayName>, true> = {
   [Overlays.CloseOverlay]: true,
   [Overlays.FilterMultiSheet]: true,
   [Overlays.EditCalculations]: true,
-  [Overlays.BaseMap]: true,
 };
 
 /** Every screen behind the sign-in and every overlay, as navigation's tables name them. */

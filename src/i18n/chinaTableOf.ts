@@ -4,46 +4,6 @@ import { enZh } from './enZh';
 import type { TextGroup, TextKey } from './textKeys';
 import type { TextTable, Translation } from './translation';
 
-/** Screens and texts that have no wording for users in China, who read the English one. */
-const notWorded: (TextKey | TextGroup)[] = [
-  'common.fileDownloaded',
-  'common.error.failToOpenDashboard',
-  'common.error.fileDownloadedError',
-  'news.updateInfo.updateText',
-  'mainMenu.search',
-  'mainMenu.serviceLineMenu',
-  'mainMenu.pages',
-  'mainMenu.menu',
-  'moc.marketActivity.options',
-  'profileAndSettings.defaultLanguage',
-  'profileAndSettings.biometricsType',
-  'support.North America',
-  'support.Asia Pacific',
-  'support.EMEA',
-  'support.liveChat',
-  'support.chatError',
-  'support.24/7',
-  'watchlist.recentlyViewed',
-  'swipeRowButton.more',
-  'search.tabTitles.search/analytics',
-  'search.tabTitles.search/spotlights',
-  'bookmarks.options',
-  'bookmarks.manage',
-  'alerts.emptyLabels',
-  'alertsNews.languages.Chinese',
-  'alertsNews.languages.Korean',
-  'alertsNews.Daily',
-  'alertsNews.Instant',
-  'bookmarksTab',
-  'reports.reportTypes',
-  'lme',
-  'breakingNews',
-  'customizeNavigation',
-  'noAccessUser',
-  'forwardCurve',
-  'commodityMarkets',
-];
-
 /** Texts that stay in English among translated ones. */
 const plainEnglish: TextKey[] = [
   'common.dataExported',
@@ -73,7 +33,7 @@ const chinaEnglish: (TextKey | TextGroup)[] = [
 /** What the table of a language holds for users in China, before its own wording for them. */
 export function chinaTableOf(table: Translation): TextTable {
   return {
-    ...entriesOutside(table, [...notWorded, ...chinaEnglish]),
+    ...entriesOutside(table, chinaEnglish),
     ...entriesIn(en, plainEnglish),
     ...entriesIn(enZh, chinaEnglish),
   };

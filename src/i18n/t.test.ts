@@ -31,7 +31,7 @@ it.each<Case>([
   ['es', 'workspace.saveAs', undefined, 'Save Workspace'],
   ['es_zh', 'bottomNavigationMenu.news', undefined, 'Análisis'],
   ['es_zh', 'userProfile.title', undefined, 'Account'],
-  ['es_zh', 'alertsNews.Daily', undefined, 'Daily'],
+  ['es_zh', 'alertsNews.Daily', undefined, 'Diaria'],
   ['pt', 'search.resultCount', { count: 2, resultCount: 2 }, '2 resultado(s)'],
   ['pt_zh', 'alerts.digests.newsCount', { count: 3 }, 'Informações'],
   ['zh', 'search.resultCount', { count: 7, resultCount: 7 }, '7个结果'],

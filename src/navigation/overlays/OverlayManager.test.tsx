@@ -200,7 +200,7 @@ test('signing out closes all overlays without reporting dismissals', () => {
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
-test('an overlay that cannot be drawn shows the error view, which tries again', () => {
+test('an overlay that cannot be drawn shows the error view, which tries again', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let isBroken = true;
   overlays[Overlays.MapLegends] = () => () => {
@@ -212,6 +212,6 @@ test('an overlay that cannot be drawn shows the error view, which tries again', 
 
   isBroken = false;
   fireEvent.press(screen.getByText('Retry'));
-  expect(screen.getByText('Legends')).toBeTruthy();
+  expect(await screen.findByText('Legends')).toBeTruthy();
   delete overlays[Overlays.MapLegends];
 });

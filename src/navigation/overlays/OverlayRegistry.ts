@@ -22,6 +22,7 @@ import { VaveZESheet } from '@/features/chat/sheets/VaveZESheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
 import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { ForwardCurveCalendarSheet } from '@/features/forwardCurves/sheets/ForwardCurveCalendarSheet';
+import { BaseMapSheet } from '@/features/maps/sheets/BaseMapSheet';
 import { MapLayerSheet } from '@/features/maps/sheets/MapLayerSheet';
 import { MapLegendsSheet } from '@/features/maps/sheets/MapLegendsSheet';
 import { MapSearchSheet } from '@/features/maps/sheets/MapSearchSheet';
@@ -100,6 +101,7 @@ export const OverlayRegistry: OverlayTable = {
   [Overlays.MOCDetails]: () => MOCDetailsSheet,
   [Overlays.MOCFilter]: () => MOCFilterSheet,
   [Overlays.MOCOptions]: () => MOCOptionsSheet,
+  [Overlays.BaseMap]: () => BaseMapSheet,
   [Overlays.MapLayerSheet]: () => MapLayerSheet,
   [Overlays.MapLegends]: () => MapLegendsSheet,
   [Overlays.MapSearchSheet]: () => MapSearchSheet,

@@ -1,11 +1,11 @@
 import { createCloseFirst, type MenuRows } from '@/components/menus/menuRows';
-import { showContextMenu } from '@/components/menus/showContextMenu';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 
 import type { MapContainerInfo } from '../types';
 import { useMapSheets } from '../useMapSheets';
 import { useMapValue } from '../useMapState';
-import { BaseMap } from './BaseMap';
 
 type MapMenuInput = {
   containerInfo: MapContainerInfo;
@@ -65,7 +65,12 @@ export function useMapMenuRows({
       translate: 'contextMenuOptions.geoMaps.baseMap',
       icon: 'FontAwesome/map-o',
       hasIconFamily: true,
-      callback: closeFirst(() => showContextMenu(BaseMap, { containerInfo })),
+      callback: closeFirst(() =>
+        NavigationService.getOverlayManager()?.show({
+          id: Overlays.BaseMap,
+          params: { containerInfo },
+        }),
+      ),
     },
   };
 }
