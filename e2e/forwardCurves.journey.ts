@@ -108,7 +108,7 @@ test('a curve is shown on its open days, whichever month they are in', () =>
   }));
 
 test('contracts go to their own chart, outlast a reload, and leave with the screen', () =>
-  withNews({}, async ({ page }) => {
+  withNews({}, async ({ page, control }) => {
     const openContract = async (row: string) => {
       await pressInCurves(page, /^Contract:/);
       await press(page, row);
@@ -124,7 +124,12 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     const front = await curvesOf(page).locator('.contract').innerText();
     await pressInCurves(page, 'Later contract');
     const second = await openContract('Add to chart');
+    // The days of a curve are not asked for over another tab.
+    await control('PUT', 'answers', [{ path: 'curvecodeholidays', delay: 3000, times: 1 }]);
+    const holidays = page.waitForResponse('**/curvecodeholidays?*');
+    await compare(page, 'dubai', /^Dubai/);
     await seeContracts([second]);
+    await holidays;
     await page.getByTestId('forwardCurve/forwardCurves').click();
     // A press can miss the page while it slides in.
     await getRestingBox(page.getByTestId('forward-curve-chart'));

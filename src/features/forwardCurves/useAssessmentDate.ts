@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type RefObject, useEffect, useRef, useState } from 'react';
 
 import { reportFailure } from '@/features/charts/pageNotices';
@@ -24,8 +25,15 @@ export function useAssessmentDate(page: RefObject<LocalPageHandle<ForwardCurveFu
   const [isLookingUp, setIsLookingUp] = useState(false);
   const isSeries = useRef(false);
   const turn = useRef<object>(undefined);
-  // Keeps the sheet from opening over another screen.
-  useEffect(() => () => void (turn.current = undefined), []);
+  // Keeps the sheet from opening over another tab or screen.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused)
+      return () => {
+        turn.current = undefined;
+        setIsLookingUp(false);
+      };
+  }, [isFocused]);
 
   function plot(range: DayRange, holidays: readonly Day[], curveCode: string, isLatest: boolean) {
     const symbols = listDatedSymbols(curveCode, range, holidays);
