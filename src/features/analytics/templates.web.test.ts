@@ -225,9 +225,9 @@ test('an export has every value and every series, whatever the screen holds', as
   await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
 });
 
-test('a chart draws the load and the days that the list shows', async () => {
+test('a chart draws the load and the hours that the list shows', async () => {
   const { apply, read, getPoints } = await open('Electricity Demand', 'European Power');
-  await apply({ Load: 'peak', Frequency: 'Daily', Geography: ['France'] });
+  await apply({ Load: 'peak', Frequency: 'Hourly', Geography: ['France'] });
   const [series, ...others] = read().searchData.results.filter(isSeries);
   expect(others).toEqual([]);
 
@@ -236,10 +236,7 @@ test('a chart draws the load and the days that the list shows', async () => {
     params: { symbol: series?.shortKey },
   });
   const charted = new Map(data.bars.map(([day, value]) => [day, value]));
-  const listed = getPoints().map(({ date, value }) => [
-    Date.parse(`${date.slice(0, 10)}Z`) / DAY,
-    value,
-  ]);
+  const listed = getPoints().map(({ date, value }) => [Date.parse(`${date}Z`) / DAY, value]);
   expect(listed.length).toBeGreaterThan(5);
   expect(listed).toEqual(listed.map(([day]) => [day, charted.get(Number(day))]));
 });
