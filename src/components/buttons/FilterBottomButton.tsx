@@ -9,6 +9,7 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
+import { useNoticeFloor } from '../notices/noticeFloor';
 import { Text } from '../text/Text';
 import { PressArea } from '../touch/PressArea';
 
@@ -41,10 +42,11 @@ export function FilterBottomButton({
 }: FilterBottomButtonProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
+  const onLayout = useNoticeFloor();
 
   if (showMultipleBtn) {
     return (
-      <SafeAreaView edges={EDGES} importantForAccessibility="no">
+      <SafeAreaView edges={EDGES} importantForAccessibility="no" onLayout={onLayout}>
         {btn1Press && (
           <View style={styles.pair}>
             <PressArea
@@ -76,7 +78,7 @@ export function FilterBottomButton({
   }
 
   return (
-    <SafeAreaView edges={EDGES} style={styles.bar}>
+    <SafeAreaView edges={EDGES} onLayout={onLayout} style={styles.bar}>
       {!isIOS && (
         <LinearGradient
           colors={[colors.shadow0, disabled ? colors.background : colors.shadow1]}

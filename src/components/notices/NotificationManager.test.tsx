@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 
 import type { NotificationRequest } from '@/hub/hosts';
 import { NavigationService } from '@/hub/NavigationService';
@@ -6,6 +7,7 @@ import { isScreenReaderEnabled } from '@/platform/accessibility/screenReader';
 import { showAlert } from '@/platform/drawing/alert';
 import { renderComponent } from '@/testing/renderComponent';
 
+import { SheetBottomButton } from '../sheets/SheetBottomButton';
 import { NotificationManager } from './NotificationManager';
 
 // In tests animations end at once; here they have to take their time.
@@ -54,6 +56,23 @@ test.each([
   hide();
   wait(MOVE);
   expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('it stands above the buttons of an open sheet', async () => {
+  const sheet = renderComponent(<SheetBottomButton title="Apply" />);
+  const button = sheet.getByTestId('sheet-bottom-button');
+  fireEvent(button, 'layout', { nativeEvent: { layout: { height: 90 } } });
+  await start();
+  const getBottom = () =>
+    StyleSheet.flatten(screen.getByTestId('notification-view').props.style).bottom;
+  request('Too many');
+  wait(MOVE);
+  expect(getBottom()).toBeGreaterThan(90);
+
+  sheet.unmount();
+  request('Saved');
+  wait(2 * MOVE);
+  expect(getBottom()).toBeLessThan(90);
 });
 
 test('a newer notice waits until the one in sight has left', async () => {

@@ -6,8 +6,10 @@ import { useSnackBar } from '@/hooks/useSnackBar';
 import type { NotificationManagerHandle } from '@/hub/hosts';
 import { showAlert } from '@/platform/drawing/alert';
 import { getAlertErrorMessage } from '@/services/getAlertErrorMessage';
+import { metrics } from '@/theme/metrics';
 import { getNewUUID } from '@/utils/getNewUUID';
 
+import { getNoticeFloor } from './noticeFloor';
 import type { Notice } from './NoticeSlide';
 import { NotificationView } from './NotificationView';
 
@@ -37,7 +39,7 @@ export function NotificationManager({ ref }: NotificationManagerProps) {
           id: getNewUUID(),
           type,
           hideTimeout,
-          bottom: bottom && getBottomValue(bottom),
+          bottom: Math.max(getBottomValue(bottom), getNoticeFloor() + metrics.gridStep),
         });
         return;
       }

@@ -10,6 +10,7 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
+import { useNoticeFloor } from '../notices/noticeFloor';
 import { Text } from '../text/Text';
 import { PressArea } from '../touch/PressArea';
 
@@ -34,10 +35,11 @@ export function SheetBottomButton({
   const styles = useThemeStyle(styleCreator);
   const palette = useAppColors();
   const insets = useSafeAreaInsets();
+  const onLayout = useNoticeFloor();
   const label = title.toUpperCase();
 
   return (
-    <View style={{ paddingBottom: insets.bottom }}>
+    <View onLayout={onLayout} style={{ paddingBottom: insets.bottom }}>
       {!isIOS && (
         <LinearGradient
           colors={[palette.shadow0, disabled ? palette.fadeLine : palette.shadow1]}
