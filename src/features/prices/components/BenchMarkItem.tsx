@@ -32,7 +32,7 @@ const getTileWidth = (price: PriceText, change: PriceSymbol['DeltaPrice'], isTab
   Math.max(
     isTablet ? 152 : 91,
     getFigureWidth(`${price}`, isTablet ? 16 : 13) + Y_ICON_WIDTH,
-    getChangeWidth(change) + (isTablet ? 4 * metrics.gridStep : 0),
+    getChangeWidth(change),
   );
 
 /** One of the key prices at the top of a topic page. */
@@ -112,5 +112,4 @@ const styleCreator = () =>
     priceText: { fontSize: 13, textAlign: 'left' },
     priceText_$tablet: { fontSize: 16, textAlign: 'left' },
     change: { alignItems: 'flex-start' },
-    change_$tablet: { alignItems: 'flex-start', paddingHorizontal: 2 * metrics.gridStep },
   });

@@ -52,7 +52,7 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
         </View>
         <SymbolContextButton />
       </View>
-      <Sparkline {...props} elevation={20} style={styles.chart} />
+      <Sparkline {...props} style={styles.chart} />
       <Price
         {...props}
         containerStyle={styles.price}
@@ -76,12 +76,10 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
   );
 }
 
-const styleCreator = (colors: Palette) => {
-  // The figures lie on the line of the chart, but must be readable.
-  const backed = { borderRadius: 3, backgroundColor: `${colors.panel}b3` };
-  return StyleSheet.create({
-    tile: { overflow: 'hidden', height: 133, borderRadius: metrics.gridStep },
-    tile_$tablet: { overflow: 'hidden', height: 188, borderRadius: metrics.gridStep },
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    tile: { overflow: 'hidden', height: 141, borderRadius: metrics.gridStep },
+    tile_$tablet: { overflow: 'hidden', height: 212, borderRadius: metrics.gridStep },
     head: { flexDirection: 'row', alignItems: 'flex-start', padding: 1.5 * metrics.gridStep },
     head_$tablet: { flexDirection: 'row', alignItems: 'flex-start', padding: 2 * metrics.gridStep },
     text: { flex: 1, gap: 2 },
@@ -89,15 +87,16 @@ const styleCreator = (colors: Palette) => {
     description_$tablet: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12, color: colors.lightGray },
     details_$tablet: { fontSize: 14, color: colors.lightGray },
-    chart: { flex: 1, width: '100%' },
-    price: { ...backed, position: 'absolute', right: 16, bottom: 30 },
-    price_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 42 },
+    // It ends above the figures, as its line would run through them.
+    chart: { flex: 1, width: '100%', marginBottom: 52 },
+    chart_$tablet: { flex: 1, width: '100%', marginBottom: 72 },
+    price: { position: 'absolute', right: 16, bottom: 30 },
+    price_$tablet: { position: 'absolute', right: 16, bottom: 42 },
     priceText: { fontSize: 14, lineHeight: 18 },
     priceText_$tablet: { fontSize: PRICE_SIZE, lineHeight: 24 },
-    range: { ...backed, position: 'absolute', bottom: 16, left: 16 },
-    change: { ...backed, position: 'absolute', right: 16, bottom: 10 },
-    change_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 16 },
+    range: { position: 'absolute', bottom: 16, left: 16 },
+    change: { position: 'absolute', right: 16, bottom: 10 },
+    change_$tablet: { position: 'absolute', right: 16, bottom: 16 },
     changeText: { fontSize: 12 },
     chartIcon: { position: 'absolute', right: 16, bottom: 80 },
   });
-};
