@@ -23,9 +23,14 @@ export function formatUTCDay(date: string | undefined, culture: string): string 
   return Number.isNaN(time) ? '' : formatPattern(time, getPattern(culture), 0);
 }
 
-/** "USD/bbl"; the unit alone where there is no currency. */
-export const getUnitText = ({ Currency, UOM = '' }: Pick<PriceSymbol, 'Currency' | 'UOM'>) =>
-  `${Currency ? `${Currency}/` : ''}${UOM.toLowerCase()}`;
+const joinUnit = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('/');
+
+/** "USD/bbl"; one of them alone where the other is missing. */
+export const getUnitText = ({ Currency, UOM }: Pick<PriceSymbol, 'Currency' | 'UOM'>) =>
+  joinUnit(Currency, UOM?.toLowerCase());
+
+/** "PCA123 - 3/5/2024 - USD/bbl", without what is missing. */
+export const joinDetails = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' - ');
 
 type RowOptions = { culture: string; showAssessedDateinContextMenu: boolean };
 
@@ -39,7 +44,7 @@ export function getRowTexts(
   const hasDate = Boolean(item.AssessmentDate || (showAssessedDateinContextMenu && assessed));
   return {
     date,
-    details: hasDate ? `${item.Symbol} - ${date} - ${getUnitText(item)}` : item.Symbol,
+    details: hasDate ? joinDetails(item.Symbol, date, getUnitText(item)) : item.Symbol,
   };
 }
 
@@ -66,7 +71,7 @@ export function getRowLabel(
   item: PriceSymbol,
   { date, direction, isTile, isShowYIndicator }: LabelOptions,
 ): string {
-  const { Symbol, Description = '', Currency = '', UOM = '', DeltaPrice, DeltaPercent } = item;
+  const { Symbol, Description = '', Currency, UOM, DeltaPrice, DeltaPercent } = item;
   if (isPlaceholderRow(item)) return `${Symbol}, ${AppConstants.NO_DATA}`;
 
   const price = getSpokenPrice(item);
@@ -76,6 +81,6 @@ export function getRowLabel(
   const change = `${sign}${percent}, ${DeltaPrice ?? ''}, ${DeltaPrice ? (direction ?? '') : ''}`;
   if (isTile) return `${Description}, ${Symbol}, ${price} ${indicator}, ${change}`;
 
-  const unit = item.CurrencyAndUOM || `${Currency}/${UOM}`;
+  const unit = item.CurrencyAndUOM || joinUnit(Currency, UOM);
   return `${Description}, ${price} ${indicator} ${Symbol}, ${date}, ${unit}, ${change}`;
 }

@@ -138,6 +138,9 @@ test('the second line of a price tells its code, its day and its unit', () => {
   expect(getRowTexts(brent, options).details).toBe('PCA123 - 5/1/2024 - USD/bbl');
   const { AssessmentDate: _day, ...undated } = brent;
   expect(getRowTexts(undated, options).details).toBe('PCA123');
+  expect(getRowTexts({ ...brent, UOM: undefined }, options).details).toBe(
+    'PCA123 - 5/1/2024 - USD',
+  );
   const inMenu = { ...options, showAssessedDateinContextMenu: true };
   expect(getRowTexts(undated, inMenu).details).toBe('PCA123 - 3/5/2024 - USD/bbl');
 });

@@ -7,7 +7,7 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
-import { getUnitText } from '../rowTexts';
+import { getUnitText, joinDetails } from '../rowTexts';
 
 /** A price that matches the typed text. */
 export type SymbolSuggestion = {
@@ -29,7 +29,7 @@ export const AutoCompleteSymbolItem = memo(function AutoCompleteSymbolItem({
   onPress,
 }: AutoCompleteSymbolItemProps) {
   const styles = useThemeStyle(styleCreator);
-  const details = `${item.Code} - ${getUnitText(item)}`;
+  const details = joinDetails(item.Code, getUnitText(item));
 
   return (
     <View accessible accessibilityLabel={item.Description} accessibilityValue={{ text: details }}>

@@ -1,4 +1,4 @@
-import { formatUTCDay, getUnitText } from '@/features/prices/rowTexts';
+import { formatUTCDay, getUnitText, joinDetails } from '@/features/prices/rowTexts';
 import type { ChartSummary } from '@/features/prices/selectors';
 import type { HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata } from '@/records/prices/types';
@@ -15,7 +15,7 @@ export function getPriceText({ Price, UOM }: SymbolMetadata): string {
 /** "PCA123 - 3/5/2024 - USD/bbl". */
 export function getDetailsText(metadata: SymbolMetadata, culture: string): string {
   const date = formatUTCDay(metadata.MetadataRows?.['Assessed Date'], culture);
-  return [metadata.Symbol, ...(date ? [date] : []), getUnitText(metadata)].join(' - ');
+  return joinDetails(metadata.Symbol, date, getUnitText(metadata));
 }
 
 /** The points of the first series, in the form for the small chart. */
