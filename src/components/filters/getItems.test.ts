@@ -9,6 +9,7 @@ const facets = [
   undefined,
   { Name: 'Geography', Values: [] },
   { Name: 'SortBy', Values: [] },
+  { Name: undefined, Values: [] },
 ];
 
 test.each([

@@ -68,8 +68,9 @@ export function getItems({ filters = [], facets = [], orderBy = [] }: ItemsOptio
   if (filters.length === 0) return baseItems;
 
   const facetItems = facets.flatMap((facet): FilterListItem[] =>
-    facet
-      ? [{ ...facet, Name: facet.Name ?? '', FilterName: 'facets', ScreenName: facet.Name ?? '' }]
+    // A facet without a name could neither be told apart nor be kept.
+    facet?.Name
+      ? [{ ...facet, Name: facet.Name, FilterName: 'facets', ScreenName: facet.Name }]
       : [],
   );
   const isScreen = (name: string) => (item: FilterListItem) => item.ScreenName === name;
