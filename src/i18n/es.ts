@@ -2,6 +2,7 @@ import type { Translation } from './translation';
 
 /** Spanish. The reader is addressed as "tú". */
 export const es: Translation = {
+  'common.selectDropdown': 'Selecciona un elemento',
   'common.ok': 'OK',
   'common.cancel': 'Cancelar',
   'common.reset': 'Restablecer',

@@ -2,6 +2,7 @@ import type { Translation } from './translation';
 
 /** Portuguese, as it is written in Brazil. */
 export const pt: Translation = {
+  'common.selectDropdown': 'Selecione um item',
   'common.ok': 'OK',
   'common.cancel': 'Cancelar',
   'common.reset': 'Redefinir',

@@ -2,6 +2,7 @@ import type { Translation } from './translation';
 
 /** Chinese in simplified characters, for every reader, those in China included. */
 export const zh: Translation = {
+  'common.selectDropdown': '请选择一项',
   'common.ok': '确定',
   'common.cancel': '取消',
   'common.reset': '重置',

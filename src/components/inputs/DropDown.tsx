@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -22,7 +23,7 @@ function Picker({
   items,
   defaultValue,
   onSetValue,
-  placeholder = 'Select an item',
+  placeholder = t('common.selectDropdown'),
   viewStateChange,
   defaultSelected = 1,
   disabled = false,

@@ -146,7 +146,7 @@ export function DropDownList({
         <SafeAreaView style={styles.screen}>
           <View style={styles.screenHeader}>
             <Text isHeaderView type="header">
-              Dropdown
+              {t('common.selectDropdown')}
             </Text>
             <Icon
               accessibilityLabel="close"
