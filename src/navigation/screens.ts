@@ -5,7 +5,10 @@ import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes
 import { AdvancedChartingScreen } from '@/features/advancedCharts/screens/AdvancedChartingScreen';
 import { getAdvancedChartOptions } from '@/features/advancedCharts/screens/getAdvancedChartOptions';
 import { HistoricalDataScreen } from '@/features/advancedCharts/screens/HistoricalDataScreen';
-import { NewsFilterEditor } from '@/features/alertEditor/filterEditor/screens/NewsFilterEditor';
+import {
+  getNewsFilterEditorOptions,
+  NewsFilterEditor,
+} from '@/features/alertEditor/filterEditor/screens/NewsFilterEditor';
 import { AlertsTabNavigator } from '@/features/alertEditor/screens/AlertsTabNavigator';
 import { getAlertsOptions } from '@/features/alertEditor/screens/getAlertsOptions';
 import { AlertItemsEditor } from '@/features/alertFeed/itemsEditor/screens/AlertItemsEditor';
@@ -89,7 +92,6 @@ import { WatchlistNavigator } from '@/features/watchlistArea/screens/WatchlistNa
 import { WorkspaceScreen } from '@/features/workspaceArea/screens/WorkspaceScreen';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
-import { t } from '@/i18n/t';
 
 import type { MountedScreen } from './mountedScreens';
 
@@ -112,7 +114,7 @@ export const screens: { [Name in MountedScreen]: ScreenEntry<Name> } = {
   },
   [MAIN_ROUTES.NewsFilterEditor]: {
     getComponent: () => NewsFilterEditor,
-    getOptions: () => ({ title: t('alertsNews.editNews') }),
+    getOptions: getNewsFilterEditorOptions,
   },
   [MAIN_ROUTES.Bookmarks]: {
     getComponent: () => BookmarksNavigator,

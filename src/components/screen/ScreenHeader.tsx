@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -52,6 +52,11 @@ export function ScreenHeader({
   // Used here so that leaving the screen resets the watchlist's header, too.
   useWatchlistHeaderAnimation();
 
+  // A long title takes what the wider side leaves, and both sides keep it in the centre.
+  const [minWidth, setMinWidth] = useState(0);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) =>
+    setMinWidth((known) => Math.max(known, Math.ceil(nativeEvent.layout.width)));
+
   if (!headerShown) return null;
 
   const isFlat = isLandScape && !isTablet;
@@ -65,8 +70,11 @@ export function ScreenHeader({
       ]}
     >
       <View style={[styles.row, hasShadow && styles.shadowed, { height, paddingTop }]}>
-        <View style={styles.side}>
-          <View style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}>
+        <View style={[styles.side, { minWidth }]}>
+          <View
+            onLayout={measure}
+            style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}
+          >
             {headerLeft}
           </View>
         </View>
@@ -79,8 +87,11 @@ export function ScreenHeader({
         >
           {headerTitle}
         </Text>
-        <View style={styles.side}>
-          <View style={[styles.slot, styles.right, isLandScape && landscapeRight]}>
+        <View style={[styles.side, { minWidth }]}>
+          <View
+            onLayout={measure}
+            style={[styles.slot, styles.right, isLandScape && landscapeRight]}
+          >
             {headerRight}
           </View>
         </View>
@@ -100,17 +111,17 @@ const styleCreator = (colors: Palette) =>
     },
     shadowed: { boxShadow: `0 4px 4px ${colors.shadow1}` },
     // No padding: it would widen one side and push the title off the centre.
-    side: { flex: 1 },
+    side: { flexGrow: 1, flexBasis: 0 },
     slot: { flexDirection: 'row', alignItems: 'center', height: 40 },
-    left: { justifyContent: 'flex-start' },
+    left: { alignSelf: 'flex-start' },
     besideNotch: { paddingLeft: 5 * metrics.gridStep },
     title: {
-      flex: 1.7,
+      flexShrink: 1,
       fontFamily: isIOS ? fonts.bold : fonts.regular,
       fontSize: 16,
       textAlign: 'center',
       color: colors.headText,
     },
     belowIsland: { paddingTop: 15 },
-    right: { justifyContent: 'flex-end' },
+    right: { alignSelf: 'flex-end' },
   });

@@ -5,6 +5,8 @@ import { useSelector, useStore } from 'react-redux';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { HeaderLinkButton } from '@/components/buttons/HeaderLinkButton';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
+import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { LoadType } from '@/constants/contentEnums';
 import { getWrittenContentTab } from '@/features/alerts/alertRecord';
 import { type ManageAlertParams, showManageAlert } from '@/features/alerts/manageAlert';
@@ -166,6 +168,11 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
       <FilterButton isActive={isFiltered} onPress={openFilters} testId="filter-button" />
     </>
   );
+}
+
+export function getNewsFilterEditorOptions(): HeaderOptions {
+  const title = t('alertsNews.editNews');
+  return { title, headerTitle: () => <CustomHeaderTitle isNarrow title={title} /> };
 }
 
 const styles = StyleSheet.create({ content: { paddingHorizontal: 2 * metrics.gridStep } });
