@@ -63,9 +63,13 @@ export function MOCOrderTypeLegend({ isTranslated = false, style }: MOCOrderType
 export function MOCOrderTypeInfo() {
   const { background } = useAppColors();
   return (
-    <LinearGradient colors={[`${background}00`, `${background}bb`, background]} style={styles.band}>
-      <MOCOrderTypeLegend isTranslated style={styles.wrapped} />
-    </LinearGradient>
+    <View style={styles.band}>
+      <LinearGradient
+        colors={[`${background}00`, `${background}bb`, background]}
+        style={styles.fade}
+      />
+      <MOCOrderTypeLegend isTranslated style={[styles.wrapped, { backgroundColor: background }]} />
+    </View>
   );
 }
 
@@ -78,10 +82,9 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: 0,
-    padding: metrics.gridStep,
-    paddingTop: 48,
   },
-  wrapped: { flexWrap: 'wrap', gap: metrics.gridStep },
+  fade: { height: 48 },
+  wrapped: { flexWrap: 'wrap', gap: metrics.gridStep, padding: metrics.gridStep },
   item: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep },
   pair: { flexDirection: 'row', gap: 4 },
 });
