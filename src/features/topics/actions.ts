@@ -146,6 +146,10 @@ export const putRealtimeNewsSuccess = createAction<Feed & { items: NewsSearchIte
 export const addMissedNews = createAction<Feed & { missed: MissedArticles }>(
   'topicPages/add-missed',
 );
+/** Reports that were published while the page was not in front. */
+export const addMissedReports = createAction<Page & { items: ReportPage['Items'] }>(
+  'topicPages/add-missed-reports',
+);
 export const changeUnreadCount = createAction<Feed & { count: number }>(
   'topicPages/change-unread-count',
 );

@@ -9,6 +9,7 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import * as actions from './actions';
 import {
   catchUpFeedWorker,
+  catchUpReportsWorker,
   fetchTopicPageReportsWorker,
   searchNewsWorker,
   updateTopicPageFacetsWorker,
@@ -87,8 +88,9 @@ function* watchFeeds(loads: PageLoads) {
     yield* takeEvery(search, function* (action) {
       const { id, loadType } = action.payload;
       if (loadType === LoadType.CatchUp) {
-        if (type !== FilterType.Reports)
-          yield* loads.start(id, `${type} missed`, () => catchUpFeedWorker(id, type));
+        yield* loads.start(id, `${type} missed`, () =>
+          type === FilterType.Reports ? catchUpReportsWorker(id) : catchUpFeedWorker(id, type),
+        );
         return;
       }
       const feed = yield* select((state: TopicPagesRoot) => getTopicPageState(state, id)[type]);

@@ -143,27 +143,33 @@ const loadReportFacets = async (searchText: string, period: DatePair, sector: st
 
 const getSavedReportNames = getFavoriteList(false);
 
-export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
+function* readReportSearch(id: string, page: number) {
   const { reports, menuServiceLine } = yield* readPage(id);
   const { filters, facetFilters } = reports;
-  const sector = menuServiceLine || getKeySector(id);
   const chosen = getChoice(facetFilters, marketReportsFacets.publication);
+  return {
+    query: getQuery({}, filters.keyword),
+    page,
+    filters: {
+      ...(yield* readCorrectFilters(id, FilterType.Reports)),
+      contentType: getReportsContentType(filters),
+      sector: [menuServiceLine || getKeySector(id)],
+      publication: isShowFavorite(filters.custom)
+        ? getFavoritePublications(yield* select(getSavedReportNames), chosen)
+        : (chosen ?? []),
+      region: getChoice(facetFilters, marketReportsFacets.geography),
+    },
+    subjectType: '',
+    userPreferences: yield* select(getPreferences),
+  };
+}
+
+export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
+  const { reports, menuServiceLine } = yield* readPage(id);
+  const { filters, loadType, nextPage } = reports;
+  const sector = menuServiceLine || getKeySector(id);
   try {
-    const search = {
-      query: getQuery({}, filters.keyword),
-      page: reports.loadType === LoadType.PageLoad ? reports.nextPage : 1,
-      filters: {
-        ...(yield* readCorrectFilters(id, FilterType.Reports)),
-        contentType: getReportsContentType(filters),
-        sector: [sector],
-        publication: isShowFavorite(filters.custom)
-          ? getFavoritePublications(yield* select(getSavedReportNames), chosen)
-          : (chosen ?? []),
-        region: getChoice(facetFilters, marketReportsFacets.geography),
-      },
-      subjectType: '',
-      userPreferences: yield* select(getPreferences),
-    };
+    const search = yield* readReportSearch(id, loadType === LoadType.PageLoad ? nextPage : 1);
     const [page, facetsData] = yield* call(() =>
       Promise.all([
         newsApi.getReports(search),
@@ -174,6 +180,20 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
     yield* put(actions.searchTopicPageReportsSuccess({ id, searchData, facetsData }));
   } catch (error) {
     yield* put(actions.searchTopicPageReportsFail(id, error));
+  }
+}
+
+/** Nobody has asked for it, so that a failure says nothing; the next return tries again. */
+export function* catchUpReportsWorker(id: string) {
+  try {
+    const { reports: before } = yield* readPage(id);
+    const search = yield* readReportSearch(id, 1);
+    const { Items } = sanitizeReportsData(yield* call(newsApi.getReports, search));
+    const { reports } = yield* readPage(id);
+    // Whatever has changed the list since is newer.
+    if (reports.data === before.data) yield* put(actions.addMissedReports({ id, items: Items }));
+  } catch {
+    // The list stays as it is.
   }
 }
 

@@ -9,6 +9,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 import { addLiveArticles, addMissedArticles } from '@/records/articles/listSteps';
+import { mergeMissed } from '@/store/catchUp';
 import { failLoad, restartList } from '@/store/createPagingReducerHandler';
 import { fitToInitial } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
@@ -177,6 +178,11 @@ function addFeeds(on: OnPage) {
     isLive(filterType)
       ? changeFeed(page, filterType, (feed) => addMissedArticles(feed, missed))
       : undefined,
+  );
+  on(actions.addMissedReports, (page, { items }) =>
+    changeFeed(page, FilterType.Reports, ({ data }) => ({
+      data: mergeMissed(data ?? [], items, ({ Id = '' }) => Id),
+    })),
   );
   on(actions.changeUnreadCount, (page, { filterType, count }) =>
     isLive(filterType) && page[filterType].unreadCount !== count

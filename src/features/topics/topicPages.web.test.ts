@@ -250,6 +250,19 @@ test('a live article joins only the feed that it belongs to', async () => {
   );
 });
 
+test('a report that has been published since joins those that are held', async () => {
+  const { id, dispatch, read, loadFeeds, settle } = await openPage(dubai);
+  await loadFeeds();
+  dispatch(actions.searchTopicPageReports({ id, loadType: LoadType.PageLoad }));
+  await settle();
+  const held = read().reports.data;
+  const Items = [{ Id: 'new', ReportName: 'Crude Oil Daily' }, held[0]];
+  await service.setAnswers([{ path: 'news/v1/search$', times: 1, body: { Items } }]);
+  dispatch(actions.searchTopicPageReports({ id, loadType: LoadType.CatchUp }));
+  await until(() => read().reports.data.length === held.length + 1);
+  expect(read().reports.data.map(({ Id }) => Id)).toEqual(['new', ...held.map(({ Id }) => Id)]);
+});
+
 test('without saved reports, "saved only" finds none', async () => {
   const { id, dispatch, read, loadFeeds, settle } = await openPage(dubai);
   await loadFeeds();

@@ -12,6 +12,7 @@ import { CardGap } from '@/features/news/components/CardGap';
 import { ReportItem } from '@/features/reports/components/ReportItem';
 import { savedReportsFilter } from '@/features/reports/components/savedReportsFilter';
 import { useListInsets } from '@/features/reports/useListInsets';
+import { useInFront } from '@/hooks/useInFront';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -45,6 +46,12 @@ function Reports({ route }: TopicTabProps) {
   const loadFirst = useEffectEvent(() => load(LoadType.Load));
   const filtersKey = JSON.stringify(filters);
   useEffect(() => runOnNextFrame(() => loadFirst()), [filtersKey]);
+
+  useInFront((isReturn) => {
+    if (isReturn && !isOfflineMode && loadType === LoadType.Idle && data?.length) {
+      load(LoadType.CatchUp);
+    }
+  });
 
   useCreateAlertEnvironment({
     loadStateSelector: selector.getReports,
