@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -34,13 +33,7 @@ export function PreviewOption({
   const styles = useThemeStyle(styleCreator);
   return (
     <View style={[styles.option, !isLast && styles.line]}>
-      <View
-        {...accessibilityProps({
-          accessibilityElementsHidden: true,
-          importantForAccessibility: 'no-hide-descendants',
-        })}
-        pointerEvents="none"
-      >
+      <View aria-hidden pointerEvents="none">
         {Boolean(children) && <View style={styles.preview}>{children}</View>}
       </View>
       <PressArea

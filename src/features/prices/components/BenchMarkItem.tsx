@@ -85,6 +85,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
       <SymbolSparkline chartData={chartData} color={color} id={symbol} style={styles.chart} />
       <SymbolPriceValue
         containerStyle={styles.price}
+        isSpokenByRow
         isShowYIndicator={symbolYIndicator.isShowYIndicatorForSymbol(item)}
         priceOriginalValue={priceOriginalValue}
         style={styles.priceText}

@@ -16,6 +16,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getPriceValues, type PriceText } from '@/records/prices/values';
+import { platformName } from '@/platform/device/device';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
@@ -113,12 +114,17 @@ export const SymbolItem = memo(function SymbolItem({
   const { priceValue, priceOriginalValue } = getPriceValues(item, decorate);
 
   const { date, details } = getRowTexts(item, { culture, showAssessedDateinContextMenu });
-  const accessibilityLabel = getRowLabel(item, {
-    date,
-    direction,
-    isTile: itemViewStyle === 'tile',
-    isShowYIndicator,
-  });
+  const hasPanel = showPanel && !isPlaceholder;
+  // A browser gives a name only to what can be pressed.
+  const isNamed = platformName !== 'web' || (hasPanel && Boolean(onPress ?? onLongPress));
+  const accessibilityLabel = isNamed
+    ? getRowLabel(item, {
+        date,
+        direction,
+        isTile: itemViewStyle === 'tile',
+        isShowYIndicator,
+      })
+    : undefined;
 
   const layoutActions = getRowActions(actions, itemViewStyle);
   const Layout = layouts[itemViewStyle];
@@ -148,7 +154,6 @@ export const SymbolItem = memo(function SymbolItem({
     outputRange: [1, 0.97],
     extrapolate: 'clamp',
   });
-  const hasPanel = showPanel && !isPlaceholder;
   const highlight = (
     <Animated.View
       ref={flashRef}

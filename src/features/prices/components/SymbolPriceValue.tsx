@@ -11,6 +11,8 @@ export type SymbolPriceValueProps = {
   /** The price with all its digits; a tap switches between it and the short one. */
   priceOriginalValue?: PriceText;
   isShowYIndicator?: boolean;
+  /** The row around it says the price. */
+  isSpokenByRow?: boolean;
   yIndicatorSize?: 'small' | 'medium';
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<TextStyle>;
@@ -28,6 +30,7 @@ export function SymbolPriceValue({
   children: price,
   priceOriginalValue,
   isShowYIndicator = false,
+  isSpokenByRow = false,
   yIndicatorSize,
   containerStyle,
   style,
@@ -43,7 +46,7 @@ export function SymbolPriceValue({
           hasYIcon && (yIndicatorSize === 'small' ? styles.besideSmallIcon : styles.besideIcon)
         }
         ellipsizeMode="tail"
-        importantForAccessibility="no-hide-descendants"
+        importantForAccessibility={isSpokenByRow ? 'no-hide-descendants' : 'yes'}
         numberOfLines={2}
         onPress={() => setIsFullPrice(!isFullPrice)}
         style={[styles.price, style]}

@@ -71,6 +71,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
               {!isTablet && isInChart && <ChartIcon />}
               <SymbolPriceValue
                 isShowYIndicator={isShowYIndicator && showChart}
+                isSpokenByRow={Boolean(accessibilityLabel)}
                 priceOriginalValue={priceOriginalValue}
                 style={styles.priceText}
                 yIndicatorSize="medium"

@@ -32,7 +32,8 @@ export type SymbolLayoutProps = {
   isShowYIndicator?: boolean;
   /** The row is a preview of its layout. */
   isDisplayOptions?: boolean;
-  accessibilityLabel: string;
+  /** What the row says as a whole; without it, its texts are read one by one. */
+  accessibilityLabel?: string;
   viewConfig?: ViewConfig;
   isWatchlistEditMode?: boolean;
   /** The symbol is a calculated series. */

@@ -75,7 +75,7 @@ export function ChartIcon({ style }: { style?: StyleProp<TextStyle> }) {
 
 type PriceProps = Pick<
   SymbolLayoutProps,
-  'item' | 'priceValue' | 'priceOriginalValue' | 'isShowYIndicator'
+  'item' | 'priceValue' | 'priceOriginalValue' | 'isShowYIndicator' | 'accessibilityLabel'
 > &
   Pick<SymbolPriceValueProps, 'yIndicatorSize' | 'containerStyle' | 'style'>;
 
@@ -85,6 +85,7 @@ export function Price({
   priceValue,
   priceOriginalValue,
   isShowYIndicator,
+  accessibilityLabel,
   yIndicatorSize,
   containerStyle,
   style,
@@ -94,6 +95,7 @@ export function Price({
     <SymbolPriceValue
       containerStyle={containerStyle}
       isShowYIndicator={isShowYIndicator}
+      isSpokenByRow={Boolean(accessibilityLabel)}
       priceOriginalValue={priceOriginalValue}
       style={style}
       yIndicatorSize={yIndicatorSize}
