@@ -225,7 +225,7 @@ const styleCreator = (colors: Palette) =>
       height: '100%',
       paddingHorizontal: metrics.gridStep,
     },
-    titleText: { fontSize: 16 },
+    titleText: { flexShrink: 1, fontSize: 16 },
     arrow: { alignItems: 'center', justifyContent: 'center', width: 48, height: 48 },
     on: { color: colors.label },
     off: { color: colors.fadeText, opacity: 0.4 },

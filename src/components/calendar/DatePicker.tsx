@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AppConstants } from '@/constants/appConstants';
@@ -50,7 +50,7 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
       statusBarTranslucent
       supportedOrientations={['portrait', 'landscape']}
     >
-      <View style={[styles.screen, isTablet && styles.tabletScreen]}>
+      <View style={[styles.screen, isTablet && styles.tabletScreen, { paddingTop: insets.top }]}>
         <Pressable
           accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
           tabIndex={-1}
@@ -67,19 +67,22 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
             isTablet ? styles.tabletCard : { paddingBottom: insets.bottom + metrics.gridStep },
           ]}
         >
-          <View style={styles.head}>
-            <Text brandColor="label" type="small">
-              {title}
-            </Text>
-            <Text isBold style={styles.date}>
-              {dayjs(chosen).format(AppConstants.DATE_INPUT_FORMAT)}
-            </Text>
-          </View>
-          <Calendar
-            {...bounds}
-            onDayPress={(day) => setChosen(moveToDay(chosen, day))}
-            value={chosen}
-          />
+          {/* On a phone on its side, and on a page that is zoomed in, a month is too high. */}
+          <ScrollView style={styles.content}>
+            <View style={styles.head}>
+              <Text brandColor="label" type="small">
+                {title}
+              </Text>
+              <Text isBold style={styles.date}>
+                {dayjs(chosen).format(AppConstants.DATE_INPUT_FORMAT)}
+              </Text>
+            </View>
+            <Calendar
+              {...bounds}
+              onDayPress={(day) => setChosen(moveToDay(chosen, day))}
+              value={chosen}
+            />
+          </ScrollView>
           <View style={styles.buttons}>
             <Text
               containerStyle={styles.button}
@@ -112,6 +115,7 @@ const styleCreator = (colors: Palette) =>
     scrim: { ...StyleSheet.absoluteFill, backgroundColor: themes.scrimFade },
     card: {
       cursor: 'auto',
+      maxHeight: '100%',
       paddingTop: 2 * metrics.gridStep,
       paddingHorizontal: 2 * metrics.gridStep,
       borderTopLeftRadius: 2 * metrics.gridStep,
@@ -123,6 +127,7 @@ const styleCreator = (colors: Palette) =>
       paddingBottom: 2 * metrics.gridStep,
       borderRadius: 2 * metrics.gridStep,
     },
+    content: { flexGrow: 0 },
     head: { gap: 2, paddingHorizontal: metrics.gridStep, paddingBottom: metrics.gridStep },
     date: { fontSize: 24 },
     buttons: { flexDirection: 'row', gap: metrics.gridStep, marginTop: metrics.gridStep },
