@@ -57,3 +57,38 @@ test('Tab goes through the cards in their order, and never under what floats ove
       row = next;
     }
   }));
+
+test('a price is read out where its row is no link, and the arrow keys bring it to another place', () =>
+  withNews({}, async ({ page }) => {
+    const answered = page.waitForRequest((request) => request.method() === 'PATCH');
+    await page.getByTestId('tab-button-watchlist').click();
+    await page.getByRole('link', { name: /^Dubai, USD77\.9/ }).waitFor();
+    await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
+    await page.getByRole('button', { name: 'USD77.9', exact: true }).waitFor();
+
+    const handle = page.getByRole('button', { name: /^Dubai-reorder/ });
+    await handle.press('ArrowDown');
+    await page.locator('[aria-live]').getByText('Dubai: 3 of 5').waitFor();
+    const { payload } = (await answered).postDataJSON();
+    assert.deepEqual(payload, ['PCA123', 'PCA211', 'PCX001', 'PCA248', 'PCA285']);
+    await focused(page, '[aria-label^="Dubai-reorder"]');
+    await page.keyboard.press('ArrowUp');
+    await page.locator('[aria-live]').getByText('Dubai: 2 of 5').waitFor();
+    await focused(page, '[aria-label^="Dubai-reorder"]');
+  }));
+
+test('on a low window the whole calendar can be reached', () =>
+  withNews({}, async ({ page }) => {
+    const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+    await page.getByTestId('tab-button-menu').click();
+    await shown('Market Activity').click();
+    await shown('MOC').click();
+    await page.getByTestId('MOC-Filter-button-icon').click();
+    await page.setViewportSize({ width: 844, height: 390 });
+    await shown('Period').click();
+    const { y = -1 } = (await page.getByLabel('calendar back').boundingBox()) ?? {};
+    assert.ok(y >= 0, `The month stands ${-y} points above the window.`);
+    // A click scrolls to what can be reached.
+    await page.getByRole('button', { name: / 28, / }).click();
+    await shown('OK').click();
+  }));

@@ -1,12 +1,14 @@
+import { screen } from '@testing-library/react-native/pure';
+
 import { fetchWatchlists, setWatchLists } from '@/features/watchlists/slice';
 import { eventBus } from '@/hub/eventBus';
 
 import { journey } from './harness/journey';
 
 journey(
-  'a price goes into a new watchlist and gets an alert, and a list is renamed',
+  'a price goes into a new watchlist and gets an alert, and a list is renamed and put in order',
   async (phone) => {
-    const { press, type, see, until, openLink } = phone;
+    const { press, type, see, until, fire, openLink } = phone;
     openLink('tavrin://priceprofile?symbol=GEG248');
     await see('Assessed Date');
     await press({ label: 'actions' }, -1);
@@ -36,6 +38,14 @@ journey(
     // The tab loads its lists when it opens, and their arrival would end a rename.
     await until(() => !isReading);
     await press({ label: 'edit' });
+    // As a screen reader does it, with which nobody can drag.
+    const getHandles = () => screen.getAllByLabelText(/-reorder-button-/);
+    const [first, second] = getHandles().map(({ props }) => props.accessibilityLabel);
+    await fire({ label: first }, 'accessibilityAction', {
+      nativeEvent: { actionName: 'moveDown' },
+    });
+    await until(() => getHandles()[0]?.props.accessibilityLabel === second);
+
     await type({ id: 'watchlist-edit' }, 'freight');
     await see('This name is already taken.');
     await type({ id: 'watchlist-edit' }, 'Hubs');

@@ -14,6 +14,7 @@ import { useNativeDriver } from '@/platform/drawing/animation';
 import { holdTouches } from '../touch/holdTouches';
 import type { ListEngineProps, ListHandle, ListRow } from './listTypes';
 import { PlatformList } from './PlatformList';
+import { RowPlace } from './RowPlace';
 import { type LiftedRow, useRowDrag } from './useRowDrag';
 
 export type DraggableListProps<Item> = ListEngineProps<Item> & {
@@ -58,6 +59,12 @@ export function DraggableList<Item>({
   // The paddings of the content are as high as the bars that cover the list there.
   const { paddingTop, paddingBottom } = StyleSheet.flatten(rest.contentContainerStyle) ?? {};
 
+  const moveRow = (from: number, to: number) => {
+    const next = moveItem(rows, from, to);
+    setRows(next);
+    onDragEnd?.({ data: next });
+  };
+
   const { lifted, travel, drag } = useRowDrag({
     container,
     list,
@@ -65,11 +72,7 @@ export function DraggableList<Item>({
     heightOf: (index) => heights.get(keyOf(index)) ?? ROW_HEIGHT,
     covered: { top: toPoints(paddingTop), bottom: toPoints(paddingBottom) },
     activationDistance,
-    onDrop: ({ from, to }) => {
-      const next = moveItem(rows, from, to);
-      setRows(next);
-      onDragEnd?.({ data: next });
-    },
+    onDrop: ({ from, to }) => moveRow(from, to),
   });
   useEffect(() => holdTouches(container.current, drag.isLifted), [drag]);
 
@@ -97,12 +100,14 @@ export function DraggableList<Item>({
               index={index}
               onHeight={(height) => heights.set(keyExtractor(item, index), height)}
             >
-              <RowContent
-                drag={() => drag.lift(index)}
-                index={index}
-                item={item}
-                renderItem={renderItem}
-              />
+              <RowPlace value={{ index, count: rows.length, moveTo: (to) => moveRow(index, to) }}>
+                <RowContent
+                  drag={() => drag.lift(index)}
+                  index={index}
+                  item={item}
+                  renderItem={renderItem}
+                />
+              </RowPlace>
             </DraggableRow>
           )}
           scrollEnabled={lifted === null && rest.scrollEnabled !== false}

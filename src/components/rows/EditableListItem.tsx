@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   type LayoutChangeEvent,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -12,12 +11,12 @@ import {
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { Checkbox } from '../inputs/Checkbox';
 import { Icon, type IconName } from '../pictures/Icon';
+import { ReorderHandle } from './ReorderHandle';
 
 export type EditableListItemProps = {
   /** The delete icon; null hides it, as callers do outside edit mode. */
@@ -116,21 +115,12 @@ export function EditableListItem({
         {children}
       </View>
       {!!rightIcon && !!onReorder && (
-        <Pressable
-          {...accessibilityProps({
-            accessibilityLabel: `${itemDescription}-reorder-button-${rightIconHint}`,
-            accessibilityHint: 'Drag to reorder',
-          })}
-          accessible
-          delayLongPress={HANDLE_DELAY}
-          hitSlop={metrics.hitSlopExtraSmall}
-          onLongPress={onReorder}
-          style={styles.handle}
-          // The handle is useless to a keyboard.
-          tabIndex={-1}
-        >
-          <Icon color={colors.label} name={rightIcon} size={isTablet ? 24 : 18} />
-        </Pressable>
+        <ReorderHandle
+          hint={rightIconHint}
+          icon={rightIcon}
+          name={itemDescription}
+          onDrag={onReorder}
+        />
       )}
       {editMode && (
         <Icon
@@ -148,9 +138,6 @@ export function EditableListItem({
   );
 }
 
-/** Shorter than the hold that drags a whole row, since a handle has no other purpose. */
-const HANDLE_DELAY = 150;
-
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', width: '100%' },
@@ -163,5 +150,4 @@ const styleCreator = (colors: Palette) =>
     control: { padding: 1.5 * metrics.gridStep },
     checkbox: { marginHorizontal: 1.5 * metrics.gridStep },
     content: { flex: 1 },
-    handle: { padding: 1.5 * metrics.gridStep, userSelect: 'none' },
   });

@@ -17,5 +17,6 @@ export function focusScreenReader(target: FocusTarget): void {
   AccessibilityInfo.sendAccessibilityEvent(target, 'focus');
 }
 
-/** Has the screen reader read a text. */
-export const announce = (text: string): void => AccessibilityInfo.announceForAccessibility(text);
+/** Has the screen reader read a text, after what it is saying now. */
+export const announce = (text: string): void =>
+  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
