@@ -113,8 +113,6 @@ export const bookmarksContextMenuActions = {
 } as const;
 
 export const reportsContextMenuActions = [
-  'downloadPDF',
-  'downloadXLSX',
   'viewArchives',
   'addRemoveBookmark',
   'addRemoveFavorites',
@@ -122,14 +120,7 @@ export const reportsContextMenuActions = [
   'share',
 ] as const;
 
-export const upstreamDocumentsContextMenuActions = [
-  'downloadPDF',
-  'downloadXLSX',
-  'downloadImage',
-  'downloadFile',
-  'addRemoveBookmark',
-  'share',
-] as const;
+export const upstreamDocumentsContextMenuActions = ['addRemoveBookmark', 'share'] as const;
 
 export const newCalculationContextMenu = ['newCalculation'] as const;
 

@@ -33,6 +33,7 @@ test.each([
   ['xls xlsx', 'xlsx', false, true],
   ['pdf png', 'pdf', true, true],
   ['csv xlsx', 'csv', true, true],
+  ['docx pptx', 'docx', false, true],
   ['pdf Thumbnail', 'pdf', false, false],
   ['Video pdf', undefined, undefined, undefined],
   ['', undefined, undefined, undefined],

@@ -1,7 +1,6 @@
 import { ReportMimeType } from '@/constants/contentEnums';
 import { DOCUMENT_CACHE } from '@/platform/files/folderNames';
-import { isTargetingExcel, KeyFileFormatType } from '@/records/documents/fileFormats';
-import { toFileName } from '@/records/documents/fileNames';
+import { isTargetingExcel, KeyFileFormatType, toExtension } from '@/records/documents/fileFormats';
 import { appCacheDirectory, joinFileName } from '@/services/files/files';
 
 import type { DocumentLoadParams } from './types';
@@ -10,9 +9,6 @@ type Named = Pick<
   DocumentLoadParams,
   'id' | 'keyFileFormat' | 'keyFileVersion' | 'mimeType' | 'fileName' | 'fileDir'
 >;
-
-/** Types that the app does not know have their full name, such as "application/zip". */
-const toExtension = (mimeType: string) => toFileName(mimeType.slice(mimeType.lastIndexOf('/') + 1));
 
 function getExtension({ mimeType, keyFileFormat }: Named): string {
   if (mimeType) return toExtension(mimeType);

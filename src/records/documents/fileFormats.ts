@@ -1,5 +1,8 @@
 import { AppConstants } from '@/constants/appConstants';
 import { ReportMimeType } from '@/constants/contentEnums';
+import { getOwn } from '@/utils/getOwn';
+
+import { toFileName } from './fileNames';
 
 /** How the web platform numbers its file formats. */
 export const KeyFileFormatType = { PDF: '3', XLS: '9', XLSX: '19' } as const;
@@ -44,6 +47,24 @@ const fileKinds = [
  */
 export const getFileKind = (mimeType = '') =>
   fileKinds.find(([part]) => mimeType.includes(part))?.[1];
+
+const officeFormat = 'vnd.openxmlformats-officedocument';
+
+/** The extensions of types that have other names; all others are named as their files end. */
+const extensions: Readonly<Record<string, string>> = {
+  msword: 'doc',
+  [`${officeFormat}.wordprocessingml.document`]: 'docx',
+  'vnd.ms-powerpoint': 'ppt',
+  [`${officeFormat}.presentationml.presentation`]: 'pptx',
+  'x-zip-compressed': 'zip',
+  'octet-stream': 'bin',
+};
+
+/** The extension of a kind of file, or of a type that the app does not know: "application/zip". */
+export function toExtension(mimeType: string): string {
+  const name = mimeType.slice(mimeType.lastIndexOf('/') + 1).toLowerCase();
+  return getOwn(extensions, name) ?? toFileName(name);
+}
 
 type Format = { mimeType?: string; keyFileFormat?: string };
 

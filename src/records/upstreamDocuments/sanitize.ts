@@ -12,6 +12,8 @@ export const upstreamDocumentsFacets = {
   subDocumentType: 'Document Sub-type',
 } as const;
 
+const UNKNOWN_TYPE = 'application/octet-stream';
+
 function sanitizeDocument(item: NewsSearchItem): UpstreamDocumentRecord {
   const { Id, DocumentType, SubDocumentType, PublicationDate = [] } = item;
   const Geography = withoutRepeats(item.Geography);
@@ -23,7 +25,7 @@ function sanitizeDocument(item: NewsSearchItem): UpstreamDocumentRecord {
     PublicationDate: [PublicationDate].flat(),
     ParsedTags: [...Geography, DocumentType, SubDocumentType].flatMap((tag) => tag || []),
     ParsedMimeType: extension,
-    PublicationGrouping: [{ Id, MimeType: extension ?? '' }],
+    PublicationGrouping: [{ Id, MimeType: extension ?? (item.MimeType || UNKNOWN_TYPE) }],
   };
 }
 

@@ -4,7 +4,7 @@ import { createCloseFirst } from '@/components/menus/menuRows';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import type { DocumentFile } from '@/records/documents/types';
 
-import { createDownloadRows, reportFileGroups } from './downloadRows';
+import { createDownloadRows } from './downloadRows';
 
 export type ReportsDownloadMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
   mimeData: readonly DocumentFile[];
@@ -26,7 +26,6 @@ export function ReportsDownloadMenuOptions({
 
   const rows = createDownloadRows({
     files: isOfflineMode ? [] : mimeData,
-    groups: reportFileGroups,
     getName: (file) => reportName || (file.ReportName ?? ''),
     isAlwaysNamed: true,
     download: (kind, index) => closeFirst(() => onDownloadDocument(kind, index))(),

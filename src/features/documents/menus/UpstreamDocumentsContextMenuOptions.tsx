@@ -6,7 +6,7 @@ import type { DocumentFile } from '@/records/documents/types';
 
 import { DocumentMenuHeader } from './DocumentMenuHeader';
 import { createDocumentMenuRows } from './documentMenuRows';
-import { createDownloadRows, documentFileGroups, type OnDownloadDocument } from './downloadRows';
+import { createDownloadRows, type OnDownloadDocument } from './downloadRows';
 
 export type UpstreamDocumentsContextMenuOptionsProps = MenuOptionsProps & {
   item: {
@@ -46,8 +46,6 @@ export function UpstreamDocumentsContextMenuOptions({
   const closeFirst = createCloseFirst(onDismiss);
   const downloadRows = createDownloadRows({
     files: isOfflineMode ? [] : item.PublicationGrouping,
-    groups: documentFileGroups,
-    actionItems,
     getName: () => item.WellIdentifier ?? '',
     download: (...file) => closeFirst(() => onDownloadDocument(...file))(),
   });

@@ -8,7 +8,6 @@ import { createDocumentMenuRows } from '@/features/documents/menus/documentMenuR
 import {
   createDownloadRows,
   type OnDownloadDocument,
-  reportFileGroups,
 } from '@/features/documents/menus/downloadRows';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -108,8 +107,6 @@ export function ReportsContextMenuOptions({
     ? []
     : createDownloadRows({
         files: item.PublicationGrouping,
-        groups: reportFileGroups,
-        actionItems,
         getName: () => item.ReportName ?? '',
         download: (...file) => closeFirst(() => onDownloadDocument?.(...file))(),
       });

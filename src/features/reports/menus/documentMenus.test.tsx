@@ -41,7 +41,11 @@ test.each([
     ['Weekly (1)', 'Weekly ', 'Weekly (2)'],
     ['pdf 0 true', 'xlsx 1 true', 'pdf 2 true'],
   ],
-  [['gif', 'pdf'], ['Weekly '], ['pdf 1 false']],
+  [
+    ['application/zip', 'docx'],
+    ['Weekly (1)', 'Weekly (2)'],
+    ['application/zip 0 true', 'docx 1 true'],
+  ],
 ])('a report of %j', (kinds, labels, downloads) => {
   const { store } = renderComponent(
     <ReportsContextMenuOptions
@@ -69,12 +73,12 @@ test('an attachment names its files, and nothing else', () => {
       reportName="Outlook"
     />,
   );
-  expect(getButtonLabels()).toEqual(['Outlook (1)', 'Outlook (2)', 'Outlook ']);
+  expect(getButtonLabels()).toEqual(['Outlook (1)', 'Outlook ', 'Outlook (2)', 'Outlook ']);
   fireEvent.press(screen.getByText('Outlook (2)'));
   expect(events).toEqual(['pdf 2']);
 });
 
-test('an upstream document has pictures and texts too, each in its own kind', () => {
+test('an upstream document offers its files of whatever kind', () => {
   renderComponent(
     <UpstreamDocumentsContextMenuOptions
       actionItems={upstreamDocumentsContextMenuActions}
@@ -85,7 +89,8 @@ test('an upstream document has pictures and texts too, each in its own kind', ()
       onDownloadDocument={(...call) => events.push(call.join(' '))}
     />,
   );
-  expect(getButtonLabels()).toEqual(['W-7 (1)', 'W-7 (2)', 'W-7 ', 'Add to Saved Items', 'Share']);
-  fireEvent.press(screen.getByText('W-7 '));
-  expect(events).toEqual(['png 2 true']);
+  const files = ['W-7 (1)', 'W-7 (2)', 'W-7 ', 'W-7 '];
+  expect(getButtonLabels()).toEqual([...files, 'Add to Saved Items', 'Share']);
+  screen.getAllByText('W-7 ').forEach((row) => fireEvent.press(row));
+  expect(events).toEqual(['png 2 true', 'zip 3 true']);
 });

@@ -47,14 +47,15 @@ function getIcon(mimeType: string): IconName {
 export function describeAttachments(links: readonly Attachment[] = []) {
   const first = links[0]?.MimeType ?? '';
   if (!first || ignoredAttachmentMimeType.includes(first)) return undefined;
-  const counts = kinds.map(
-    (types) => links.filter(({ MimeType = '' }) => types.includes(MimeType)).length,
+  const found = links.flatMap(({ MimeType }) =>
+    MimeType && !ignoredAttachmentMimeType.includes(MimeType)
+      ? kinds.findIndex((types) => types.includes(MimeType))
+      : [],
   );
-  const isMixed = counts.filter((count) => count > 0).length > 1;
   return {
     mimeType: first === XLS ? XLSX : first,
-    isMixed,
-    isMultiple: isMixed || counts.some((count) => count > 1),
+    isMixed: new Set(found).size > 1,
+    isMultiple: found.length > 1,
   };
 }
 
