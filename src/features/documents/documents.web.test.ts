@@ -110,3 +110,11 @@ test.each(['..', '../../documents/x', 'a\\b'])('the id %s leads to no other fold
     /^\/cache\/tavrin-documents\/\w+\/\w+\.pdf$/,
   );
 });
+
+test.each([
+  ['application/zip', 'zip'],
+  ['application/vnd.openxmlformats-officedocument.presentationml.presentation', 'pptx'],
+  ['application/x-../../a', 'a'],
+])('a file of the type %s is saved as .%s', (mimeType, extension) => {
+  expect(getDocumentPlace({ id: '1', mimeType }).extension).toBe(extension);
+});

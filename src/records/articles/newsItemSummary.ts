@@ -26,9 +26,9 @@ export function getNewsItemSummary({ item, hideContent }: SummaryOptions): strin
   return text ? truncateString(text) : item.Content;
 }
 
-/** Headlines can hold tags and character references. */
-export const getPlainHeadline = (headline = ''): string =>
-  /[<&]/.test(headline) ? decodeHTML(replaceHtmlTagsFromString(headline)) : headline;
+/** Headlines and summaries can hold tags and character references. */
+export const getPlainText = (html = ''): string =>
+  /[<&]/.test(html) ? decodeHTML(replaceHtmlTagsFromString(html)) : html;
 
 export const isBreakingNews = ({ ImportantStory }: Pick<NewsSearchItem, 'ImportantStory'>) =>
   Boolean(ImportantStory) && Number(ImportantStory) === AppConstants.BREAKING_NEWS_IMPORTANCE_LEVEL;
@@ -37,5 +37,5 @@ export const isBreakingNews = ({ ImportantStory }: Pick<NewsSearchItem, 'Importa
 export const getPlaylist = (items: readonly NewsSearchItem[]) =>
   items.map((item) => ({
     id: item.Id,
-    text: getPlainHeadline(`${item.Headline ?? ''}${getNewsItemSummary({ item }) ?? ''}`),
+    text: getPlainText(`${item.Headline ?? ''}${getNewsItemSummary({ item }) ?? ''}`),
   }));

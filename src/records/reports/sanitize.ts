@@ -1,6 +1,6 @@
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { getFileKind } from '@/records/documents/fileFormats';
-import { replaceHtmlTagsFromString } from '@/utils/htmlText';
 
 import type { ReportPage } from './types';
 
@@ -19,7 +19,7 @@ export function sanitizeReport(item: NewsSearchItem) {
       Id,
       MimeType: getFileKind(MimeType) ?? MimeType,
     })),
-    Summary: item.Summary && replaceHtmlTagsFromString(item.Summary),
+    Summary: item.Summary && getPlainText(item.Summary),
     ParsedMimeType: getFileKind(item.MimeType) ?? item.ParsedMimeType,
   };
 }

@@ -23,7 +23,7 @@ import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
 import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import { getUpdateInfoDetailsView } from '@/records/articles/updateInfo';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
@@ -87,7 +87,7 @@ export const NewsDetails = memo(function NewsDetails({
 
   const article = useSelector(getItemSelector);
   const { id, body, isTabular, loadType, LinkFragment, parentId } = article;
-  const headline = getPlainHeadline(article.headline);
+  const headline = getPlainText(article.headline);
   const date = useDateFormatByCulture(article.updateDate, dateOptions);
   const infoLine = `${date} ${article.location}`;
   const tags = getArticleTags(article);

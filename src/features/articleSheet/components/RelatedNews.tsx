@@ -8,7 +8,7 @@ import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { Palette } from '@/theme/colors';
 import { runningFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
@@ -58,7 +58,7 @@ function RelatedNewsItem({ article, isLast, onPress }: RelatedNewsItemProps) {
       testID="related-news-item"
     >
       <View style={media ? styles.textBesideMedia : styles.text}>
-        <Text style={styles.headline}>{getPlainHeadline(article.Headline)}</Text>
+        <Text style={styles.headline}>{getPlainText(article.Headline)}</Text>
         <Text brandColor="lightGray" style={styles.stamp} type="small">
           {stamp}
         </Text>

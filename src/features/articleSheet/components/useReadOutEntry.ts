@@ -5,7 +5,7 @@ import { type ArticleViewModel, NewsDetailsSourceType } from '@/features/article
 import { type AudibleRoot, audible } from '@/features/audible/selectors';
 import { close, play, type PlaylistItem } from '@/features/audible/slice';
 import { t } from '@/i18n/t';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 
 import { NewsDetailsBottomSheetContext } from '../sheets/NewsDetailsBottomSheetContext';
 
@@ -22,8 +22,8 @@ export function getReadOutText({ article, headline, infoLine, isActive }: ReadOu
   const { author, highlightedContent, isTabular, body } = article;
   const names = author.map(([name]) => name).join(', ');
   const authors = names && `  ${t('share.author')} ${names}`;
-  const keyPoints = isActive && !isTabular ? getPlainHeadline(highlightedContent) : '';
-  return `${headline}. ${infoLine}${authors}${keyPoints} ${getPlainHeadline(body)}`;
+  const keyPoints = isActive && !isTabular ? getPlainText(highlightedContent) : '';
+  return `${headline}. ${infoLine}${authors}${keyPoints} ${getPlainText(body)}`;
 }
 
 /**

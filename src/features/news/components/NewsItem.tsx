@@ -19,7 +19,7 @@ import { t } from '@/i18n/t';
 import { ignoredAttachmentMimeType, videoPodcastMimeType } from '@/records/articles/attachments';
 import {
   getNewsItemSummary,
-  getPlainHeadline,
+  getPlainText,
   isBreakingNews,
 } from '@/records/articles/newsItemSummary';
 import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
@@ -97,7 +97,7 @@ export const NewsItem = memo(function NewsItem({
 
   const isBreaking = isFlashContent || isBreakingNews(item);
   const isPressable = !isBreaking && !offline.disabled;
-  const headline = getPlainHeadline(item.Headline);
+  const headline = getPlainText(item.Headline);
   const tags = showTags ? getTags(item, { isBreaking, hideContentType }) : [];
   const summary = isBreaking ? undefined : getNewsItemSummary({ item, hideContent });
   const media = findLink(item.LinkFragment, ignoredAttachmentMimeType);

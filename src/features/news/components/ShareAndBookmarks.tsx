@@ -9,7 +9,7 @@ import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useShare } from '@/hooks/useShare';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isDocument } from '@/records/articles/attachments';
-import { getPlainHeadline, isBreakingNews } from '@/records/articles/newsItemSummary';
+import { getPlainText, isBreakingNews } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
@@ -50,7 +50,7 @@ export function ShareAndBookmarks({
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
-  const headline = getPlainHeadline(item.Headline);
+  const headline = getPlainText(item.Headline);
 
   // Documents can only be downloaded here if the first link is one.
   const attached = isDocument(item.LinkFragment?.[0]) ? item.LinkFragment : undefined;

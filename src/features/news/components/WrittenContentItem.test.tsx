@@ -20,13 +20,13 @@ test('a card of the workspace tells the kind, the key pages and the date', () =>
         PageNumber: ['100', '2'],
         UpdatedDate: '2024-03-14T13:05:00Z',
         CorrectionType: 'Correction',
-        Summary: '<b>Up</b> again',
+        Summary: '<b>Up</b> &amp; away',
       }}
     />,
   );
   const stamp = '3/14/2024 1:05:00 PM UTC';
   expect(screen.getByTestId('time-stamp')).toHaveTextContent(`AltView PGA100, PCR2 ${stamp}`);
   expect(screen.getByTestId('news-item-container').props.accessibilityLabel).toBe(
-    `Brent gains, Updated, Up again,${stamp}`,
+    `Brent gains, Updated, Up & away,${stamp}`,
   );
 });

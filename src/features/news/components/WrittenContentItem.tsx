@@ -18,13 +18,12 @@ import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device/device';
 import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { getUpdateInfoListView } from '@/records/articles/updateInfo';
 import { altViewTags } from '@/records/facets/newsFacets';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
-import { replaceTagSigns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
 import { STANDARD_SCREEN_WIDTH, width as windowWidth } from '@/utils/scale';
 
@@ -76,7 +75,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
   const offline = useStateForCachableItem(item.Id, hasCachedArticle);
   const stamp = useDateFormatByCulture(item.UpdatedDate, stampOptions);
 
-  const headline = getPlainHeadline(item.Headline);
+  const headline = getPlainText(item.Headline);
   const { symbols, symbolsLength } = getItemSymbols(item);
   const pages =
     symbolsLength > MANY_PAGES
@@ -89,7 +88,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
   );
 
   const updated = getUpdateInfoListView(item).updateType ? 'Updated' : '';
-  const summary = replaceTagSigns(getWrittenContentSummary(item, hideContent) ?? '', '');
+  const summary = getPlainText(getWrittenContentSummary(item, hideContent) ?? '');
 
   const Container = containers[rootViewType];
   return (

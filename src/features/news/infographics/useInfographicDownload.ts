@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { loadImageFile } from '@/features/article/images/imageFiles';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
 import { exportAsImage } from '@/services/share/shareFiles';
@@ -39,7 +39,7 @@ export function useInfographicDownload(item: NewsSearchItem, picture: LoadedPict
     });
     setIsLoading(true);
     try {
-      const name = getPictureName(getPlainHeadline(item.Headline), stamp);
+      const name = getPictureName(getPlainText(item.Headline), stamp);
       const svg = picture.downloadSvg ?? picture.svg;
       if (svg) await exportAsImage(name, svg, 'svg', 'utf8');
       else await savePicture(name, picture.uri ?? (await loadImageFile(item.Id)));

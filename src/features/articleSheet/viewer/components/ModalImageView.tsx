@@ -13,7 +13,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { ModalImageRequest } from '@/hub/hosts';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
 import { NA } from '@/services/usage/eventParts';
@@ -87,7 +87,7 @@ export function ModalImageView({
         )}
         {isLoaded && (
           <ScalableImage
-            accessibilityLabel={getPlainHeadline(item?.Headline)}
+            accessibilityLabel={getPlainText(item?.Headline)}
             svg={svg ?? undefined}
             testId="scalable-image"
             uri={uri ?? undefined}

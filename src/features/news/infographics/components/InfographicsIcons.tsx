@@ -6,7 +6,7 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useShare } from '@/hooks/useShare';
 import { useThemeName } from '@/hooks/useThemeName';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { colors, type ThemeName } from '@/theme/colors';
@@ -46,7 +46,7 @@ export const InfographicsIcons = memo(function InfographicsIcons({
   const color = getIconColor(isModalPage, useThemeName());
   const { isLoading, download } = useInfographicDownload(item, picture);
 
-  const headline = getPlainHeadline(item.Headline);
+  const headline = getPlainText(item.Headline);
   const share = useShare(
     () => shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType }),
     item,

@@ -8,7 +8,7 @@ import { hasCachedInfographic } from '@/features/article/images/selectors';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
-import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -27,7 +27,7 @@ export const NewsInfographicsItem = memo(function NewsInfographicsItem({
   const styles = useThemeStyle(styleCreator);
   const { disabled, style } = useStateForCachableItem(item.Id, hasCachedInfographic);
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
-  const headline = getPlainHeadline(item.Headline);
+  const headline = getPlainText(item.Headline);
 
   const openPicture = () =>
     NavigationService.getModalImageManager()?.show({
