@@ -16,7 +16,11 @@ type SheetScrimProps = {
 const DOUBLE_PRESS_MS = 300;
 
 /** Dims what lies behind a sheet, and closes the sheet when it is pressed. */
-export function SheetScrim({ visible, motion, onPress }: SheetScrimProps) {
+export function SheetScrim({
+  visible,
+  motion: { scrimRef, scrimStyle },
+  onPress,
+}: SheetScrimProps) {
   // The second of two quick presses on a button would close the sheet that the first one opened.
   const isHeld = useRef(true);
   useEffect(() => {
@@ -29,7 +33,7 @@ export function SheetScrim({ visible, motion, onPress }: SheetScrimProps) {
   }, [visible]);
 
   return (
-    <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
+    <Animated.View ref={scrimRef} style={[styles.scrim, scrimStyle]}>
       <Pressable
         accessible={false}
         onPress={() => {

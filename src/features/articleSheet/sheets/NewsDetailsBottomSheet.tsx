@@ -48,12 +48,13 @@ export function NewsDetailsBottomSheet({
     hiddenOffset: height,
     startsVisible: visible && !slidesIn,
   });
+  const { panelRef, panelStyle, moveTo, onDrag } = motion;
 
   const isPlaced = useRef(visible && !slidesIn);
   const follow = useEffectEvent(async () => {
     if (isPlaced.current === visible) return;
     isPlaced.current = visible;
-    const hasArrived = await motion.moveTo(visible ? 0 : height);
+    const hasArrived = await moveTo(visible ? 0 : height);
     if (hasArrived && !visible) onHidden?.();
   });
   useEffect(() => void follow(), [visible]);
@@ -65,14 +66,15 @@ export function NewsDetailsBottomSheet({
   // The sheet of a related article must get the back button before the one below it.
   useEffect(() => (visible ? subscribeBackButton(() => handleBack()) : undefined), [visible]);
   useEffect(() => () => Observable.notify(FocusTopics.NEWS_DETAILS_BOTTOM_SHEET_CLOSED), []);
-  useSheetFocus({ hidesApp: true, closeButton: useRef(null) });
+  const closeButton = useRef(null);
+  useSheetFocus({ hidesApp: true, closeButton });
   const root = useFocusHold(visible);
   const modal = useModalLayer(visible);
 
   const endDrag = async ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
     if (nativeEvent.oldState !== State.ACTIVE) return;
-    if (nativeEvent.translationY <= height / 3) await motion.moveTo(0);
-    else if (await motion.moveTo(height)) onDismiss();
+    if (nativeEvent.translationY <= height / 3) await moveTo(0);
+    else if (await moveTo(height)) onDismiss();
   };
 
   return (
@@ -82,18 +84,18 @@ export function NewsDetailsBottomSheet({
         isShown: visible,
         playlist,
         onClose: onDismiss,
-        onGestureEvent: motion.onDrag,
+        onGestureEvent: onDrag,
         onHandlerStateChange: (event) => void endDrag(event),
       }}
     >
       <SafeAreaView {...modal} edges={edges} ref={root} style={styles.root}>
         <SheetScrim motion={motion} onPress={onDismiss} visible={visible} />
         <Animated.View
-          ref={motion.panelRef}
+          ref={panelRef}
           aria-label={title}
           aria-modal
           role="dialog"
-          style={[styles.content, isLandScape && styles.wholeContent, motion.panelStyle]}
+          style={[styles.content, isLandScape && styles.wholeContent, panelStyle]}
         >
           {children}
         </Animated.View>
