@@ -9,32 +9,50 @@ import type {
   UpstreamSavedQuery,
 } from './types';
 
-const filterDataSetEndpointId = (id: string) => id.replace(/(EU|US)$/, '');
+const REGION = /(EU|US)$/;
+const filterDataSetEndpointId = (id: string) => id.replace(REGION, '');
+
+/** The endpoint with this id, or the same data set of another region. */
+const findEndpoint = (endpoints: readonly EndpointInformation[], wanted = '') =>
+  endpoints.find(({ id }) => id === wanted) ??
+  endpoints.find(({ id }) => filterDataSetEndpointId(id) === filterDataSetEndpointId(wanted));
 
 export const toDataType = (name: string): UpstreamDataType => ({ id: name, name });
 
-/** The data sets that the app can show, by name. */
-export const listDataSets = (endpoints: readonly EndpointInformation[]): UpstreamDataSet[] =>
-  endpoints
-    .filter(({ dataType }) => SUPPORTED_DATA_TYPES.includes(dataType))
-    .map(({ id, graphQlEndpoint, name, description, dataType }) => ({
-      id: filterDataSetEndpointId(id),
-      entryPoint: graphQlEndpoint,
-      name,
-      description,
-      dataTypeName: dataType,
+/** The data sets that the app can show, by name; those of one name have their region beside it. */
+export function listDataSets(endpoints: readonly EndpointInformation[]): UpstreamDataSet[] {
+  const shown = endpoints.filter(({ dataType }) => SUPPORTED_DATA_TYPES.includes(dataType));
+  const identify = ({ id, name }: EndpointInformation) => {
+    const [region] = REGION.exec(id) ?? [];
+    const hasNamesake = shown.some((other) => other.name === name && other.id !== id);
+    return region && hasNamesake
+      ? { id, name: `${name} (${region})` }
+      : { id: filterDataSetEndpointId(id), name };
+  };
+  return shown
+    .map((endpoint) => ({
+      ...identify(endpoint),
+      entryPoint: endpoint.graphQlEndpoint,
+      kind: endpoint.name,
+      description: endpoint.description,
+      dataTypeName: endpoint.dataType,
     }))
     .sort((one, other) => one.name.localeCompare(other.name));
+}
 
 const filterShape = record<{ dataType?: string }>({ dataType: text });
 
 function readDataSetId({ filter = '' }: UpstreamSavedQuery) {
   try {
-    const id = filterShape.read(JSON.parse(filter))?.dataType;
-    return id && filterDataSetEndpointId(id);
+    return filterShape.read(JSON.parse(filter))?.dataType;
   } catch {
     return undefined;
   }
+}
+
+export function findDataSet(endpoints: readonly EndpointInformation[], id: string | undefined) {
+  const endpoint = findEndpoint(endpoints, id);
+  return listDataSets(endpoints).find((one) => one.entryPoint === endpoint?.graphQlEndpoint);
 }
 
 /** The data type and the data set of a saved query; undefined if it contains none that is known. */
@@ -43,11 +61,9 @@ export function findQueryTarget(
   endpoints: readonly EndpointInformation[],
 ): UpstreamQueryData {
   const id = readDataSetId(savedQuery);
-  const endpoint = endpoints.find((one) => filterDataSetEndpointId(one.id) === id);
+  const endpoint = findEndpoint(endpoints, id);
   return {
     dataType: endpoint && toDataType(endpoint.dataType),
-    dataSet: listDataSets(endpoints).find(
-      (one) => one.id === id && one.dataTypeName === endpoint?.dataType,
-    ),
+    dataSet: findDataSet(endpoints, id),
   };
 }

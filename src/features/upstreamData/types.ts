@@ -11,10 +11,13 @@ export type EndpointInformation = {
 export type UpstreamDataType = { id: string; name: string };
 
 export type UpstreamDataSet = {
-  /** Without its region, so the copies of a set share it. */
+  /** Without its region, unless another data set has the same name. */
   id: string;
   entryPoint: string;
+  /** As it is shown, with its region if another data set has the same name. */
   name: string;
+  /** As the service calls it; it tells which tables the data set has. */
+  kind: string;
   description?: string;
   dataTypeName: string;
 };

@@ -11,14 +11,14 @@ const service = setUpTestService();
 async function open(name: string) {
   await signInTestUser(createTestStore().store);
   const dataSets = listDataSets(await upstreamApi.getEndpointsInformationApi());
-  const url = dataSets.find((one) => one.name === name)?.entryPoint ?? '';
+  const url = dataSets.find((one) => one.kind === name)?.entryPoint ?? '';
   const client = createDataSetClient(url);
   return { client, name, fields: await client.getFields() };
 }
 
 test('tables are counted in the order of the schema', async () => {
   const counts = await loadCounts(await open('Well'));
-  expect(counts?.[0]).toEqual({ name: 'Well', count: 12_345 });
+  expect(counts?.[0]).toEqual({ name: 'Well', count: 2870 });
   expect(counts?.slice(1, 3).map(({ name }) => name)).toEqual([
     'Formation Top',
     'Directional Survey',
@@ -57,13 +57,16 @@ test('an answer with errors is a failure, though its status is 200', async () =>
 });
 
 test.each([
-  ['{"dataType":"well-EU"}', 'Upstream', 'Well'],
+  ['{"dataType":"well-EU"}', 'Upstream', 'Well (EU)'],
+  ['{"dataType":"rigs-EU"}', 'Upstream', 'Rigs'],
   ['{"dataType":"ports-"}', 'Shipping', undefined],
   ['no JSON', undefined, undefined],
   ['null', undefined, undefined],
 ])('the saved query %s chooses %s and %s', (filter, dataType, dataSet) => {
   const target = findQueryTarget({ name: 'Mine', filter }, [
     { id: 'well-US', name: 'Well', dataType: 'Upstream', graphQlEndpoint: 'us' },
+    { id: 'well-EU', name: 'Well', dataType: 'Upstream', graphQlEndpoint: 'eu' },
+    { id: 'rigs-US', name: 'Rigs', dataType: 'Upstream', graphQlEndpoint: 'rigs' },
     { id: 'ports-US', name: 'Ports', dataType: 'Shipping', graphQlEndpoint: 'ports' },
   ]);
   expect([target.dataType?.name, target.dataSet?.name]).toEqual([dataType, dataSet]);

@@ -13,7 +13,7 @@ const whileShown = { staleTime: Infinity, gcTime: 0, retry: false } as const;
  * The schema of a data set. `key` separates its answers from those of all others, including its
  * copy for another region, which has the same schema.
  */
-function useSchema({ entryPoint, name }: UpstreamDataSet) {
+function useSchema({ entryPoint, kind }: UpstreamDataSet) {
   const client = createDataSetClient(entryPoint);
 
   const schema = useQuery({
@@ -22,8 +22,8 @@ function useSchema({ entryPoint, name }: UpstreamDataSet) {
     queryFn: () => client.getFields(),
   });
   const fields = schema.data;
-  const getSource = fields && ((): DataSource => ({ client, name, fields }));
-  return { schema, getSource, key: [entryPoint, name] };
+  const getSource = fields && ((): DataSource => ({ client, name: kind, fields }));
+  return { schema, getSource, key: [entryPoint, kind] };
 }
 
 const hasFailed = ({ isError, isFetching }: UseQueryResult) => isError && !isFetching;

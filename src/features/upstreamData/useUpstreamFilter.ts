@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useDispatch } from 'react-redux';
 
-import { findQueryTarget, listDataSets, toDataType } from './dataSets';
+import { findDataSet, findQueryTarget, listDataSets, toDataType } from './dataSets';
 import { upstreamApi } from './service';
 import { setQueryData } from './slice';
 import type { UpstreamQueryData, UpstreamSavedQuery } from './types';
@@ -27,7 +27,7 @@ export function useUpstreamFilter() {
 
   return {
     dataTypes,
-    findDataSet: (wanted: string | undefined) => dataSets.find(({ id }) => id === wanted),
+    findDataSet: (wanted: string | undefined) => findDataSet(endpoints, wanted),
     getChoices(member: keyof UpstreamQueryData, { dataType }: UpstreamQueryData) {
       if (member === 'savedQuery') return savedQueriesList;
       if (member === 'dataType') return dataTypes;

@@ -76,7 +76,7 @@ export function UpstreamQueryFilterSheet({
         contentContainerStyle={styles.rows}
         data={matches}
         extraData={[selection, searchText]}
-        // The copies of a data set share their id.
+        // A saved query may lack an id.
         keyExtractor={(choice) => String(data.indexOf(choice))}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (
