@@ -1,5 +1,3 @@
-import type { StyleProp, TextStyle } from 'react-native';
-
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
@@ -18,7 +16,8 @@ export type PromptDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'ch
   actions?: readonly DialogAction[];
   /** Closes the dialog after any action. */
   dismissOnActionPress?: boolean;
-  customMessageStyle?: StyleProp<TextStyle>;
+  /** Writes the message as running text, not as a heading. */
+  isPlain?: boolean;
 };
 
 declare module '@/hub/overlays' {
@@ -32,7 +31,7 @@ export function PromptDialog({
   message,
   actions,
   dismissOnActionPress = true,
-  customMessageStyle,
+  isPlain = false,
   onDismiss,
   ...dialog
 }: PromptDialogParams & OverlayProps) {
@@ -44,7 +43,7 @@ export function PromptDialog({
       {...dialog}
       onDismiss={() => onDismiss()}
     >
-      <Text style={customMessageStyle} type="header">
+      <Text brandColor={isPlain ? 'bodyText' : undefined} type={isPlain ? 'body' : 'header'}>
         {message}
       </Text>
       <ActionButtonList

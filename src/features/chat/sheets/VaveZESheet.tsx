@@ -3,14 +3,12 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
-import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { getChatDisclaimerAcceptance } from '@/store/menu/selectors';
 import { setChatData } from '@/store/menu/slice';
-import { typefaces } from '@/theme/fonts';
 
 import { VaveZEWebView } from './chat/VaveZEWebView';
 import { ChatSectors } from './start/ChatSectors';
@@ -25,7 +23,6 @@ declare module '@/hub/overlays' {
 /** The chat in its three steps: the disclaimer, the choice of a sector, the conversation. */
 export function VaveZESheet({ visible, onDismiss, multiOverlay }: OverlayProps) {
   const dispatch = useDispatch();
-  const colors = useAppColors();
   const isAccepted = useSelector(getChatDisclaimerAcceptance);
   const [sector, setSector] = useState<string>();
 
@@ -40,7 +37,7 @@ export function VaveZESheet({ visible, onDismiss, multiOverlay }: OverlayProps) 
       params: {
         title: t('chat.alert.header'),
         message: t('chat.alert.message'),
-        customMessageStyle: { ...typefaces.regular, fontSize: 14, color: colors.bodyText },
+        isPlain: true,
         actions: [
           {
             testId: 'btn-cancel',
