@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
-import { fieldAliases, numberFields } from '../data/geo/assets';
+import { fieldAliases, fields } from '../data/geo/assets';
 import { assetServices, getServicePath, listLayers, riskServices } from '../data/geo/catalogue';
 import { drawLayers, drawLegend } from '../data/geo/drawLayers';
 import { drawTile, hasLook, MAX_ZOOM } from '../data/geo/drawTile';
@@ -75,11 +75,7 @@ function registerMapServices(server: FastifyInstance, isValid: (token?: string) 
 
   server.get<Place>(`${path}/:layer`, async (request) => ({
     name: findLayer(request).name,
-    fields: Object.entries(fieldAliases).map(([name, alias]) => ({
-      name,
-      alias,
-      type: numberFields.includes(name) ? 'esriFieldTypeInteger' : 'esriFieldTypeString',
-    })),
+    fields,
   }));
 
   server.post<Place>(`${path}/:layer/query`, async (request) => {
@@ -88,6 +84,7 @@ function registerMapServices(server: FastifyInstance, isValid: (token?: string) 
     return {
       displayFieldName: 'name',
       fieldAliases,
+      fields,
       features: assets.map((asset) => ({ attributes: asset.attributes, geometry: asset.geometry })),
     };
   });

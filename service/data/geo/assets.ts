@@ -22,11 +22,23 @@ export const fieldAliases = {
   capacity: 'Capacity',
   unit: 'Unit',
   start_year: 'Start Year',
+  inspected: 'Last Inspection',
   country: 'Country',
   continent: 'Continent',
 };
 
-export const numberFields = ['objectid', 'capacity', 'start_year'];
+const fieldTypes: Record<string, string> = {
+  objectid: 'esriFieldTypeInteger',
+  capacity: 'esriFieldTypeInteger',
+  start_year: 'esriFieldTypeInteger',
+  inspected: 'esriFieldTypeDate',
+};
+
+export const fields = Object.entries(fieldAliases).map(([name, alias]) => ({
+  name,
+  alias,
+  type: fieldTypes[name] ?? 'esriFieldTypeString',
+}));
 
 export type Asset = {
   attributes: Record<string, string | number | null> & { status: string };
@@ -159,6 +171,7 @@ function createAssets(layer: Layer): Asset[] {
       capacity: random.int(least, most),
       unit,
       start_year: status ? null : random.int(1968, 2024),
+      inspected: status ? null : Date.UTC(2025, index % 12, 1 + (index % 28)),
       country,
       continent: continent ?? null,
     },

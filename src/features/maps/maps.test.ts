@@ -5,10 +5,11 @@ import {
   getSelectedMapLayersWithOpacity,
   isShownView,
 } from './criteria';
+import { formatAttribute } from './formatAttribute';
 import { getRows, toggleNode, toStoredChoice } from './layerChoice';
 import { getChosenLayers, getLayerData } from './layerTree';
 import { withOpacity } from './opacities';
-import { constructWhereClause } from './service';
+import { constructWhereClause, toAssets } from './service';
 import { layerListShape } from './shapes';
 import {
   clearMapLayersData,
@@ -94,6 +95,17 @@ it('keeps a search text inside its literal, and asks text fields only', () => {
   expect(constructWhereClause(fields, "O'Neil'")).toBe(
     "LOWER(name) LIKE '%o''neil''%' OR LOWER(owner) LIKE '%o''neil''%'",
   );
+});
+
+it('writes the dates of an asset as the user writes them, and no other figures', () => {
+  const fields = ['opened', 'seen'].map((name) => ({ name, type: 'esriFieldTypeDate' }));
+  const time = Date.UTC(2025, 0, 1);
+  const attributes = { opened: time, seen: time + 47_100_000, capacity: time };
+  const [asset] = toAssets({ features: [{ attributes }], fieldAliases: {}, fields });
+  const preferences = { culture: 'en-GB', utcOffset: -5, timeZoneAbbreviation: 'EST' };
+  expect(
+    Object.values(asset?.attributes ?? {}).map((value) => formatAttribute(value, preferences)),
+  ).toEqual(['01/01/2025', '01/01/2025 08:05:00 EST', '1735689600000']);
 });
 
 it('remembers five searches, the last used first, also when the map is cleared', () => {

@@ -46,10 +46,18 @@ export function constructWhereClause(fields: readonly LayerField[], searchText: 
     .join(' OR ');
 }
 
-const toAssets = ({ features, fieldAliases, displayFieldName = '' }: QueryAnswer): MapAsset[] =>
-  features
+function writeTime(value: string | number | boolean) {
+  const time = new Date(Number(value));
+  return Number.isNaN(time.getTime()) ? value : time.toISOString();
+}
+
+export function toAssets({ features, fieldAliases, fields, displayFieldName = '' }: QueryAnswer) {
+  const dates = new Set(
+    fields.filter(({ type }) => type === 'esriFieldTypeDate').map(({ name }) => name),
+  );
+  return features
     .filter(({ attributes }) => Object.keys(attributes).length > 0)
-    .map(({ attributes, geometry }) => ({
+    .map(({ attributes, geometry }): MapAsset => ({
       name: String(
         attributes.name ||
           attributes.short_name ||
@@ -59,10 +67,14 @@ const toAssets = ({ features, fieldAliases, displayFieldName = '' }: QueryAnswer
       attributes: Object.fromEntries(
         Object.entries(attributes)
           .filter(([, value]) => value)
-          .map(([field, value]) => [getOwn(fieldAliases, field) ?? field, value]),
+          .map(([field, value]) => [
+            getOwn(fieldAliases, field) ?? field,
+            dates.has(field) ? writeTime(value) : value,
+          ]),
       ),
       geometry,
     }));
+}
 
 export type LayerAddress = { url: string; layerId: string; token: string };
 const getLayerUrl = ({ url, layerId }: LayerAddress) => `${url}/${toSegment(layerId)}`;

@@ -36,9 +36,8 @@ export const layerListShape = list(nodeShape);
 
 export const tokenShape = record<{ token: string }>({ token: required(text) });
 
-export const fieldsShape = record<{ fields: LayerField[] }>({
-  fields: required(list(record<LayerField>({ name: required(text), type: text }))),
-});
+const fields = list(record<LayerField>({ name: required(text), type: text }));
+export const fieldsShape = record<{ fields: LayerField[] }>({ fields: required(fields) });
 
 type LayerLegend = Omit<LegendEntry, 'mapserviceName'>;
 const legendShape = record<LayerLegend>({
@@ -63,11 +62,13 @@ type Feature = Omit<MapAsset, 'name'>;
 export type QueryAnswer = {
   displayFieldName?: string;
   fieldAliases: Record<string, string>;
+  fields: LayerField[];
   features: Feature[];
 };
 export const queryShape = record<QueryAnswer>({
   displayFieldName: text,
   fieldAliases: dictionary(text),
+  fields,
   features: list(
     record<Feature>({
       attributes: dictionary(either(textOrNumber, boolean)),

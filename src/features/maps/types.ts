@@ -44,7 +44,7 @@ export type MapGeometry = {
 /** One object of a layer: a refinery, a pipeline, an outage. */
 export type MapAsset = {
   name: string;
-  /** By the names that are shown to the user. */
+  /** By the names that are shown to the user; dates are ISO texts. */
   attributes: Record<string, string | number | boolean>;
   geometry?: MapGeometry;
 };

@@ -1,4 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
+import { toExtension } from '@/records/documents/fileFormats';
 import { toDatedFileName } from '@/records/documents/fileNames';
 
 import type { ReportRecord } from './types';
@@ -22,8 +23,8 @@ export function formatReportName(report: ReportRecord): string {
   if (!ReportName || !CoverDate) return '';
   const extension =
     files.length > 1
-      ? `(${files.map((file) => file.MimeType).join('/')})`
-      : (report.ParsedMimeType ?? MimeType.split('/')[1] ?? 'pdf');
+      ? `(${files.map((file) => toExtension(file.MimeType)).join('/')})`
+      : (report.ParsedMimeType ?? toExtension(MimeType || 'pdf'));
   return `${toDatedFileName(ReportName, getCoverDay(report))}.${extension}`;
 }
 

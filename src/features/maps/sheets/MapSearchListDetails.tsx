@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { getViewablePage } from '@/components/pager/getViewablePage';
 import type { SnapPagerHandle } from '@/components/pager/pagerTypes';
@@ -11,9 +12,11 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
 
+import { formatAttribute } from '../formatAttribute';
 import type { MapAsset, MapContainerInfo } from '../types';
 import { useMapState } from '../useMapState';
 
@@ -40,6 +43,7 @@ export function MapSearchListDetails({
   const colors = useAppColors();
   const { read, update } = useMapState(containerInfo);
   const asset = assets[index];
+  const preferences = useSelector(getPreferences);
   const [isScreenReaderOn] = useAccessibility();
   const { isOfflineMode } = useOfflineModeInfo();
   const pager = useRef<SnapPagerHandle>(null);
@@ -106,7 +110,7 @@ export function MapSearchListDetails({
           <Text brandColor="headText" isBold testId="title">
             {alias}
           </Text>
-          <Text testId="sub-title">{String(value)}</Text>
+          <Text testId="sub-title">{formatAttribute(value, preferences)}</Text>
         </View>
       ))}
     </ScrollView>
