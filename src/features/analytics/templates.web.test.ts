@@ -225,6 +225,27 @@ test('an export has every value and every series, whatever the screen holds', as
   await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
 });
 
+test('an export has a series that begins on a later page, also when that page is open', async () => {
+  const answerPage = (page: number) => ({
+    path: 'timeseries/data',
+    times: 1,
+    body: {
+      results: [{ key: `K${page}`, data: [{ date: `202${page}-01-01`, value: page }] }],
+      metadata: { count: 2, pageSize: 1, page },
+    },
+  });
+  const series = ['K1', 'K2'].map((hashKey) => ({ hashKey, shortKey: hashKey, geography: [] }));
+  await service.setAnswers([
+    { path: 'timeseries/search', body: { results: series } },
+    answerPage(1),
+    answerPage(2),
+  ]);
+  const { template, read, readPage } = await open('Demand');
+  await readPage(2);
+  const whole = await loadExported({ ...read(), ...template }, () => {});
+  expect(whole.template.searchData.results).toMatchObject(series);
+});
+
 test('a chart draws the load and the hours that the list shows', async () => {
   const { apply, read, getPoints } = await open('Electricity Demand', 'European Power');
   await apply({ Load: 'peak', Frequency: 'Hourly', Geography: ['France'] });

@@ -45,7 +45,8 @@ export async function loadExported(
   const { apiData, dataType, pageNumber, isPageLoading } = template;
   const pages = countPages(apiData.metadata);
   const held = isPageLoading ? pageNumber - 1 : pageNumber;
-  if (pages <= held) return { template };
+  // The list has every series only if there is no further page.
+  if (pages <= 1) return { template };
 
   const last = findLastPage(apiData, held);
   let done = 0;
