@@ -20,7 +20,8 @@ export function SymbolCompactLayout(props: SymbolLayoutProps) {
     <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
       <View style={styles.text}>
         <Description {...props} numberOfLines={1} style={styles.description} />
-        <Details>{details}</Details>
+        {/* On a small phone the unit would be cut off a single line. */}
+        <Details numberOfLines={isTablet ? 1 : 2}>{details}</Details>
       </View>
       <Sparkline {...props} elevation={12} style={styles.chart} />
       {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
@@ -48,7 +49,8 @@ const styleCreator = () =>
     line: {
       flexDirection: 'row',
       alignItems: 'center',
-      height: 48,
+      minHeight: 48,
+      paddingVertical: 0.5 * metrics.gridStep,
       paddingHorizontal: 1.5 * metrics.gridStep,
     },
     line_$tablet: {
@@ -62,7 +64,7 @@ const styleCreator = () =>
     text_$tablet: { width: '42%', gap: 0.5 * metrics.gridStep, paddingRight: metrics.gridStep },
     description: { fontSize: 12 },
     description_$tablet: { fontSize: 14 },
-    chart: { flex: 1, height: '100%', paddingTop: metrics.gridStep },
+    chart: { flex: 1, alignSelf: 'stretch', paddingTop: metrics.gridStep },
     chartIcon: { marginHorizontal: metrics.gridStep },
     range: { width: 124, marginLeft: metrics.gridStep },
     price: { alignItems: 'flex-end', marginLeft: metrics.gridStep },
