@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import { defaultFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
+import { getFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
 
 import {
@@ -21,7 +21,7 @@ function apply(value: WorkspaceFilterValue, archiveName?: string) {
 }
 
 test('without a choice every value is saved, and the last five years are saved without dates', () => {
-  const period = defaultFiveYearsTimePeriod;
+  const period = getFiveYearsTimePeriod();
   const { saved, applied, search } = apply({ facets: {}, filters: { period } });
   expect(saved.mimeType).toEqual({
     value: ['PDF', 'XLSX'].map((value) => ({ label: value, value })),

@@ -9,7 +9,7 @@ import {
   toWidgetFacet,
 } from '@/features/workspace/filters/facets';
 import {
-  defaultFiveYearsTimePeriod,
+  getFiveYearsTimePeriod,
   getCustomRange,
   isSameDays,
 } from '@/features/workspace/filters/periodValues';
@@ -89,7 +89,7 @@ const findFacet = (facets: readonly WidgetFacet[], name: string) =>
 
 /** The last five years are not saved as dates, because they would then always end today. */
 const getOwnPeriod = (range: DatePair | undefined) =>
-  range && !isSameDays(range, defaultFiveYearsTimePeriod) ? range : undefined;
+  range && !isSameDays(range, getFiveYearsTimePeriod()) ? range : undefined;
 
 /**
  * The data that a tab saves after its filter sheet was applied. If nothing is chosen, everything is
@@ -128,7 +128,7 @@ export function getAppliedFiltersReports(
     const narrows = facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
     return narrows ? [[name, chosen] as const] : [];
   });
-  const [earliest, latest] = defaultFiveYearsTimePeriod;
+  const [earliest, latest] = getFiveYearsTimePeriod();
 
   return {
     facets: Object.fromEntries(choices),

@@ -1,4 +1,5 @@
 import { dayjs } from '@/utils/dayjs';
+import { onceADay } from '@/utils/onceADay';
 
 /** The periods for which the watchlist widget can show prices. */
 export const EnumTimeFilter = {
@@ -55,8 +56,6 @@ export type PeriodOption<Type = PeriodFilter | TimePeriod> = {
 export const toLongDateText = (date: dayjs.Dayjs) =>
   date.locale('en').format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
 
-const loadedAt = dayjs();
-
 const since = (type: PeriodFilter, start: dayjs.Dayjs): PeriodOption<PeriodFilter> => ({
   label: type,
   value: start.startOf('day').format(),
@@ -64,22 +63,22 @@ const since = (type: PeriodFilter, start: dayjs.Dayjs): PeriodOption<PeriodFilte
   isDefault: type === PeriodFilter.ONE_WEEK,
 });
 
-/** These keep the dates of the day on which the app was started. */
-export const defaultTimePeriod: readonly PeriodOption<PeriodFilter>[] = [
-  since(PeriodFilter.ONE_WEEK, loadedAt.subtract(1, 'week')),
-  since(PeriodFilter.ONE_MONTH, loadedAt.subtract(1, 'month')),
-  since(PeriodFilter.THREE_MONTHS, loadedAt.subtract(3, 'month')),
-  since(PeriodFilter.SIX_MONTHS, loadedAt.subtract(6, 'month')),
-  since(PeriodFilter.YTD, loadedAt.startOf('year')),
-  since(PeriodFilter.ONE_YEAR, loadedAt.subtract(1, 'year')),
-  since(PeriodFilter.TWO_YEARS, loadedAt.subtract(2, 'year')),
-  since(PeriodFilter.FIVE_YEARS, loadedAt.subtract(5, 'year')),
+/** The periods of written content, counted from today. */
+export const getDefaultTimePeriod = onceADay((now): readonly PeriodOption<PeriodFilter>[] => [
+  since(PeriodFilter.ONE_WEEK, now.subtract(1, 'week')),
+  since(PeriodFilter.ONE_MONTH, now.subtract(1, 'month')),
+  since(PeriodFilter.THREE_MONTHS, now.subtract(3, 'month')),
+  since(PeriodFilter.SIX_MONTHS, now.subtract(6, 'month')),
+  since(PeriodFilter.YTD, now.startOf('year')),
+  since(PeriodFilter.ONE_YEAR, now.subtract(1, 'year')),
+  since(PeriodFilter.TWO_YEARS, now.subtract(2, 'year')),
+  since(PeriodFilter.FIVE_YEARS, now.subtract(5, 'year')),
   {
     label: PeriodFilter.CUSTOM,
-    value: [toLongDateText(loadedAt.subtract(1, 'day')), toLongDateText(loadedAt.endOf('day'))],
+    value: [toLongDateText(now.subtract(1, 'day')), toLongDateText(now.endOf('day'))],
     type: PeriodFilter.CUSTOM,
   },
-];
+]);
 
 const ONE_DAY_LABEL = 'One Day';
 

@@ -15,7 +15,7 @@ import type {
   WidgetFacet,
   WidgetFacetValue,
 } from '@/features/workspace/filters/types';
-import { defaultTimePeriod, PeriodFilter } from '@/features/workspace/periods';
+import { getDefaultTimePeriod, PeriodFilter } from '@/features/workspace/periods';
 import type { WidgetData } from '@/features/workspace/types';
 import { DEFAULT_WRITTEN_CONTENT_TYPE as OTHER } from '@/records/articles/searchRequests';
 import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
@@ -87,7 +87,7 @@ export function getDefaultPayloadFilters(
 /** The two dates that a widget saves beside its filters; they count for a custom period only. */
 export function getCustomDateRange({ filters }: CombinedFilters) {
   const [customStartDate = '', customEndDate = ''] =
-    getCustomRange(filters.period) ?? getCustomRange(defaultTimePeriod.slice(-1)) ?? [];
+    getCustomRange(filters.period) ?? getCustomRange(getDefaultTimePeriod().slice(-1)) ?? [];
   return { customStartDate, customEndDate };
 }
 
@@ -121,7 +121,7 @@ function restorePeriod({ filters, customStartDate, customEndDate }: WidgetData):
   const label = readFirstLabel(readEntry(filters, 'period').value);
   const range: DatePair = [text.read(customStartDate) ?? '', text.read(customEndDate) ?? ''];
   if (label === PeriodFilter.CUSTOM && range.every(Boolean)) return [toCustomPeriod(range)];
-  return defaultTimePeriod.filter((period) => period.label === label);
+  return getDefaultTimePeriod().filter((period) => period.label === label);
 }
 
 /** The search for the saved filters of a tab. */

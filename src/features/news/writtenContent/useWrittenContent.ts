@@ -3,9 +3,9 @@ import { useSelector } from 'react-redux';
 import type { LoadType } from '@/constants/contentEnums';
 import { getKeyPageQuery } from '@/features/workspace/filters/keyPages';
 import { getChosenPeriod, getDayRange } from '@/features/workspace/filters/periodValues';
-import type { CombinedFilters } from '@/features/workspace/filters/types';
+import type { CombinedFilters, PeriodEntry } from '@/features/workspace/filters/types';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
-import { defaultTimePeriod } from '@/features/workspace/periods';
+import { getDefaultTimePeriod } from '@/features/workspace/periods';
 import { straightenQuotes } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -24,6 +24,15 @@ export type WrittenContentSearch = {
 
 type WrittenContentRequest = WrittenContentSearch & { loadType: LoadType; pageSize?: number };
 
+/** A preset counts from the day of the load, which can be long after that of the choice. */
+function getPeriodToday(chosen?: PeriodEntry) {
+  const presets = getDefaultTimePeriod();
+  if (!chosen) return presets[0];
+  return typeof chosen.value === 'string'
+    ? (presets.find(({ label }) => label === chosen.label) ?? chosen)
+    : chosen;
+}
+
 /**
  * A list of written content. The article sheet continues with the list that its widget has loaded.
  */
@@ -33,7 +42,7 @@ export function useWrittenContent(initial?: WrittenContentState) {
 
   function fetchWrittenContent({ combinedFilters, loadType, ...options }: WrittenContentRequest) {
     const { period, serviceLinePageNumber, keyword } = combinedFilters.filters;
-    const { value } = getChosenPeriod(period) ?? defaultTimePeriod[0];
+    const { value } = getPeriodToday(getChosenPeriod(period));
     const [fromDate, toDate] =
       typeof value === 'string'
         ? getDefaultToAndFromDates([value, Date.now()], preferences)

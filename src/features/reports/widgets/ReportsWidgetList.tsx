@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { LoadType } from '@/constants/contentEnums';
 import type { DocumentViewerParams } from '@/features/documents/components/DocumentViewer';
-import { defaultFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
+import { getFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
 import { toCardList } from '@/features/workspace/filters/useSearchList';
 import { useWidget } from '@/features/workspace/useWidget';
@@ -74,9 +74,9 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
       id: Overlays.WorkspaceFilter,
       params: {
         facets: defaultFacetFilters,
-        filters: { period: appliedFilters.period ?? defaultFiveYearsTimePeriod },
+        filters: { period: appliedFilters.period ?? getFiveYearsTimePeriod() },
         facetFilterValues: appliedFilters.facets,
-        defaultPeriodOnReset: defaultFiveYearsTimePeriod,
+        defaultPeriodOnReset: getFiveYearsTimePeriod(),
         defaultFiveYears: true,
         withFilters: [WORKSPACE_FILTERS.Period],
         orderBy: ['Sector', 'Commodity', 'Geography', 'Publication'],

@@ -3,9 +3,10 @@ import { type DateRange, getDefaultToAndFromDates, getUserClock } from '@/utils/
 import type { DatePreferences } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
 import { DAY } from '@/utils/durations';
+import { onceADay } from '@/utils/onceADay';
 import { readDate } from '@/utils/readDate';
 
-import { defaultTimePeriod, PeriodFilter, toLongDateText } from '../periods';
+import { getDefaultTimePeriod, PeriodFilter, toLongDateText } from '../periods';
 import type { PeriodEntry, PeriodValue, WidgetFilters } from './types';
 
 const LAST_SECOND = DAY - 1000;
@@ -16,8 +17,8 @@ export const getRangeBack = (count: number, unit: 'month' | 'year'): DatePair =>
   toLongDateText(dayjs().endOf('day')),
 ];
 
-/** Fixed at start, so that a widget can tell whether the user has changed it. */
-export const defaultFiveYearsTimePeriod = getRangeBack(5, 'year');
+/** The same all day, so that a widget can tell whether the user has changed it. */
+export const getFiveYearsTimePeriod = onceADay(() => getRangeBack(5, 'year'));
 
 export const toUTCText = (date: string | number) =>
   dayjs.utc(readDate(date)).format('YYYY-MM-DDTHH:mm:ss[Z]');
@@ -70,7 +71,7 @@ export function getDate(period: PeriodValue | undefined, preferences: DatePrefer
   const value = getChosenPeriod(period)?.value;
   if (typeof value === 'object') return getDayRange(value, preferences);
   if (value) return [value, toUTCText(Date.now())];
-  return [String(defaultTimePeriod[0].value), dayjs().format()];
+  return [String(getDefaultTimePeriod()[0].value), dayjs().format()];
 }
 
 export function constructHeardsDates(

@@ -5,7 +5,7 @@ import type { DatePreferences } from '@/utils/dates';
 
 import { narrowsFacet } from './facets';
 import {
-  defaultFiveYearsTimePeriod,
+  getFiveYearsTimePeriod,
   formatCustomRange,
   getChosenPeriod,
   getPeriodEntries,
@@ -63,7 +63,7 @@ export function getPeriodText(
   const chosen = getChosenPeriod(period) ?? getPeriodEntries(presets).find((one) => one.isDefault);
   if (!chosen) return t('workspace.filters.period.default');
   if (typeof chosen.value === 'string') return chosen.label;
-  return isSameDays(chosen.value, defaultFiveYearsTimePeriod)
+  return isSameDays(chosen.value, getFiveYearsTimePeriod())
     ? t('filtersCommon.allTitle')
     : formatCustomRange(chosen.value, preferences);
 }

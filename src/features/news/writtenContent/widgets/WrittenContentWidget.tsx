@@ -7,7 +7,7 @@ import { NewsDetailsSourceType } from '@/features/article/types';
 import { getSelection } from '@/features/workspace/filters/facets';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
 import { toCardList, useLoadForSearch } from '@/features/workspace/filters/useSearchList';
-import { defaultTimePeriod } from '@/features/workspace/periods';
+import { getDefaultTimePeriod } from '@/features/workspace/periods';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -61,11 +61,11 @@ export function WrittenContentWidget(props: WidgetProps) {
         facets,
         filters: combinedFilters.filters,
         facetFilterValues: toSheetSelection(combinedFilters.facets),
-        defaultValues: { period: defaultTimePeriod },
+        defaultValues: { period: getDefaultTimePeriod() },
         withFilters: commonRows,
         orderBy: ['Sectors', 'Commodity', 'Geography', 'Contenttype', ...commonRows],
         withHierarchy: true,
-        defaultTimePeriod,
+        defaultTimePeriod: getDefaultTimePeriod(),
         widgetMainTitle,
         onApplyFilters: apply,
       },

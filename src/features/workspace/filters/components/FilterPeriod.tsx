@@ -21,7 +21,7 @@ import { readDate } from '@/utils/readDate';
 
 import { getPeriodByLabel, PeriodFilter } from '../../periods';
 import {
-  defaultFiveYearsTimePeriod,
+  getFiveYearsTimePeriod,
   getChosenPeriod,
   getCustomRange,
   getPeriodEntries,
@@ -67,7 +67,7 @@ export function FilterPeriod() {
       getCustomRange(activeFilters) ??
       getCustomRange(opening.filter(({ label }) => label === PeriodFilter.CUSTOM));
     if (saved?.every(Boolean)) return toDeviceDays(saved, preferences);
-    return defaultFiveYears ? defaultFiveYearsTimePeriod : getRangeBack(1, 'month');
+    return defaultFiveYears ? getFiveYearsTimePeriod() : getRangeBack(1, 'month');
   });
   const [range, setRange] = useState(firstRange);
   const [pending, setPending] = useState(activeFilters);
@@ -101,10 +101,10 @@ export function FilterPeriod() {
 
   const reset = () => {
     setAreDatesShown(false);
-    setRange(defaultFiveYearsTimePeriod);
+    setRange(getFiveYearsTimePeriod());
     report(
       defaultFiveYears
-        ? defaultFiveYearsTimePeriod
+        ? getFiveYearsTimePeriod()
         : opening.filter(({ label }) => label === defaultLabel),
     );
   };
@@ -116,7 +116,7 @@ export function FilterPeriod() {
 
   const [from, to] = range;
   const field = { isSelected: areDatesShown, setIsSelected: setAreDatesShown };
-  const earliest = defaultFiveYears ? toDate(defaultFiveYearsTimePeriod[0]) : null;
+  const earliest = defaultFiveYears ? toDate(getFiveYearsTimePeriod()[0]) : null;
   const latest = dayjs()
     .add(defaultFiveYears ? 0 : 2, 'year')
     .toDate();
