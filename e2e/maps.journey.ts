@@ -253,6 +253,23 @@ test('a refused token is replaced, and the details keep their asset when the pho
     await see(page, /^3 of \d+$/);
   }));
 
+test('on a tablet an asset stays visible beside its details', () =>
+  withMap(
+    async ({ page }) => {
+      await showLayer(page, 'Refineries', 1);
+      await press(page, 'search-button');
+      await page.getByPlaceholder('Search Map').fill('refinery');
+      await page.keyboard.press('Enter');
+      await choose(page, 'Oil Assets');
+      await choose(page, 'Refineries');
+      await see(page, 'Last Inspection');
+      const popup = await mapOf(page).locator('.popup').boundingBox();
+      const sheet = await page.getByTestId('sheet-panel').boundingBox();
+      assert.ok(popup && sheet && popup.x > 0 && popup.x + popup.width < sheet.x);
+    },
+    { size: 'tablet' },
+  ));
+
 test('while the list of layers hangs, a loader says so, and the way back stays open', () =>
   withNews({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: 'geospatial/layers', delay: 60_000 }]);

@@ -4,13 +4,16 @@ import EsriJSON from 'ol/format/EsriJSON.js';
 import type OlMap from 'ol/Map.js';
 import Overlay from 'ol/Overlay.js';
 
-import type { AssetHighlight } from '@/features/maps/mapPageTypes';
+import type { MapPageFunctions } from '@/features/maps/mapPageTypes';
 
 import { addSketchLayer, createStyle } from './sketches';
 import { tell } from './tell';
 
 /** The least zoom for a shown asset, at which neighbours can be told apart. */
 const ASSET_ZOOM = 8;
+
+/** In points: the least distance of a shown asset from the edge of what is visible. */
+const MARGIN = 60;
 
 /** Marks the asset that the app shows. Its popup leads back to the details. */
 export function createPopup(map: OlMap) {
@@ -28,7 +31,11 @@ export function createPopup(map: OlMap) {
     overlay.setPosition(undefined);
   }
 
-  function show({ itemData, layerData }: AssetHighlight) {
+  const show: MapPageFunctions['handleMapVectorOverlay'] = ({
+    itemData,
+    layerData,
+    coveredWidth,
+  }) => {
     close();
     const { x, paths, rings } = itemData.geometry ?? {};
     if (x === undefined && !paths?.length && !rings?.length) return;
@@ -42,7 +49,7 @@ export function createPopup(map: OlMap) {
     const view = map.getView();
     const centre = getCenter(geometry.getExtent());
     view.fit(geometry.getExtent(), {
-      padding: [60, 60, 60, 60],
+      padding: [MARGIN, MARGIN + coveredWidth, MARGIN, MARGIN],
       maxZoom: Math.max(view.getZoom() ?? 0, ASSET_ZOOM),
       duration: 400,
       callback() {
@@ -50,7 +57,7 @@ export function createPopup(map: OlMap) {
           overlay.setPosition(paths ? geometry.getClosestPoint(centre) : centre);
       },
     });
-  }
+  };
 
   return { show, close };
 }

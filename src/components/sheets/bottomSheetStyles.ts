@@ -9,6 +9,9 @@ export const HEADER_MIN_HEIGHT = 48;
 /** How far a drag upwards lifts a sheet above its resting place. */
 export const MAX_LIFT = 15;
 
+/** On tablets, sheets cover this much of the window at its right edge. */
+export const SIDE_SHEET_WIDTH = 443;
+
 const RADIUS = 12;
 
 export const bottomSheetStyles = (palette: Palette) => {
@@ -26,7 +29,7 @@ export const bottomSheetStyles = (palette: Palette) => {
     /** On a phone it leaves a strip of the scrim, which closes it. */
     sidePanel: {
       alignSelf: 'flex-end',
-      width: 443,
+      width: SIDE_SHEET_WIDTH,
       maxWidth: '90%',
       height: '100%',
       maxHeight: '100%',

@@ -21,6 +21,9 @@ export type AssetHighlight = {
 
 export type Measurement = { measurementValue: string; currentUnit: string };
 
+/** With the points at the right edge of the map that the details of the asset cover. */
+type PlacedHighlight = AssetHighlight & { coveredWidth: number };
+
 /** The functions of the map page that the app can call. */
 export type MapPageFunctions = {
   init(start: {
@@ -48,7 +51,7 @@ export type MapPageFunctions = {
   clearMeasurementTool(): void;
   setMeasurementUnit(unit: string): void;
   finishMeasurementTool(): void;
-  handleMapVectorOverlay(highlight: AssetHighlight): void;
+  handleMapVectorOverlay(highlight: PlacedHighlight): void;
   /** Takes a `mapCurrentView` that the page has reported. */
   setupMapFromSavedItemScreen(view: unknown): void;
 };

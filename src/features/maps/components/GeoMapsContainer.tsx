@@ -4,12 +4,14 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
 import { LoadingCover } from '@/components/feedback/LoadingCover';
+import { SIDE_SHEET_WIDTH } from '@/components/sheets/bottomSheetStyles';
 import { AppConstants } from '@/constants/appConstants';
 import {
   fetchBookmarkedGeoMaps,
   type MapBookmarkCriterion,
   setActiveGeoMapName,
 } from '@/features/bookmarks/maps/slice';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays } from '@/hub/names';
@@ -62,6 +64,7 @@ export function GeoMapsContainer({
   const { containerId, from } = containerInfo;
   const isMiniView = from === AppConstants.MAP_STATE_KEY_WS_MINI;
   const colors = useAppColors();
+  const { isTablet } = useTabletContext();
   const dispatch = useDispatch();
   const page: MapPage = useRef(null);
   const [isPageReady, setIsPageReady] = useState(false);
@@ -91,7 +94,10 @@ export function GeoMapsContainer({
   useTopic(`GeoMaps_Measure_${containerId}`, tools.handleMeasurePress);
   useTopic(`update_search_text_${containerId}`, setSearchText);
   useTopic(`maps_asset_click_${containerId}`, (asset) =>
-    page.current?.call('handleMapVectorOverlay', asset),
+    page.current?.call('handleMapVectorOverlay', {
+      ...asset,
+      coveredWidth: isTablet && !isMiniView ? SIDE_SHEET_WIDTH : 0,
+    }),
   );
   useTopic(`change_base_map_${containerId}`, (change) =>
     page.current?.call('changeBaseMap', change),
