@@ -33,6 +33,9 @@ export class NoticeSlide {
   private timer?: ReturnType<typeof setTimeout>;
   private onDismiss?: () => void;
   private isDrawn = false;
+  /** The notice that is in its place. */
+  private notice: Notice | null = null;
+  private isHeld = false;
 
   constructor(
     /** Draws a notice; without one the banner is removed. */
@@ -50,6 +53,7 @@ export class NoticeSlide {
 
   hide(next?: () => void) {
     if (!this.isDrawn) return;
+    this.notice = null;
     clearTimeout(this.timer);
     this.slideTo(0, () => {
       this.timer = undefined;
@@ -61,6 +65,17 @@ export class NoticeSlide {
       next?.();
     });
   }
+
+  /** The notice stays for as long as it is being used. */
+  readonly hold = () => {
+    this.isHeld = true;
+    clearTimeout(this.timer);
+  };
+
+  readonly letGo = () => {
+    this.isHeld = false;
+    if (this.notice) this.leaveLater(this.notice);
+  };
 
   /** The user has pressed an action, so `onDismiss` is not called. */
   markAnswered() {
@@ -79,9 +94,14 @@ export class NoticeSlide {
     this.draw({ notice, isInPlace: false });
     this.slideTo(1, () => {
       this.draw({ notice, isInPlace: true });
-      clearTimeout(this.timer);
-      this.timer = setTimeout(() => this.hide(), notice.hideTimeout || LONG_HIDE_TIMEOUT);
+      this.notice = notice;
+      this.leaveLater(notice);
     });
+  }
+
+  private leaveLater({ hideTimeout }: Notice) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => !this.isHeld && this.hide(), hideTimeout || LONG_HIDE_TIMEOUT);
   }
 
   /** `onEnd` is not called when a newer slide interrupts this one. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -13,6 +13,7 @@ import { KeyboardAvoidingView } from '../screen/KeyboardAvoidingView';
 import { RichText } from '../text/RichText';
 import { Text } from '../text/Text';
 import { type Notice, NoticeSlide, type ShownNotice } from './NoticeSlide';
+import { tabIntoNotice } from './tabIntoNotice';
 
 type NotificationViewProps = {
   /** The notice to show. Without one, the current notice slides out. */
@@ -45,6 +46,9 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
   const insets = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const { isTablet } = useTabletContext();
+  const banner = useRef<View>(null);
+
+  useEffect(() => (notice ? tabIntoNotice(banner.current, slide) : undefined), [notice, slide]);
 
   const margin = isTablet ? width / 4 : 2 * metrics.gridStep + insets.left;
   const translateY = slide.progress.interpolate({
@@ -65,6 +69,7 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
         accessibilityLiveRegion="polite"
         // A finger that is already on the screen below keeps its press while the banner slides in.
         pointerEvents={isInPlace ? 'auto' : 'none'}
+        ref={banner}
         style={[
           styles.banner,
           styles[type],
