@@ -81,20 +81,14 @@ test('neither a cancelled nor a refused keyword is left to apply', () =>
     const field = page.getByTestId('keyword-input');
     const apply = (disabled: boolean) =>
       page.getByRole('button', { name: 'Apply', disabled }).waitFor();
-    const type = async (text: string) => {
-      await field.focus();
-      // The field selects its text a moment after it gets the focus.
-      await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
-      await field.pressSequentially(text);
-    };
 
-    await type('brent');
+    await field.pressSequentially('brent');
     await apply(false);
     await page.getByTestId('input-cancel').click();
     await apply(true);
     assert.equal(await field.inputValue(), '');
 
-    await type('alert(1)');
+    await field.pressSequentially('alert(1)');
     await page.getByText('Label should not contain ( )').waitFor();
     await apply(true);
     assert.equal(await field.inputValue(), 'alert(1)');

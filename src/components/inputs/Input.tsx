@@ -22,7 +22,7 @@ import { metrics } from '@/theme/metrics';
 
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
-import { keepFieldFocus } from './keepFieldFocus';
+import { getGroupProps, leaveGroup } from './fieldGroup';
 
 export type InputHandle = {
   focus: () => void;
@@ -88,7 +88,7 @@ export function Input({
 
   const handle: InputHandle = {
     focus: () => field.current?.focus(),
-    blur: () => (autoBlur ? field.current?.blur() : leave()),
+    blur: () => (autoBlur ? leaveGroup(field.current) : leave()),
     clear: () => {
       field.current?.clear();
       onChangeText?.('');
@@ -108,13 +108,23 @@ export function Input({
     leave();
     onBlur?.();
   };
-  const handleCancel = () => (onCancelPress ? onCancelPress(handle) : field.current?.blur());
+  const handleCancel = () => (onCancelPress ? onCancelPress(handle) : leaveGroup(field.current));
+
+  const handleClear = () => {
+    handle.clear();
+    // The icon goes away with the text, and a keyboard may have been on it.
+    if (isFocused) field.current?.focus();
+  };
+  const connected = getGroupProps({
+    selectsText: !disabled && value !== '',
+    onLeave: handleBlur,
+  });
 
   const hasErrorLine = Boolean(error) && (errorWhenFocused || !isFocused);
   const iconSize = isTablet ? 22 : 18;
 
   return (
-    <View ref={keepFieldFocus} style={[styles.container, style]}>
+    <View {...connected.group} style={[styles.container, style]}>
       <View style={styles.row}>
         <View
           style={[
@@ -129,7 +139,6 @@ export function Input({
           <NativeTextInput
             disableFullscreenUI
             placeholderTextColor={colors.fadeText}
-            selectTextOnFocus={!disabled}
             selectionColor={colors.link}
             underlineColorAndroid="transparent"
             {...rest}
@@ -140,7 +149,7 @@ export function Input({
             ref={field}
             editable={!disabled}
             keyboardAppearance={themeName}
-            onBlur={handleBlur}
+            {...connected.field}
             onChangeText={onChangeText}
             onFocus={handleFocus}
             placeholder={placeholder}
@@ -155,7 +164,7 @@ export function Input({
               disabled={disabled}
               hitSlop={metrics.hitSlopExtraSmall}
               name="Tavrin/cross_round"
-              onPress={handle.clear}
+              onPress={handleClear}
               size={iconSize}
               testId="textfield-clear-button"
             />

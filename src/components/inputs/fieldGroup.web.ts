@@ -1,0 +1,47 @@
+import type { FocusEvent } from 'react';
+import type { TextInput, View } from 'react-native';
+
+import { keepFieldFocus } from './keepFieldFocus';
+
+type Options = {
+  /** Selects the text when the field takes the focus. */
+  selectsText: boolean;
+  onLeave: () => void;
+};
+
+const groups = new WeakSet<Element>();
+
+function connect(view: View | null) {
+  if (!(view instanceof HTMLElement)) return;
+  groups.add(view);
+  keepFieldFocus(view);
+}
+
+function selectText({ target }: FocusEvent) {
+  if (!(target instanceof HTMLInputElement)) return;
+  // A mouse places the cursor first. Any later, the selection would swallow what is being typed.
+  if (target.matches(':active')) {
+    target.addEventListener('mouseup', () => target.select(), { once: true });
+  } else target.select();
+}
+
+/** Props that connect a text field with the icons and the link beside it. */
+export const getGroupProps = ({ selectsText, onLeave }: Options) => ({
+  group: {
+    ref: connect,
+    onFocus: selectsText ? selectText : undefined,
+    onBlur({ currentTarget, relatedTarget }: FocusEvent) {
+      if (!currentTarget.contains(relatedTarget)) onLeave();
+    },
+  } as object,
+  field: {},
+});
+
+/** Takes the focus from the field, or from what beside it has it. */
+export function leaveGroup(field: TextInput | null): void {
+  const { activeElement } = document;
+  if (!(field instanceof HTMLElement) || !(activeElement instanceof HTMLElement)) return;
+  let group: HTMLElement | null = field;
+  while (group && !groups.has(group)) group = group.parentElement;
+  if (group?.contains(activeElement)) activeElement.blur();
+}
