@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, withApp, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -91,4 +91,79 @@ test('on a low window the whole calendar can be reached', () =>
     // A click scrolls to what can be reached.
     await page.getByRole('button', { name: / 28, / }).click();
     await shown('OK').click();
+  }));
+
+test('a notice is the next stop of the keyboard, and stays for as long as that is there', () =>
+  withNews({}, async ({ page }) => {
+    const card = page.getByTestId('news-item-container').first();
+    const name = `bookmark, ${await card.getByTestId('news-item').innerText()}`;
+    await card.getByRole('button', { name, pressed: false }).press('Enter');
+    const change = page.getByRole('button', { name: 'Change', exact: true });
+    await change.waitFor();
+    await page.keyboard.press('Tab');
+    // Longer than a notice stays by itself.
+    await page.waitForTimeout(4500);
+    assert.ok(await change.evaluate((button) => button === document.activeElement));
+    await page.keyboard.press('Enter');
+    await page.getByRole('dialog', { name: 'Add to Saved Items' }).waitFor();
+    await page.keyboard.press('Escape');
+    await focused(page, `[aria-label="${name}"]`);
+  }));
+
+test('the focus goes on where its button was, and to the name of a new screen', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-watchlist').press('Enter');
+    await page.getByTestId('edit-button-icon').filter({ visible: true }).press('Enter');
+    await focused(page, '[data-testid=done]');
+    await page.keyboard.press('Enter');
+    await focused(page, '[data-testid=edit-button-icon]');
+    await page.getByRole('link', { name: /^Dubai/ }).press('Enter');
+    await focused(page, 'h1');
+    assert.equal(await page.title(), 'Dubai – Tavrin');
+    await page.keyboard.press('Escape');
+    await focused(page, '[role=link]');
+    assert.equal(await page.title(), 'Watchlist – Tavrin');
+  }));
+
+test('after a refused sign-in the password can be typed again', () =>
+  withApp({}, async ({ page }) => {
+    await page.getByTestId('email-input').fill('full@example.com');
+    const password = page.getByTestId('password-input');
+    await password.fill('wrong');
+    await password.press('Enter');
+    await page.getByText('Login attempt failed').waitFor();
+    await focused(page, '[data-testid=password-input]');
+    await password.fill('wrong again');
+    await page.getByTestId('button-login').press('Enter');
+    await page.locator('[data-testid=button-login]:disabled').waitFor();
+    await focused(page, '[data-testid=password-input]');
+  }));
+
+test('no letter typed into a field is lost, and its “Cancel” can be reached', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByRole('tab', { name: 'Latest' }).press('Enter');
+    await page.getByTestId('allNews-filter-button-icon').last().press('Enter');
+    const field = page.getByTestId('keyword-input');
+    const value = () => field.inputValue();
+    await field.waitFor();
+    // The whole word is there before the page has a moment for anything else.
+    const type = (text: string) =>
+      field.evaluate((input, word) => {
+        input.focus();
+        for (const letter of word) document.execCommand('insertText', false, letter);
+      }, text);
+    await type('crude');
+    assert.equal(await value(), 'crude');
+    await field.blur();
+    await type('gas');
+    assert.equal(await value(), 'gas');
+
+    await field.focus();
+    for (const label of ['clear', 'Cancel']) {
+      await page.keyboard.press('Tab');
+      await focused(page, `[aria-label="${label}"]`);
+    }
+    await page.keyboard.press('Enter');
+    await page.getByTestId('input-cancel').waitFor({ state: 'detached' });
+    assert.equal(await value(), '');
   }));

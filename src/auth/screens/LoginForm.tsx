@@ -21,6 +21,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { translator } from '@/i18n/translator';
+import { returnToField } from '@/platform/accessibility/returnToField';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { isSessionExpire } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
@@ -85,6 +86,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
     } catch (failure) {
       // The same credentials would be refused again, and bring the account closer to its lock.
       if (failure instanceof AuthError) setSubmitAllowed(false);
+      returnToField(passwordRef.current);
     }
   };
 

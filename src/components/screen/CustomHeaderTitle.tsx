@@ -1,6 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { metrics } from '@/theme/metrics';
 
@@ -23,6 +24,7 @@ export function CustomHeaderTitle({
 }: CustomHeaderTitleProps) {
   const styles = useThemeStyle(headerStyleCreator);
   const { width } = useWindowDimensions();
+  useScreenName(title);
   // False while a modal layer hides the screens below it.
   const [, isReachable] = useAccessibility();
 

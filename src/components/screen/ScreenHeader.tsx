@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 
+import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
@@ -51,6 +52,7 @@ export function ScreenHeader({
   const { headerTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
   // Used here so that leaving the screen resets the watchlist's header, too.
   useWatchlistHeaderAnimation();
+  useScreenName(headerTitle);
 
   // A long title takes what the wider side leaves, and both sides keep it in the centre.
   const [minWidth, setMinWidth] = useState(0);

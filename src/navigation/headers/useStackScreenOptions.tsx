@@ -1,8 +1,13 @@
-import type { HeaderBackButtonProps } from '@react-navigation/elements';
+import {
+  type HeaderBackButtonProps,
+  HeaderTitle,
+  type HeaderTitleProps,
+} from '@react-navigation/elements';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { headerStyleCreator, landscapeRight } from '@/components/screen/stackHeaderStyles';
+import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -48,6 +53,7 @@ export function useStackScreenOptions(extraOptions: StackNavigationOptions = flo
         headerHeight,
       ],
       headerRightContainerStyle: !isPortrait && landscapeRight,
+      headerTitle: Title,
       headerTitleAlign: 'center',
       headerTitleStyle: isMenuPage ? undefined : styles.headerTitle,
       headerLeft: isMenuPage ? HomeLogo : BackButton,
@@ -62,6 +68,11 @@ const floatingHeader: StackNavigationOptions = { headerMode: 'float' };
 const HomeLogo = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
   <HeaderHomeLogo canGoBack={props.canGoBack} />
 );
+
+function Title(props: HeaderTitleProps) {
+  useScreenName(props.children);
+  return <HeaderTitle {...props} />;
+}
 
 const BackButton = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
   <HeaderBackButton canGoBack={props.canGoBack} onPress={props.onPress} />

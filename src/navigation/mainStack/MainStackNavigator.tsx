@@ -12,7 +12,6 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStatusBar } from '@/hooks/useThemeStatusBar';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
 import { runAfterInteractions } from '@/platform/device/appLife';
-import { appName } from '@/platform/device/device';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
@@ -34,12 +33,6 @@ const rootContainer = {
   handleReady: () => {
     isReadyRef.current = true;
   },
-};
-
-/** The title of the browser's tab: names of routes are not meant for readers. */
-const documentTitle = {
-  formatter: (options?: { title?: string }) =>
-    options?.title ? `${options.title} – ${appName}` : appName,
 };
 
 /** A component of its own, so that showing it does not redraw the screens. */
@@ -99,7 +92,8 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
       style={{ flex: 1 }}
     >
       <NavigationContainer
-        documentTitle={documentTitle}
+        // The headers set it: names of routes are not meant for readers.
+        documentTitle={{ enabled: false }}
         // Lets code without a navigator open screens of nested navigators by their names.
         navigationInChildEnabled
         onReady={handleReady}

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
+import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device/device';
@@ -19,6 +20,7 @@ type MenuButtonBackProps = {
 export function MenuButtonBack({ title, ...rest }: MenuButtonBackProps) {
   const colors = useAppColors();
   const styles = useThemeStyle(menuRowStyleCreator);
+  useScreenName(title);
 
   return (
     <MenuButtonBase

@@ -1,41 +1,39 @@
+import { findStop, followFocus, recoverFocus, STOPS } from './lostFocus';
+import { appName } from '../device/device';
+
 /**
  * Navigators hide covered screens from screen readers, but the Tab key still reaches into them.
  * Elements that `accessibilityProps` hides are left alone: they have a tab index, and must still
  * react to touches.
  */
 const HIDDEN = 'div[aria-hidden="true"]:not([tabindex]):not(:empty)';
-/** No fields: they would bring up the keyboard. */
-const STOPS = '[tabindex="0"], button:not([tabindex])';
-/** A screen may take some frames to show. */
-const MAX_FRAMES = 60;
 
 /** The element that had the focus in each hidden screen. */
 const hidden = new WeakMap<HTMLElement, HTMLElement | null>();
 
-function isFocusLost() {
-  const { activeElement, body } = document;
-  return activeElement === body || Boolean(activeElement?.matches(':disabled, [inert] *'));
+/** The heading that has given the page its title, ready to take the focus. */
+function findTitle(): HTMLElement | undefined {
+  const headings = [...document.querySelectorAll<HTMLElement>('h1, [role="heading"]')];
+  const heading = headings.find(
+    (one) =>
+      document.title === `${one.textContent} – ${appName}` &&
+      !one.closest('[inert], [aria-hidden="true"]'),
+  );
+  if (!heading) return undefined;
+  heading.tabIndex = -1;
+  heading.style.outline = 'none';
+  return heading;
 }
 
-/** The first element with a Tab stop on the screen that has replaced this one. */
-function findNearestStop(screen: HTMLElement): HTMLElement | undefined {
+/** The name of the screen that has replaced this one, or else its first element with a Tab stop. */
+function findEntry(screen: HTMLElement): HTMLElement | undefined {
+  const title = findTitle();
+  if (title) return title;
   for (let level = screen.parentElement; level; level = level.parentElement) {
-    const stops = [...level.querySelectorAll<HTMLElement>(STOPS)];
-    const stop = stops.find((one) => !one.closest('[inert]'));
+    const stop = findStop(level);
     if (stop) return stop;
   }
   return undefined;
-}
-
-let frame = 0;
-
-function recoverFocus(find: () => HTMLElement | undefined, framesLeft = MAX_FRAMES) {
-  cancelAnimationFrame(frame);
-  frame = requestAnimationFrame(() => {
-    if (!isFocusLost()) return;
-    find()?.focus({ preventScroll: true });
-    if (framesLeft > 0) recoverFocus(find, framesLeft - 1);
-  });
 }
 
 function handleChanges(changes: MutationRecord[]) {
@@ -66,7 +64,8 @@ function handleChanges(changes: MutationRecord[]) {
     }
   }
   if (returnTo?.isConnected) recoverFocus(() => returnTo);
-  else if (left) recoverFocus(() => left && findNearestStop(left));
+  else if (left) recoverFocus(() => left && findEntry(left));
+  else followFocus(changes);
 }
 
 /**
@@ -78,7 +77,7 @@ export function watchHiddenScreens(): () => void {
   observer.observe(document.body, {
     subtree: true,
     childList: true,
-    attributeFilter: ['aria-hidden'],
+    attributeFilter: ['aria-hidden', 'disabled'],
   });
   return () => observer.disconnect();
 }

@@ -1,0 +1,81 @@
+/** Anything that takes the focus: an element of the page, or the handle of a field. */
+type Target = { focus: (options?: FocusOptions) => void };
+
+/** No fields: they would bring up the keyboard. */
+export const STOPS = '[tabindex="0"], button:not([tabindex])';
+/** A screen may take some frames to show. */
+const MAX_FRAMES = 60;
+const MAX_VISITS = 8;
+
+/** The elements that have had the focus, the latest last. */
+let visits: HTMLElement[] = [];
+/** Where the focus is, or was when its element went away. */
+let latest: HTMLElement | null = null;
+let frame = 0;
+
+const canTakeFocus = (element: HTMLElement) =>
+  element.isConnected && element.matches(STOPS) && !element.closest('[inert]');
+
+export const findStop = (level: ParentNode): HTMLElement | undefined =>
+  [...level.querySelectorAll<HTMLElement>(STOPS)].find((stop) => !stop.closest('[inert]'));
+
+function isFocusLost() {
+  const { activeElement, body } = document;
+  return activeElement === body || Boolean(activeElement?.matches(':disabled, [inert] *'));
+}
+
+/** Gives the focus to what `find` returns, as soon as that can take it, unless something has it. */
+export function recoverFocus(find: () => Target | null | undefined, framesLeft = MAX_FRAMES) {
+  cancelAnimationFrame(frame);
+  frame = requestAnimationFrame(() => {
+    if (!isFocusLost()) return;
+    find()?.focus({ preventScroll: true });
+    if (framesLeft > 0) recoverFocus(find, framesLeft - 1);
+  });
+}
+
+/** What was used before in the place of a removed element, or else what is there now. */
+function findNear(place: Node): HTMLElement | undefined {
+  for (let level: Node | null = place; level; level = level.parentNode) {
+    const around = level;
+    const visited = visits.findLast((visit) => canTakeFocus(visit) && around.contains(visit));
+    const found = visited ?? (around instanceof HTMLElement ? findStop(around) : undefined);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** Moves the focus on when its element has been removed, and back when that works again. */
+export function followFocus(changes: readonly MutationRecord[]) {
+  const element = latest;
+  if (!element || !isFocusLost()) return;
+  if (element.isConnected) {
+    const isBack = changes.some(({ target }) => target === element && canTakeFocus(element));
+    if (isBack) recoverFocus(() => element);
+    return;
+  }
+  const removal = changes.findLast(({ removedNodes }) =>
+    [...removedNodes].some((node) => node.contains(element)),
+  );
+  if (!removal) return;
+  latest = null;
+  recoverFocus(() => findNear(removal.target));
+}
+
+function handleFocus({ target }: FocusEvent) {
+  if (!(target instanceof HTMLElement)) return;
+  latest = target;
+  visits = [...visits.filter((visit) => visit !== target && visit.isConnected), target];
+  visits = visits.slice(-MAX_VISITS);
+}
+
+function handleBlur({ target, relatedTarget }: FocusEvent) {
+  if (relatedTarget || !(target instanceof HTMLElement)) return;
+  // Whoever leaves an element that is still there wants to have left it.
+  setTimeout(() => {
+    if (latest === target && target.isConnected && !target.matches(':disabled')) latest = null;
+  });
+}
+
+document.addEventListener('focusin', handleFocus);
+document.addEventListener('focusout', handleBlur);
