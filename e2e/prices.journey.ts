@@ -4,7 +4,15 @@ import { join } from 'node:path';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { answerLiveSearch, type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import {
+  answerLiveSearch,
+  type App,
+  closeBrowser,
+  showPage,
+  signIn,
+  withApp,
+  withNews,
+} from './harness';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -155,6 +163,28 @@ test('a tablet has the details in its summary, and the commentary opens in the a
     await openTab(page, 'commentary');
     await page.getByTestId('news-item').filter({ visible: true }).first().click();
     await page.getByTestId('sheet-header-Market Commentary').first().waitFor();
+  }));
+
+test('an open profile follows its price, also after the app was left', () =>
+  withProfile({}, 'PCA123', async ({ page, control, publish }) => {
+    const seePrice = async (value: string) => {
+      await summary(page).getByText(value, { exact: true }).first().waitFor();
+      await chartOf(page).locator('.readout').getByText(value).waitFor();
+    };
+    const assess = (value: string) => ({
+      symbol: 'PCA123',
+      value,
+      dateTime: new Date().toISOString(),
+    });
+    await chartOf(page).locator('.readout').waitFor();
+    await page.mouse.move(0, 0);
+    await publish('pricing', assess('81.07'));
+    await seePrice('81.07');
+
+    await showPage(page, 'hidden');
+    await control('POST', 'realtime', { dataType: 'pricing', message: assess('80.42') });
+    await showPage(page, 'visible');
+    await seePrice('80.42');
   }));
 
 test('a live comment joins the commentary in front', () =>

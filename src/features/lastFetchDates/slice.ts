@@ -4,7 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import { setNewsInfographicsDetails } from '@/features/article/images/imageSlices';
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchBookmarksSuccess } from '@/features/bookmarks/slice';
-import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import { fetchPriceProfileSuccess, renewPriceProfileSuccess } from '@/features/prices/actions';
 import { fetchSymbolsSuccess } from '@/features/watchlists/rows/actions';
 import { noNeedToUpdateWatchlists, setWatchLists } from '@/features/watchlists/slice';
 import { noFetchDates } from '@/store/lastFetchDates/lastFetchDatesState';
@@ -35,13 +35,16 @@ const lastFetchDatesSlice = createSlice({
       .addCase(setNewsInfographicsDetails, (state, { payload }) => {
         state[KeyType.NewsInfographics][payload.articleId] = Date.now();
       })
-      .addCase(fetchPriceProfileSuccess, (state, { payload }) => {
-        state[KeyType.PriceProfile][payload.symbolMetadata.Symbol] = Date.now();
-      })
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
         ...noFetchDates,
         ...payload?.lastFetchDates,
       }))
+      .addMatcher(
+        isAnyOf(fetchPriceProfileSuccess, renewPriceProfileSuccess),
+        (state, { payload }) => {
+          state[KeyType.PriceProfile][payload.symbolMetadata.Symbol] = Date.now();
+        },
+      )
       .addMatcher(
         isAnyOf(setWatchLists, noNeedToUpdateWatchlists, fetchSymbolsSuccess),
         (state) => {

@@ -53,6 +53,16 @@ export const fetchPriceProfileFail = createAction(
   (symbolId: string, error: unknown) => ({ payload: { symbolId, error } }),
 );
 
+/** Reads the price of a profile again while its reader looks at it. */
+export const renewPriceProfile = createAction<{
+  id: string;
+  /** Also what was written about it: the reader has been away. */
+  withArticles?: boolean;
+}>('priceProfiles/renew');
+export const renewPriceProfileSuccess = createAction<
+  Pick<LoadedProfile, 'id' | 'symbolMetadata' | 'symbolRationale'>
+>('priceProfiles/renew-success');
+
 export const fetchChart = createAction(
   'priceProfiles/fetch-chart',
   (symbol: string, fromDate?: string, fromPriceProfile?: boolean, assessedDate?: string) => ({

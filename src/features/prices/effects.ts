@@ -1,4 +1,5 @@
-import { all, call, put, select, takeEvery } from 'typed-redux-saga';
+import { buffers } from 'redux-saga';
+import { actionChannel, all, call, fork, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, LoadType } from '@/constants/contentEnums';
@@ -7,13 +8,14 @@ import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
 import { priceApi } from '@/records/prices/service';
-import { getSymbolHighcharts } from '@/records/prices/symbolHistory';
+import { getLastDay, getSymbolHighcharts } from '@/records/prices/symbolHistory';
 import type { SymbolRationale } from '@/records/prices/types';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getUserFlags } from '@/store/user/selectors';
+import { readDay } from '@/utils/readDate';
 
 import {
   type ArticleListName,
@@ -28,6 +30,8 @@ import {
   fetchPriceProfileFail,
   fetchPriceProfileSubscriberNotes,
   fetchPriceProfileSuccess,
+  renewPriceProfile,
+  renewPriceProfileSuccess,
 } from './actions';
 import { createPriceProfileSelectors, type PriceProfilesRoot } from './selectors';
 import { isSymbolCode } from './slice';
@@ -77,6 +81,46 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
   } finally {
     yield* call(watch.reloadWidgets);
   }
+}
+
+/**
+ * Reads what changes during the day, without a loader. A failure shows nothing: the next price, or
+ * the return of the connection, reads it again.
+ */
+function* renewPriceProfileWorker({ payload }: ReturnType<typeof renewPriceProfile>) {
+  const { id, withArticles = false } = payload;
+  const { hasNews } = yield* select(getUserFlags);
+  if (hasNews && withArticles) {
+    for (const { fetch } of Object.values(articleLists)) {
+      yield* put(fetch({ id, loadType: LoadType.CatchUp }));
+    }
+  }
+  try {
+    const { symbolMetadata, symbolRationale } = yield* all({
+      symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
+      symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
+    });
+    yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
+
+    const { chart } = yield* select(createPriceProfileSelectors(id).getItemById);
+    const assessedDate = symbolMetadata.AssessedDatetime;
+    const points = chart.data?.[0]?.data;
+    if (!points?.length || !(getLastDay(points) < readDay(assessedDate))) return;
+    const response = yield* call(getSymbolHighcharts, {
+      code: id,
+      fromPriceProfile: true,
+      assessedDate,
+    });
+    yield* put(fetchChartSuccess({ code: id, response }));
+  } catch {
+    // What the reader sees stays.
+  }
+}
+
+/** One after the other, so that a slow connection gets the newest price and not all of them. */
+function* watchRenewals() {
+  const wanted = yield* actionChannel(renewPriceProfile, buffers.sliding(1));
+  for (;;) yield* call(renewPriceProfileWorker, yield* take(wanted));
 }
 
 export function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
@@ -165,5 +209,6 @@ const watchLists = (Object.keys(articleLists) as ArticleListName[]).map(createLi
 export function* priceProfileSaga() {
   yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
   yield* takeEvery(fetchChart, fetchChartWorker);
+  yield* fork(watchRenewals);
   for (const watchList of watchLists) yield* watchList();
 }

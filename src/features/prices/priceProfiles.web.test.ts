@@ -17,6 +17,7 @@ import {
   fetchMarketCommentary,
   fetchPriceProfile,
   putRealTimeCommentaryItem,
+  renewPriceProfile,
 } from './actions';
 import { priceProfileSaga } from './effects';
 import { createPriceProfileSelectors, hasCachedSymbol } from './selectors';
@@ -115,6 +116,27 @@ test('a code of one value gets the answer of its symbol, and so does the symbol'
     symbolMetadata: { Symbol: 'PCA123' },
   });
   expect(hasCachedSymbol(getState(), 'PCA123_c')).toBe(true);
+});
+
+test('a price that is read again moves the last day of its history, and a new day loads it anew', async () => {
+  const { dispatch, open, isComplete, read } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  const getLast = () => read('PCA123').chart.data?.[0]?.data.at(-1);
+  const getDays = () => read('PCA123').chart.data?.[0]?.data.length ?? 0;
+  const days = getDays();
+
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
+  for (const value of ['81.07', '80.42']) {
+    const message = { symbol: 'PCA123', value, dateTime: tomorrow };
+    await service.control('POST', 'realtime', { dataType: 'pricing', message });
+    dispatch(renewPriceProfile({ id: 'PCA123' }));
+    await until(() => getLast()?.[1] === Number(value));
+    expect(read('PCA123')).toMatchObject({ loadType: 'idle', symbolMetadata: { Price: value } });
+    // The first of them came with the profile.
+    expect(await service.getRequests(/highcharts/)).toHaveLength(2);
+    expect(getDays()).toBe(days + 1);
+  }
 });
 
 test('a profile does not lose its lists when another is opened, and only its last load counts', async () => {

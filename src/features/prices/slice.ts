@@ -10,12 +10,14 @@ import {
   type LiveNewsList,
 } from '@/records/articles/listSteps';
 import type { NewsSearchItem } from '@/records/articles/types';
-import type { HistoryPoint } from '@/records/prices/symbolHistory';
+import { getLastDay, type HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
 import type { Known } from '@/store/write';
+import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
+import { readDay } from '@/utils/readDate';
 
 import {
   type ArticleListName,
@@ -26,6 +28,7 @@ import {
   fetchPriceProfile,
   fetchPriceProfileFail,
   fetchPriceProfileSuccess,
+  renewPriceProfileSuccess,
 } from './actions';
 
 export type SymbolArticles = LiveNewsList & { data: NewsSearchItem[] };
@@ -88,6 +91,16 @@ const update = <Changes extends Partial<PriceProfileItem>>(
   state[id] = { ...profile, ...changes(profile) };
 };
 
+/** A history with the price as it stands now, if that is of the last day in it. */
+function withLastPrice(held: ChartRecord, { Symbol: code, ...price }: SymbolMetadata): ChartRecord {
+  const value = readDecimal(price.Price);
+  const last = held.data.at(-1);
+  // The history of a code for a single value, such as the day's high, has other prices.
+  if (!last || value === undefined || held.code !== code) return held;
+  if (getLastDay(held.data) !== readDay(price.AssessedDatetime)) return held;
+  return { ...held, data: [...held.data.slice(0, -1), [last[0], value]] };
+}
+
 /** Puts the two dates of the price first, with the titles that readers know. */
 function withDates(metadata: SymbolMetadata): SymbolMetadata {
   const {
@@ -126,6 +139,17 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchPriceProfileFail, (state, { payload: { symbolId, error } }) => {
       update(state, symbolId, () => ({ loadType: LoadType.Idle, error }));
+    })
+    .addCase(renewPriceProfileSuccess, (state, { payload }) => {
+      const { symbolMetadata, symbolRationale } = payload;
+      update(state, payload.id, ({ chart }) => ({
+        symbolMetadata: withDates(symbolMetadata),
+        symbolRationale,
+        chart: {
+          ...chart,
+          data: chart.data?.map((held) => withLastPrice(held, symbolMetadata)) ?? null,
+        },
+      }));
     })
 
     .addCase(fetchChart, (state, { payload: { symbol } }) => {

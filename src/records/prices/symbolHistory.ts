@@ -90,6 +90,10 @@ export const isGiftedSymbolCode = (historyCode: string | undefined): boolean =>
 
 const getDay = (time: number) => Math.floor(time / DAY);
 
+/** The newest day of a history, as a count of days. */
+export const getLastDay = (points: readonly HistoryPoint[]) =>
+  getDay(points.at(-1)?.[0] ?? Number.NaN);
+
 /** The points as charts take them: in their order, and one for a day. */
 export function getChartDataForSymbol(
   points: readonly HistoryPoint[],

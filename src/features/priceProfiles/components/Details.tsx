@@ -1,23 +1,26 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import type { SymbolMetadata } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 
+import { usePriceProfile } from '../usePriceProfile';
 import type { ProfileTabParams } from './profileParams';
 import { SymbolItemDetailed } from './SymbolItemDetailed';
 import { useProfileInsets } from './useProfileInsets';
 
-type DetailsProps = { route: { params: ProfileTabParams & { symbolMetadata: SymbolMetadata } } };
+type DetailsProps = { route: { params: ProfileTabParams } };
 
 /** All fields of the symbol. */
 export function Details({ route }: DetailsProps) {
   const { top } = useProfileInsets();
+  const { symbolMetadata } = usePriceProfile(route.params.priceProfileId);
   return (
     <ScrollView
       contentContainerStyle={[styles.content, { paddingTop: top }]}
       showsVerticalScrollIndicator={false}
     >
-      <SymbolItemDetailed fullSize isYIndicatorVisible={false} item={route.params.symbolMetadata} />
+      {symbolMetadata && (
+        <SymbolItemDetailed fullSize isYIndicatorVisible={false} item={symbolMetadata} />
+      )}
     </ScrollView>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { SwipeBlockResponder } from '@/components/touch/SwipeBlockResponder';
@@ -26,6 +26,11 @@ export function HistoryChart({ series, style, blockInteractions = false }: Histo
       const topColor = series.length === 1 ? `${color}40` : undefined;
       chart.current?.addSeries({ id, color, topColor, data });
     });
+
+  // The price of today moves while its reader looks at it.
+  useEffect(() => {
+    for (const { id, data } of series) chart.current?.updateSeries(id, data);
+  }, [series]);
 
   return (
     <View

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -9,7 +10,7 @@ import { TabBar } from '@/components/screen/TabBar';
 import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
 import { LoadType } from '@/constants/contentEnums';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
-import { fetchPriceProfile } from '@/features/prices/actions';
+import { fetchPriceProfile, renewPriceProfile } from '@/features/prices/actions';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
 import type { PriceProfileItem, SymbolArticles } from '@/features/prices/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
@@ -21,15 +22,15 @@ import { type MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
-import type { SymbolMetadata } from '@/records/prices/types';
 import { getUserFlags } from '@/store/user/selectors';
 
+import { useLivePrice } from '../useLivePrice';
 import { Commentary, PortCommentary, SubscriberNotes } from './articleTabs';
 import { Chart } from './Chart';
 import { Details } from './Details';
-import type { ProfileTab } from './profileParams';
+import type { ProfileTab, ProfileTabParams } from './profileParams';
+import { ProfileSummary } from './ProfileSummary';
 import { Rationale } from './Rationale';
-import { Summary, type SummaryParams } from './summary/Summary';
 import { InWorkspaceContext } from './useProfileInsets';
 
 const Tab = createTopTabNavigator();
@@ -77,6 +78,13 @@ export function PriceProfileNavigator({
   // An alert can open a price whose profile is open already, and the user expects its new value.
   useEffect(() => loadFirst(), [params]);
 
+  useLivePrice({
+    symbol: symbolMetadata?.Symbol ?? id,
+    isShown: useIsFocused(),
+    onChange: () => dispatch(renewPriceProfile({ id })),
+    onMissed: () => dispatch(renewPriceProfile({ id, withArticles: true })),
+  });
+
   const isLoading =
     profile.loadType !== LoadType.Idle ||
     isFirstLoad(profile.marketCommentary) ||
@@ -92,8 +100,6 @@ export function PriceProfileNavigator({
           priceProfileId: id,
           ppFromWs,
           showBottomPadding,
-          symbolMetadata,
-          symbolRationale: profile.symbolRationale,
           handleLoadPriceProfile: load,
         }}
         initialRoute={params.initialRoute}
@@ -116,8 +122,8 @@ export function PriceProfileNavigator({
 
 type ProfileTabsProps = {
   /** The params of every tab. */
-  params: SummaryParams & {
-    symbolMetadata: SymbolMetadata;
+  params: ProfileTabParams & {
+    handleLoadPriceProfile: () => void;
     ppFromWs: boolean;
     showBottomPadding?: boolean;
   };
@@ -178,11 +184,10 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
         />
       )}
     >
-      {tab(PRICE_PROFILE_TABS.Summary, lazyTabScreen(Summary, params))}
+      {tab(PRICE_PROFILE_TABS.Summary, lazyTabScreen(ProfileSummary, params))}
       {!isTablet && tab(PRICE_PROFILE_TABS.Details, lazyTabScreen(Details, params))}
       {hasChart && tab(PRICE_PROFILE_TABS.Chart, tabScreen(Chart, { ...params, setSwipeable }))}
-      {symbolRationale &&
-        tab(PRICE_PROFILE_TABS.Rationale, lazyTabScreen(Rationale, { ...params, symbolRationale }))}
+      {symbolRationale && tab(PRICE_PROFILE_TABS.Rationale, lazyTabScreen(Rationale, params))}
       {hasCommentary && tab(PRICE_PROFILE_TABS.Commentary, tabScreen(Commentary, params))}
       {hasPortCommentary &&
         tab(PRICE_PROFILE_TABS.PortCommentary, tabScreen(PortCommentary, params))}

@@ -6,16 +6,14 @@ import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import type { SymbolRationale } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+import { usePriceProfile } from '../usePriceProfile';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
 
-type RationaleProps = {
-  route: { params: ProfileTabParams & { symbolRationale: SymbolRationale } };
-};
+type RationaleProps = { route: { params: ProfileTabParams } };
 
 const dateOptions = { postfixFormat: 'HH:mm:ss', useTimezone: true, useUtsOffset: true };
 
@@ -23,9 +21,10 @@ const dateOptions = { postfixFormat: 'HH:mm:ss', useTimezone: true, useUtsOffset
 export function Rationale({ route }: RationaleProps) {
   const styles = useThemeStyle(styleCreator);
   const { top } = useProfileInsets();
-  const { symbolRationale } = route.params;
-  const { Headline = '', UpdatedDate, Lead, Body } = symbolRationale;
+  const { symbolRationale } = usePriceProfile(route.params.priceProfileId);
+  const { Headline = '', UpdatedDate, Lead, Body } = symbolRationale ?? {};
   const date = useDateFormatByCulture(UpdatedDate, dateOptions);
+  if (!symbolRationale) return null;
 
   return (
     <ScrollView

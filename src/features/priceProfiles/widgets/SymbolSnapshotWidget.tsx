@@ -19,6 +19,7 @@ import { list, record, text } from '@/utils/shape';
 
 import { Summary } from '../components/summary/Summary';
 import { defaultSnapShotFields } from '../metaRows';
+import { useLivePrice } from '../useLivePrice';
 import { SnapshotEmptyState } from './SnapshotEmptyState';
 import { useSymbolSnapShot } from './useSymbolSnapShot';
 
@@ -32,6 +33,9 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
   const name = symbolShape.read(widgetTabData.Symbol)?.name ?? '';
   const fields = list(text).read(widgetTabData.checkedDisplayOption);
   const { priceData, error, isFetching, retry } = useSymbolSnapShot({ name });
+
+  const isShown = props.isMiniView ? props.isListFocused : isActive;
+  useLivePrice({ symbol: name, isShown, onChange: retry, onMissed: retry });
 
   const loadHistory = () => {
     const request = { id: name, loadType: LoadType.Load, showError: false, fromWorkspace: true };
@@ -71,7 +75,8 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
     });
 
   if (!name) return <SnapshotEmptyState searchSymbol={searchSymbol} />;
-  if (error && !isFetching) {
+  // A price that is on the screen stays when it cannot be read again.
+  if (error && !priceData && !isFetching) {
     const reload = () => {
       retry();
       loadHistory();
