@@ -71,9 +71,12 @@ test('every price lies between its low and its high, and its history ends with i
   const { Items } = await findRows('', 400);
   expect(new Set(Items.map(({ Symbol }) => Symbol)).size).toBe(400);
   for (const { Price, High, Low } of Items) {
-    expect(Number(Low)).toBeLessThan(Number(Price));
-    expect(Number(Price)).toBeLessThan(Number(High));
+    expect(Number(Low)).toBeLessThanOrEqual(Number(Price));
+    expect(Number(Price)).toBeLessThanOrEqual(Number(High));
   }
+  // Studies of the volume would stay near 0 if prices were always in the middle.
+  const places = Items.map(({ Price, High, Low }) => (+Price - +Low) / (+High - +Low));
+  expect(places.filter((place) => place < 0.3 || place > 0.7).length).toBeGreaterThan(100);
 
   const [brent] = (await findRows('Code IN (PCA123)')).Items;
   const history = await read<Points>('/chart/highcharts?Symbol=PCA123&ToDate=');

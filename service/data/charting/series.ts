@@ -1,5 +1,5 @@
 import { type Assessment, type Price, readUnit } from '../prices/createPrices';
-import { getHalfRange } from '../prices/describePrice';
+import { getTrades } from '../prices/describePrice';
 import { createRandom } from '../random';
 import { readPoints } from '../series/readValues';
 import type { Step } from '../series/calendar';
@@ -32,17 +32,18 @@ export function fromPrice(price: Price, getHistory: () => readonly Assessment[])
 
   const toBars = (history: readonly Assessment[]) => {
     const random = createRandom(`bars ${symbol}`);
-    return history.map(({ day, value }, index) => {
-      const half = getHalfRange(value, decimals);
-      const open = value + half * (2 * random.next() - 1);
-      const move = Math.abs(value / (history[index - 1]?.value || value) - 1);
+    return history.map((assessment, index) => {
+      const { day, value } = assessment;
+      const before = history[index - 1]?.value ?? value;
+      const { open, high, low } = getTrades(price, assessment, before);
+      const move = Math.abs(value / (before || value) - 1);
       // Only benchmarks have a volume, and it is highest on days with large moves.
       const volume = isBenchmark
         ? Math.round((600 + 800 * random.next()) * (1 + 40 * move))
         : undefined;
       return {
         day,
-        prices: [value, value + half, value - half, open].map((one) => +one.toFixed(decimals)),
+        prices: [value, high, low, open],
         volume,
       };
     });

@@ -23,10 +23,24 @@ function getPublished({ symbol, desk, isDatedByFlow }: Price, dated: number) {
   return day + (((hours - offset) * 60 + minutes) * 60 + delay) * 1000;
 }
 
-/** A price is assessed as the middle of a narrow range. */
-export function getHalfRange(value: number, decimals: number) {
-  const tick = 10 ** -decimals;
-  return Math.max(tick, Math.round((Math.abs(value) * 0.0006) / tick) * tick);
+/**
+ * The first, the highest and the lowest trade of a day. Trading begins near the price of the day
+ * before, and the day's own price may lie anywhere between the highest and the lowest.
+ */
+export function getTrades(
+  { symbol, decimals }: Pick<Price, 'symbol' | 'decimals'>,
+  { day, value }: Assessment,
+  before = value,
+) {
+  const random = createRandom(`trades ${symbol} ${day}`);
+  const open = before + 0.4 * random.next() * (value - before);
+  const drawReach = () => random.next() * (0.004 * Math.abs(value) + 0.3 * Math.abs(value - open));
+  const round = (one: number) => Number(one.toFixed(decimals));
+  return {
+    open: round(open),
+    high: round(Math.max(open, value) + drawReach()),
+    low: round(Math.min(open, value) - drawReach()),
+  };
 }
 
 /** The last assessment as texts, with the decimals of the price. */
@@ -35,14 +49,14 @@ export function describeLast(price: Price, history: readonly Assessment[]) {
   const last = history.at(-1);
   if (!last) return undefined;
   const before = history.at(-2) ?? last;
-  const half = getHalfRange(last.value, decimals);
+  const { high, low } = getTrades(price, last, before.value);
   const change = last.value - before.value;
   // Prices of power can be negative; the sign is that of the change.
   const percent = (100 * change) / Math.abs(before.value || 1);
   return {
     Price: last.value.toFixed(decimals),
-    High: (last.value + half).toFixed(decimals),
-    Low: (last.value - half).toFixed(decimals),
+    High: high.toFixed(decimals),
+    Low: low.toFixed(decimals),
     // A change that rounds to nothing has no sign.
     DeltaPrice: (Number(change.toFixed(decimals)) || 0).toFixed(decimals),
     DeltaPercent: (Number(percent.toFixed(2)) || 0).toFixed(2),
