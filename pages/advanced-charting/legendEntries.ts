@@ -68,15 +68,13 @@ export function createLegendEntries(
       pane: panes[order],
       read(time = getDay()) {
         const index = findIndexOn(days, time);
-        const { isOverlay } = studies[spec.name];
-        const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : STUDY_DECIMALS;
+        const { isOverlay, isVolume } = studies[spec.name];
+        const usual = isVolume ? 0 : STUDY_DECIMALS;
+        const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : usual;
         return lines.map(([, values], place) => {
           const value = values[index] ?? null;
           return {
-            text:
-              value === null
-                ? '–'
-                : writeFigure(value, spec.name.endsWith('volume') ? 0 : decimals),
+            text: value === null ? '–' : writeFigure(value, decimals),
             color: lines.length > 1 ? getLineColor(palette, spec, place) : undefined,
           };
         });

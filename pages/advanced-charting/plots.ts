@@ -171,13 +171,7 @@ export function createPlots(
 
   const panes = placeStudies(scene);
   const lines = scene.studies.flatMap(({ spec, days, lines: computed }, order) => {
-    const { isOverlay, marks, cloud } = studies[spec.name];
-    const isVolume = [
-      'volume',
-      'net volume',
-      'on balance volume',
-      'accumulation/distribution',
-    ].includes(spec.name);
+    const { isOverlay, isVolume, marks, cloud } = studies[spec.name];
     const where = isOverlay
       ? place(anchor)
       : {

@@ -42,6 +42,8 @@ export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: n
       tickMarkFormatter: formatTick,
       timeVisible: true,
     },
+    leftPriceScale: { entireTextOnly: true },
+    rightPriceScale: { entireTextOnly: true },
     // Replaced by `followPinches`, because the library's own zoom lags behind the fingers.
     handleScale: { pinch: false },
   });

@@ -18,6 +18,8 @@ export type Study = {
   /** Drawn among the prices, not in a pane of its own. */
   isOverlay?: boolean;
   needs?: 'range' | 'volume';
+  /** Its values are volumes, whose decimals mean nothing. */
+  isVolume?: boolean;
   /** How many compared series it needs. */
   others?: number;
   /**

@@ -33,10 +33,11 @@ import {
 
 const TRADING_DAYS = 252;
 
-/** A deviation from bar to bar as percent a year, whether the bars are days, weeks or months. */
+/** A deviation from bar to bar as percent a year, whether the bars are hours, days, weeks or months. */
 function annualize({ bars }: StudyInput, values: Values) {
   const days = ((bars.at(-1)?.time ?? 0) - (bars[0]?.time ?? 0)) / DAY / (bars.length - 1);
-  const barsInYear = days < 3 ? TRADING_DAYS : Math.round(365.25 / days);
+  const isDaily = days > 0.5 && days < 3;
+  const barsInYear = isDaily ? TRADING_DAYS : Math.round(365.25 / days);
   return { value: map(values, (value) => 100 * value * Math.sqrt(barsInYear)) };
 }
 

@@ -39,24 +39,25 @@ const getNetVolumes = (bars: readonly Bar[]) =>
   );
 
 const needs = { needs: 'volume' } as const;
+const ofVolume = { ...needs, isVolume: true } as const;
 const profile = { ...needs, isOverlay: true, hues: BAND_HUES } as const;
-const columns = { ...needs, marks: { value: 'histogram' } } as const;
+const columns = { ...ofVolume, marks: { value: 'histogram' } } as const;
 
 export const volume = {
   volume: { ...columns, compute: ({ bars }) => ({ value: field(bars, 'volume') }) },
   'net volume': { ...columns, compute: ({ bars }) => ({ value: getNetVolumes(bars) }) },
   'on balance volume': {
-    ...needs,
+    ...ofVolume,
     compute({ bars }) {
       let total = 0;
       return { value: getNetVolumes(bars).map((net) => (total += net)) };
     },
   },
   'accumulation/distribution': {
-    ...needs,
+    ...ofVolume,
     compute: ({ bars }) => ({ value: run(new AD(), bars) }),
   },
-  'price volume trend': { ...needs, compute: ({ bars }) => ({ value: run(new PVT(), bars) }) },
+  'price volume trend': { ...ofVolume, compute: ({ bars }) => ({ value: run(new PVT(), bars) }) },
   vwap: {
     ...needs,
     isOverlay: true,
@@ -75,17 +76,17 @@ export const volume = {
   vwma: ofBars(20, (length) => new VWMA(length), { ...needs, isOverlay: true }),
   'chaikin money flow': ofBars(20, (length) => new CMF(length), needs),
   'ease of movement': ofBars(14, (length) => new EMV(length, 10_000), needs),
-  "elder's force index": ofBars(13, (length) => new ForceIndex(length), needs),
+  "elder's force index": ofBars(13, (length) => new ForceIndex(length), ofVolume),
   'money flow index': ofBars(14, (length) => new MFI(length), needs),
   'chaikin oscillator': {
-    ...needs,
+    ...ofVolume,
     inputs: { fast: 3, slow: 10 },
     compute: ({ bars }, fastPeriod, slowPeriod) => ({
       value: run(new ADOSC({ fastPeriod, slowPeriod }), bars),
     }),
   },
   'klinger oscillator': {
-    ...needs,
+    ...ofVolume,
     inputs: { fast: 34, slow: 55 },
     compute: ({ bars }, fast, slow) => ({ value: run(new KVO(fast, slow), bars) }),
   },
