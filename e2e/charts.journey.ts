@@ -13,6 +13,8 @@ const press = (page: Page, words: string | RegExp) => shown(page, words).click()
 const chartOf = (page: Page) => page.getByTestId('advanced-chart').last().frameLocator('iframe');
 const pressInChart = (page: Page, name: string | RegExp) =>
   chartOf(page).getByRole('button', { name }).last().click();
+const enterInChart = (page: Page, name: string | RegExp) =>
+  chartOf(page).getByRole('button', { name }).last().press('Enter');
 const legendLine = (page: Page, name: string) =>
   chartOf(page)
     .locator('.legend-rows button', { hasText: name })
@@ -116,10 +118,19 @@ test('a forecast beside a price leaves today in view, and each study has its own
     const head = chartOf(page).locator('.legend-head small');
     const today = await head.innerText();
     await pressInChart(page, 'Compare');
-    await chartOf(page).getByRole('searchbox').fill('Dated Brent, monthly');
-    await pressInChart(page, /^Dated Brent, monthly/);
-    await page.getByTestId('sheet-bottom-button').click();
-    await legendLine(page, 'Dated Brent, monthly').waitFor();
+    await chartOf(page).getByRole('searchbox').fill('Saudi Arabia Arab Light production, yearly');
+    // By keyboard, since a mouse above the chart would choose another day.
+    await enterInChart(page, /^Saudi Arabia Arab Light production, yearly/);
+    const days = await head.evaluateHandle((element) => {
+      const seen = new Set<string | null>();
+      new MutationObserver(() => seen.add(element.textContent)).observe(element, {
+        childList: true,
+      });
+      return seen;
+    });
+    await page.getByTestId('sheet-bottom-button').press('Enter');
+    await legendLine(page, 'Saudi Arabia Arab Light production, yearly').waitFor();
+    assert.deepEqual(await days.evaluate((seen) => [...seen]), [today]);
     await addStudy(page, 'MACD');
     await addStudy(page, 'Volume');
 
@@ -136,6 +147,18 @@ test('a forecast beside a price leaves today in view, and each study has its own
     );
     const [price = 0, macd = 0, volume = 0] = tops;
     assert.ok(macd - price > 100 && volume - macd > 50, `The legends stand at ${tops.join(', ')}`);
+
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await pressInChart(page, '5Y');
+    // The crosshair stands on a day that the chart of months does not have.
+    await chartOf(page).locator('.canvas').hover();
+    await enterInChart(page, 'Daily');
+    await enterInChart(page, 'Monthly');
+    await chartOf(page).getByRole('button', { name: 'Monthly', exact: true }).waitFor();
+    await page.mouse.move(0, 0);
+    await chartOf(page).locator('.legend-head small', { hasText: / 1, / }).waitFor();
+    assert.deepEqual(errors, []);
   }));
 
 test('two prices that the filters find are totalled, plotted and saved', () =>

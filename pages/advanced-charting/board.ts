@@ -1,7 +1,7 @@
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { takePicture } from '../charting/exports';
-import { applyTheme, formatTime } from '../charting/page';
+import { applyTheme, formatDay, formatHour } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
 import { DAY, findIndexAt, getFirstSpan } from './bars';
 import { getLastDays } from './days';
@@ -47,7 +47,11 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   let isDue = false;
   let restTimer = 0;
 
+  const writeTime = (time: number) =>
+    (getShownResolution(state, getHistory) === '1H' ? formatHour : formatDay)(time);
+
   const view = createView(canvas, {
+    writeTime,
     onPoint: legend.point,
     onRangeChange() {
       clearTimeout(restTimer);
@@ -78,7 +82,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   function showLegend(scene: Scene) {
     legend.show(
       createLegendEntries(scene, theme.colorPallette, { ...presses, getDay }),
-      (day = getDay()) => (day ? formatTime(day) : ''),
+      (day = getDay()) => (day ? writeTime(day) : ''),
     );
   }
 
@@ -89,13 +93,17 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     return Math.max(0, ...all.map(({ days }) => (days.at(-1)?.time ?? 0) - end));
   }
 
+  function getFirstRange() {
+    const bars = getBars();
+    return getLastDays(bars, Math.min(...bars.map(getFirstSpan)));
+  }
+
   /**
    * Draws only the visible days, without studies. The rest follows after all series have been
    * painted.
    */
   function drawFirst(series: Scene['series']) {
-    const bars = getBars();
-    const range = getLastDays(bars, Math.min(...bars.map(getFirstSpan)));
+    const range = getFirstRange();
     const recent = series.map((one) => ({
       ...one,
       bars: one.bars.slice(findIndexAt(one.bars, range.from - 1) + 1),
@@ -117,15 +125,20 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   /** The last day with prices, when the chart was last drawn. */
   let lastDay = 0;
 
-  /** The days in view. If they ended on the last one and a new one has come, they move on. */
-  function followNewDay() {
+  /**
+   * The days in view. They move on if a new last day has come after them, and back if they are mostly
+   * those of a forecast that has been joined by prices.
+   */
+  function followLastDay() {
     const range = view.getRange();
     const { to } = getLastDays(getBars(), 0);
     const step = to - lastDay;
-    const isAtEnd = range && range.to >= lastDay;
+    const wasAtEnd = range && range.to >= lastDay;
     lastDay = to;
+    if (!range) return undefined;
+    if (step < 0 && to < (range.from + range.to) / 2) return getFirstRange();
     // A longer step is that to another series.
-    if (!isAtEnd || !(step > 0 && step < 31 * DAY)) return range;
+    if (!wasAtEnd || range.to >= to || step > 31 * DAY) return range;
     return { from: range.from + step, to: range.to + step };
   }
 
@@ -149,7 +162,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       drawFirst(series);
       return;
     }
-    const range = followNewDay();
+    const range = followLastDay();
     const scene = {
       series,
       studies: createStudies(state.studies.slice(0, studyCount), series, range),

@@ -20,7 +20,6 @@ import {
   HEADROOM,
   setChartTheme,
 } from '../charting/baseChart';
-import { formatTime } from '../charting/page';
 import { createCloud } from './cloud';
 import { findCrossings } from './days';
 import { keepLabelsInside } from './keepLabelsInside';
@@ -29,7 +28,11 @@ import type { TimeRange } from './scene';
 
 type Drawn = Plot & { series: ISeriesApi<SeriesType> };
 
-type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void };
+type ViewOptions = {
+  writeTime: (time: number) => string;
+  onPoint: (time?: number) => void;
+  onRangeChange: () => void;
+};
 
 /** If more points than this have changed, the whole line is set again. */
 const LONGEST_TAIL = 12;
@@ -51,8 +54,11 @@ const isSame = (one: Point, other: Point | undefined) =>
   one.high === other.high &&
   one.low === other.low;
 
-/** Updates only the last points if all others stayed the same. */
-function fill({ series, points: before }: Drawn, points: readonly Point[]) {
+/**
+ * Updates only the last points if all others stayed the same. `onNewDays` is called before days come
+ * or go elsewhere than at the end.
+ */
+function fill({ series, points: before }: Drawn, points: readonly Point[], onNewDays: () => void) {
   if (before === points) return;
   const changed = before.findIndex((point, index) => !isSame(point, points[index]));
   const first = changed < 0 ? before.length : changed;
@@ -60,6 +66,7 @@ function fill({ series, points: before }: Drawn, points: readonly Point[]) {
     .slice(first)
     .every(({ time }, index) => time === points[first + index]?.time);
   if (first === 0 || !keepsDays || points.length - first > LONGEST_TAIL) {
+    if (before.length === 0 || !keepsDays) onNewDays();
     series.setData(points.map(toData));
     return;
   }
@@ -69,15 +76,26 @@ function fill({ series, points: before }: Drawn, points: readonly Point[]) {
 }
 
 /** Updates the library's chart to show a list of plots. */
-export function createView(element: HTMLElement, { onPoint, onRangeChange }: Listeners) {
-  const chart = createBaseChart(element, formatTime);
+export function createView(
+  element: HTMLElement,
+  { writeTime, onPoint, onRangeChange }: ViewOptions,
+) {
+  const chart = createBaseChart(element, writeTime);
   chart.timeScale().applyOptions({ enableConflation: true, minBarSpacing: 0.01 });
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
   keepLabelsInside(chart);
 
   let drawn: Drawn[] = [];
+  /** The library applies a range only in the next frame. */
+  let nextRange: TimeRange | undefined;
   let scaleMargins = { top: HEADROOM.least, bottom: 0.06 };
+
+  /**
+   * While days come and go, the library would look below the crosshair for points that it no longer
+   * has, and fail.
+   */
+  const hideCrosshair = () => chart.clearCrosshairPosition();
 
   const getPriceScales = () =>
     drawn.filter(({ look }) => look.isPrice).map(({ series }) => series.priceScale());
@@ -154,6 +172,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
   }
 
   function getRange(): TimeRange | undefined {
+    if (nextRange) return nextRange;
     const range = chart.timeScale().getVisibleRange();
     return range ? { from: Number(range.from), to: Number(range.to) } : undefined;
   }
@@ -168,13 +187,16 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
         );
         const series = known?.series ?? addSeries(plot.look);
         if (!known && plot.look.isSparse) fitToCrossings(series);
-        fill(known ?? { ...plot, series, points: [] }, plot.points);
+        fill(known ?? { ...plot, series, points: [] }, plot.points, hideCrosshair);
         return { ...plot, series };
       });
       // Done last, because the library removes a pane with its last series and moves up those
       // below.
-      for (const { series } of before)
-        if (!drawn.some((one) => one.series === series)) chart.removeSeries(series);
+      for (const { series } of before) {
+        if (drawn.some((one) => one.series === series)) continue;
+        hideCrosshair();
+        chart.removeSeries(series);
+      }
 
       const hasLeft = plots.some(({ look }) => look.scale === 'left');
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
@@ -191,9 +213,14 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
     setTheme: (theme: ChartingTheme) => setChartTheme(chart, theme),
 
     getRange,
-    setRange({ from, to }: TimeRange) {
-      if (drawn.some(({ points }) => points.length > 1))
-        chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
+    setRange(range: TimeRange) {
+      if (!drawn.some(({ points }) => points.length > 1)) return;
+      const { from, to } = range;
+      chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
+      nextRange = range;
+      requestAnimationFrame(() => {
+        if (nextRange === range) nextRange = undefined;
+      });
     },
     getMostHeadroom: () => HEADROOM.most * chart.panes()[0].getHeight(),
     getPanes() {

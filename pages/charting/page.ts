@@ -66,11 +66,7 @@ export function createDateFormat(options: Intl.DateTimeFormatOptions) {
 
 export const formatDay = createDateFormat({ dateStyle: 'medium' });
 
-const formatHour = createDateFormat({ dateStyle: 'medium', timeStyle: 'short' });
-
-/** The day, and the hour of a value that is not of a whole day. */
-export const formatTime = (seconds: number) =>
-  (seconds % 86_400 === 0 ? formatDay : formatHour)(seconds);
+export const formatHour = createDateFormat({ dateStyle: 'medium', timeStyle: 'short' });
 
 /** Refreshes regularly while the page is visible, and whenever it becomes visible again. */
 export function keepFresh(refresh: () => Promise<void>, interval: number) {
