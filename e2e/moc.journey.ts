@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, showPage, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -48,6 +49,31 @@ test('a closing window shows its orders, prices and positions, all of the chosen
     const orders = asked(`tradedataBOT?market=EU+BFOE&orderdate=${searchParams.get('orderdate')}`);
     await page.getByTestId('moc/marketActivity').click();
     await orders;
+  }));
+
+test('orders of the meantime are there when the reader comes back, and after midnight those of the new day', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    const midnight = new Date().setUTCHours(24, 0, 0, 0);
+    await page.clock.setSystemTime(midnight - 60_000);
+    const none = { TradeDataBOT: [], Metadata: [] };
+    await control('PUT', 'answers', [{ path: 'tradedataBOT', times: 1, status: 200, body: none }]);
+    await page.evaluate('location.hash = "#tavrin/landingpage?path=moc"');
+    await page.getByTestId('market-activity-empty').waitFor();
+
+    const comeBack = async () => {
+      await showPage(page, 'hidden');
+      await showPage(page, 'visible');
+    };
+    await comeBack();
+    await page.getByTestId('market-activity-item').first().waitFor();
+
+    await page.clock.setSystemTime(midnight + 60_000);
+    await comeBack();
+    const nextDay = new Date(midnight).toISOString().slice(0, 10);
+    await eventually(async () => {
+      const requests = await getRequests<{ path: string; query: { orderdate?: string } }>(/BOT/);
+      assert.equal(requests.at(-1)?.query.orderdate, nextDay);
+    });
   }));
 
 test('a tablet shows the orders as a table', () =>

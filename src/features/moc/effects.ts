@@ -37,7 +37,7 @@ function* watchTab(
   load: (request: MOCRequest) => Promise<UnknownAction>,
   toFailure: (error: unknown) => UnknownAction,
 ) {
-  const { getFilter, getMarkets } = createFilterSelectors(tab);
+  const { getFilter, getIsIdle, getMarkets } = createFilterSelectors(tab);
   const concernsTab = (action: { type: string }) =>
     fetchOf[tab].match(action) || (setTradingFilter.match(action) && action.payload.tab === tab);
 
@@ -46,7 +46,7 @@ function* watchTab(
       if (!(yield* select(getMarkets))?.length) yield* call(loadMarkets, tab);
       yield* put(yield* call(load, yield* select(getFilter)));
     } catch (error) {
-      yield* put(toFailure(error));
+      if (!(yield* select(getIsIdle))) yield* put(toFailure(error));
     }
   });
 }

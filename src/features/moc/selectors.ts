@@ -1,5 +1,6 @@
 import { createSelector } from 'reselect';
 
+import { LoadType } from '@/constants/contentEnums';
 import { MOC_TABS } from '@/hub/names';
 import { getStringValue, type SettingsRoot } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
@@ -54,6 +55,8 @@ function makeFilterSelectors(tab: MOCTab) {
   return {
     getMarkets,
     getFilter,
+    /** Whether nobody waits for a load. */
+    getIsIdle: (state: TradingRoot) => getBranch(state).loadType === LoadType.Idle,
     /** Whether the filter differs from its defaults. */
     getIsActive(state: TradingRoot) {
       const { market, date, isCumulative } = getFilter(state);

@@ -98,7 +98,14 @@ const initialState: TradingState = {
   marketPosition: emptyBranch,
 };
 
-function start(branch: TradingBranch<unknown>, loadType: LoadType) {
+function start(branch: TradingBranch<unknown>, asked: LoadType) {
+  const isCatchUp = asked === LoadType.CatchUp;
+  // Nobody waits for a load that only brings a shown tab up to date.
+  if (isCatchUp && branch.data) {
+    branch.loadType = LoadType.Idle;
+    return;
+  }
+  const loadType = isCatchUp ? LoadType.Load : asked;
   if (loadType === LoadType.Load) branch.data = null;
   branch.loadType = loadType;
   branch.error = null;
