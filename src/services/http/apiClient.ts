@@ -17,6 +17,7 @@ import {
   preferredLanguageInterceptor,
   userHeadersInterceptor,
 } from './requestInterceptors';
+import { withoutSilence } from './silence';
 import { signInAdapter, signInInterceptor } from './signInAdapter';
 import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 
@@ -24,7 +25,7 @@ const coordinator = new TokenRefreshCoordinator();
 
 /** The client for all requests of the signed-in user. They are cancelled when the sign-in ends. */
 export const apiClient = axios.create({
-  adapter: signInAdapter,
+  adapter: withoutSilence(signInAdapter),
   timeout: AppConstants.API_REQUEST_TIMEOUT,
   headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
 });

@@ -1,4 +1,4 @@
-import axios, { type AxiosError, type AxiosResponse } from 'axios';
+import axios, { type AxiosError, type AxiosRequestConfig, type AxiosResponse } from 'axios';
 
 import { getCallEnd, isDisconnected } from './callEnd';
 
@@ -12,14 +12,15 @@ declare module 'axios' {
   }
 }
 
+export const isRepeatable = ({ isRepeatable: isAllowed, method }: AxiosRequestConfig): boolean =>
+  isAllowed ?? method?.toLowerCase() === 'get';
+
 /**
  * Whether a call whose answer was lost is sent again. After a time-out, its caller has waited long
  * enough.
  */
 export const mayRepeat = (error: AxiosError): boolean =>
-  getCallEnd(error) === 'lost' &&
-  isDisconnected(error) &&
-  (error.config?.isRepeatable ?? error.config?.method?.toLowerCase() === 'get');
+  getCallEnd(error) === 'lost' && isDisconnected(error) && isRepeatable(error.config ?? {});
 
 /**
  * If a record to be removed does not exist, that counts as success: the same call has removed it

@@ -1,0 +1,52 @@
+import { configService } from '@/config/configService';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+
+import { apiClient } from './apiClient';
+
+const service = setUpTestService();
+
+const toUrl = (path: string) => `${configService.getEnv().Tavrin}/some/${path}`;
+const countCalls = async () => (await service.getRequests(/some/)).length;
+async function untilSent(calls: number) {
+  while ((await countCalls()) < calls) {
+    // The service has not heard of it yet.
+  }
+}
+
+beforeAll(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] }));
+beforeEach(() => signInTestUser(createTestStore().store));
+afterAll(() => jest.useRealTimers());
+
+test('a call that the line has lost in silence is sent anew, and again later', async () => {
+  await service.setAnswers([
+    { path: '/some/list', isSilent: true, times: 2 },
+    { path: '/some/list', body: 'here' },
+  ]);
+  const call = apiClient.get(toUrl('list'));
+  for (const [sent, silence] of [10_000, 20_000].entries()) {
+    await untilSent(sent + 1);
+    await jest.advanceTimersByTimeAsync(silence - 1000);
+    expect(await countCalls()).toBe(sent + 1);
+    await jest.advanceTimersByTimeAsync(1000);
+  }
+  await expect(call).resolves.toMatchObject({ data: 'here' });
+});
+
+test('nothing is made twice, and no call is sent anew while others are answered', async () => {
+  await service.setAnswers([
+    { path: '/some/(list|thing)', isSilent: true },
+    { path: '/some/other', body: 'here' },
+  ]);
+  void Promise.allSettled([apiClient.post(toUrl('thing')), apiClient.get(toUrl('list'))]);
+  await untilSent(2);
+  await jest.advanceTimersByTimeAsync(9000);
+  await apiClient.get(toUrl('other'));
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(await countCalls()).toBe(3);
+
+  await jest.advanceTimersByTimeAsync(1000);
+  await untilSent(4);
+  expect(await service.getRequests(/thing/)).toHaveLength(1);
+});
