@@ -13,7 +13,12 @@ import { getStore } from '@/hub/appStore';
 import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { analytics } from '@/services/analytics/analytics';
-import { getMenuError, getMenuLoader, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
+import {
+  getMenuError,
+  getMenuItems,
+  getMenuLoader,
+  hasWorkspaceMenuAccess,
+} from '@/store/menu/selectors';
 import { getUserFlags, isChinaUser } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -45,12 +50,14 @@ export function MainPage() {
   const flags = useSelector(getUserFlags);
   const isInChina = useSelector(isChinaUser);
   const isLoading = useSelector(getMenuLoader);
+  const isKnown = useSelector(getMenuItems).length > 0;
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const hasCommodityItems = useCommodityMarketsModel().length > 0;
   const hasMenuError = Boolean(useSelector(getMenuError));
   const unreadAlertsCount = useSelector(getUnreadCount);
 
-  if (isLoading) return <Loader style={styles.loader} />;
+  // It is loaded again on every return to the app, and that can take long.
+  if (isLoading && !isKnown) return <Loader style={styles.loader} />;
 
   const sections = createMenuSections({
     flags,
