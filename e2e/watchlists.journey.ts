@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { openTab } from './steps';
-import { eventually, untilLifted, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilLifted, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -192,4 +192,19 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await page.getByTestId('price-profile-summary').waitFor();
     await page.getByTestId('back-button-icon').filter({ visible: true }).click();
     await grid.getByText('TTF day-ahead').waitFor();
+  }));
+
+test('rows end with their price and their menu on a small tablet', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.setViewportSize({ width: 600, height: 960 });
+    await openTab(page, 'watchlist');
+    const menu = page.getByTestId('context-icon').filter({ visible: true }).first();
+    for (const mode of ['default', 'compact', 'chart']) {
+      await page.getByTestId('display-options-button-icon').click();
+      await page.getByTestId(`watchlist-options-${mode}`).click();
+      await page.keyboard.press('Escape');
+      await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+      const { x, width } = await getRestingBox(menu);
+      assert.ok(x + width < 584, `The menu of ${mode} rows ends at ${x + width}`);
+    }
   }));

@@ -25,6 +25,8 @@ const PADDING = 1.5 * metrics.gridStep;
 const MIN_DESCRIPTION = 96;
 /** Longer texts are cut off. */
 const MAX_TEXT = 12;
+/** What the capital letters of a code are wider than its digits. */
+const CAPITALS = 3;
 
 const isDescription = ({ field }: GridColumnDef) => field === 'Description';
 const isChange = ({ field }: GridColumnDef) => field === 'DeltaPrice';
@@ -39,7 +41,9 @@ function getWidth(column: GridColumnDef, rows: readonly WidgetRow[]) {
   const cells = rows.map((row) => {
     if (isChange(column)) return getChangeWidth(row.DeltaPrice, ARROW_SIZE);
     const cell = getText(row, column);
-    return getFigureWidth(isAmount(column) ? cell : cell.slice(0, MAX_TEXT), FONT_SIZE);
+    return isAmount(column)
+      ? getFigureWidth(cell, FONT_SIZE)
+      : getFigureWidth(cell.slice(0, MAX_TEXT), FONT_SIZE) + CAPITALS;
   });
   return Math.max(getFigureWidth(column.headerName, FONT_SIZE), ...cells);
 }

@@ -82,7 +82,7 @@ const styleCreator = (colors: Palette) =>
     close: { color: colors.grey33 },
     closeArea: { marginRight: 1.5 * metrics.gridStep },
     text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: 1.5 * metrics.gridStep },
-    text_$tablet: { width: '50%', flexGrow: 1, gap: 0.5 * metrics.gridStep },
+    text_$tablet: { width: '50%', flexGrow: 1, flexShrink: 1, gap: 0.5 * metrics.gridStep },
     description: { fontSize: 16, lineHeight: 21 },
     range: { minWidth: 100 },
     price: { alignItems: 'flex-end', gap: 0.5 * metrics.gridStep },

@@ -8,13 +8,23 @@ import { metrics } from '@/theme/metrics';
 import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
-import { ChartIcon, Description, Details, NoData, Price, PriceRange, Sparkline } from './parts';
+import {
+  ChartIcon,
+  Description,
+  Details,
+  NoData,
+  Price,
+  PriceRange,
+  Sparkline,
+  useHasRangeColumn,
+} from './parts';
 
 /** A price on one short line. */
 export function SymbolCompactLayout(props: SymbolLayoutProps) {
   const { item, details, isInChart, accessibilityLabel } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
+  const hasRangeColumn = useHasRangeColumn();
 
   return (
     <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
@@ -25,7 +35,7 @@ export function SymbolCompactLayout(props: SymbolLayoutProps) {
       </View>
       <Sparkline {...props} elevation={12} style={styles.chart} />
       {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
-      <PriceRange isCompactStyle item={item} style={styles.range} />
+      {hasRangeColumn && <PriceRange isCompactStyle item={item} style={styles.range} />}
       <NoData item={item} />
       <View style={styles.price}>
         <Price {...props} style={styles.priceText} yIndicatorSize="small" />

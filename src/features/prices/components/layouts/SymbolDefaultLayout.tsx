@@ -10,7 +10,15 @@ import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import { SymbolPriceValue } from '../SymbolPriceValue';
 import type { SymbolLayoutProps, ViewConfig } from './layoutTypes';
-import { ChartIcon, Description, Details, NoData, PriceRange, Sparkline } from './parts';
+import {
+  ChartIcon,
+  Description,
+  Details,
+  NoData,
+  PriceRange,
+  Sparkline,
+  useHasRangeColumn,
+} from './parts';
 
 const showAll: ViewConfig = { showChart: true, showPrice: true };
 
@@ -32,6 +40,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
   } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
+  const hasRangeColumn = useHasRangeColumn();
   const hasNoRange = !item.Low && !item.High;
 
   return (
@@ -58,11 +67,12 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
                 style={isDisplayOptions ? styles.previewChart : styles.chart}
               />
             )}
-            {hasNoRange && !isDisplayOptions ? (
-              <View style={styles.range} />
-            ) : (
-              <PriceRange item={item} style={styles.range} />
-            )}
+            {hasRangeColumn &&
+              (hasNoRange && !isDisplayOptions ? (
+                <View style={styles.range} />
+              ) : (
+                <PriceRange item={item} style={styles.range} />
+              ))}
           </>
         )}
         {showPrice && !isPlaceholderRow(item) && (
@@ -104,14 +114,15 @@ const styleCreator = () =>
       padding: 2 * metrics.gridStep,
     },
     text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
-    text_$tablet: { width: 270, gap: 0.5 * metrics.gridStep },
+    // Shrinks where there is no room for the chart either.
+    text_$tablet: { flexShrink: 1, width: 270, gap: 0.5 * metrics.gridStep },
     previewText: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
     description: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12 },
     details_$tablet: { fontSize: 14, lineHeight: 18 },
     chartIcon: { position: 'absolute', right: 240, bottom: 16 },
-    // The only column that can shrink, as on a tablet in portrait.
-    chart: { flexShrink: 1, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
+    // Shrinks before all others, as on a tablet in portrait.
+    chart: { flexShrink: 1000, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
     previewChart: { width: 46, height: 46 },
     range: { width: 140 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },

@@ -42,7 +42,7 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
         <View style={styles.text}>
           <Description {...props} numberOfLines={2} style={styles.description} />
           <Text
-            numberOfLines={2}
+            numberOfLines={3}
             style={styles.details}
             testId={isTablet ? 'symbol-details' : 'symbol-item'}
           >

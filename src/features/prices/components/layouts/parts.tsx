@@ -1,4 +1,10 @@
-import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  type ViewStyle,
+} from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
@@ -134,6 +140,15 @@ type PriceRangeProps = {
   isCompactStyle?: boolean;
   style?: StyleProp<ViewStyle>;
 };
+
+/** In a narrower window, as on a small tablet, a column for the range would push the price out. */
+const MIN_WINDOW = 640;
+
+/** Whether rows on one line have a column for the range. */
+export function useHasRangeColumn(): boolean {
+  const { isTablet } = useTabletContext();
+  return useWindowDimensions().width >= MIN_WINDOW && isTablet;
+}
 
 /** The range of an assessment, which phones have no room for. */
 export function PriceRange({ item: { High, Low }, ...rest }: PriceRangeProps) {
