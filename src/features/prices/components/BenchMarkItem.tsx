@@ -110,7 +110,8 @@ const styleCreator = () =>
     chart: { height: 19, marginBottom: 4 },
     chart_$tablet: { height: 55, marginBottom: 4 },
     price: { marginBottom: 4 },
-    priceText: { fontSize: 13, textAlign: 'left' },
+    // As high as the sign of an older price, so that all changes stand in one line.
+    priceText: { fontSize: 13, lineHeight: 20, textAlign: 'left' },
     priceText_$tablet: { fontSize: 16, textAlign: 'left' },
     change: { alignItems: 'flex-start' },
   });
