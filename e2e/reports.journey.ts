@@ -158,9 +158,21 @@ test('a document whose Chinese font is not in it shows its text', () =>
     await pdf(page).getByText('原油').waitFor();
   }));
 
+test('the title of an archive is not cut while there is room beside it', () =>
+  withNews({}, async ({ page }) => {
+    await followLink(page, 'rptsSearch?keySector=Crude%20Oil');
+    const weekly = card(page, 'Crude Oil Weekly Review');
+    await weekly.getByTestId('report-item-context-button-icon').click();
+    await byText(page, 'View Archives').click();
+    const title = byText(page, 'Archives: Crude Oil Weekly Review');
+    await eventually(async () =>
+      assert.ok(await title.evaluate((text) => text.scrollWidth <= text.clientWidth)),
+    );
+  }));
+
 test('each file of a report is saved under a name of its own, and a refusal is not', () =>
   withNews({}, async ({ page, control }) => {
-    const types = ['application/pdf', 'application/pdf', 'application/vnd.ms-excel'];
+    const types = ['pdf', 'pdf', 'vnd.ms-excel', 'zip'].map((type) => `application/${type}`);
     const list = listOnly(report('Oil Daily: Asia', ...types));
     await control('PUT', 'answers', [list, { path: '/search/stream/', body: {} }]);
     await openFromMenu(page, /^reports-menu-button/);
@@ -170,11 +182,12 @@ test('each file of a report is saved under a name of its own, and a refusal is n
     };
 
     const names = [];
-    for (const index of [0, 1, 2]) names.push(await download(page, () => choose(index)));
+    for (const index of types.keys()) names.push(await download(page, () => choose(index)));
     assert.deepEqual(names, [
       'Oil_Daily_Asia_05-03-2024.pdf',
       'Oil_Daily_Asia_05-03-2024(2).pdf',
       'Oil_Daily_Asia_05-03-2024.xls',
+      'Oil_Daily_Asia_05-03-2024.zip',
     ]);
     await byText(page, 'File Downloaded').waitFor();
 
