@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LoadType } from '@/constants/contentEnums';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useTopic } from '@/hooks/useTopic';
 import { metrics } from '@/theme/metrics';
 
 import { Loader } from '../feedback/Loader';
@@ -10,7 +11,7 @@ import { Icon } from '../pictures/Icon';
 
 type PagingFooterProps = {
   loadType: LoadType;
-  /** The last page load failed: a press on the reload icon asks for it again. */
+  /** The last page load failed: it is repeated by the reload icon, or once a connection is found. */
   loadFailed: boolean;
   onLoad?: (loadType: LoadType) => void;
   loaderStyle?: StyleProp<ViewStyle>;
@@ -20,6 +21,8 @@ type PagingFooterProps = {
 export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: PagingFooterProps) {
   const colors = useAppColors();
   const { isOfflineMode } = useOfflineModeInfo();
+  const loadAgain = () => onLoad?.(LoadType.PageLoad);
+  useTopic('connection-found', loadAgain, loadFailed);
 
   if (isOfflineMode) return null;
   if (loadFailed) {
@@ -30,7 +33,7 @@ export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: Pagi
           color={colors.headText}
           containerStyle={styles.reload}
           name="MaterialCommunityIcons/reload"
-          onPress={() => onLoad?.(LoadType.PageLoad)}
+          onPress={loadAgain}
           size={24}
         />
       </View>

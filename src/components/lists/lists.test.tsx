@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
+import { Observable } from '@/hub/Observable';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { moveItem } from './DraggableList';
@@ -57,9 +58,12 @@ describe('a paged list', () => {
     expect(onLoad.mock.calls).toEqual(asks ? [[LoadType.PageLoad]] : []);
   });
 
-  test('asks again for a page that failed when its icon is pressed', async () => {
+  test.each([
+    ['its icon is pressed', () => fireEvent.press(screen.getAllByTestId('reload-icon')[0]!)],
+    ['a connection is found', () => Observable.notify('connection-found')],
+  ])('asks again for a page that failed when %s', async (_, repeat) => {
     await open({ error: failure, errorFrom: LoadType.PageLoad });
-    fireEvent.press(screen.getAllByTestId('reload-icon')[0]!);
+    repeat();
     expect(onLoad.mock.calls).toEqual([[LoadType.PageLoad]]);
   });
 
