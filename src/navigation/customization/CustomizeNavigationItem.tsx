@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { Icon, type IconName } from '@/components/pictures/Icon';
 import { EditableListItem } from '@/components/rows/EditableListItem';
@@ -62,7 +62,14 @@ export function CustomizeNavigationItem({
       showDottedBorder={showDottedBorder}
       style={[styles.row, isSelected && highlighSelectedItem && styles.highlighted]}
     >
-      <View style={styles.content}>
+      <Pressable
+        accessible={false}
+        disabled={isCheckboxDisabled && !isSelected}
+        onPress={onPress}
+        style={styles.content}
+        // The box is the control; its name is only a larger place to press.
+        tabIndex={-1}
+      >
         <Icon
           accessibilityLabel={title}
           color={isCheckboxDisabled ? colors.fadeText : colors.label}
@@ -78,7 +85,7 @@ export function CustomizeNavigationItem({
         >
           {title}
         </Text>
-      </View>
+      </Pressable>
     </EditableListItem>
   );
 }
