@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { closeBrowser, restart, signIn, withApp, withNews } from './harness';
 import { followLink, openTab } from './steps';
 import { eventually, untilLifted } from './waits';
 
@@ -29,7 +29,8 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     await page.getByTestId('tab-button-menu').click();
     await page.getByTestId('customize').click();
     await page.getByTestId('News').click();
-    await page.getByTestId('Reports').click();
+    // A press on the name counts like one on the box.
+    await page.getByTestId(/^Reports-\d+of/).click();
 
     await page.getByLabel(/^Reports-reorder-button/).waitFor();
     await page.getByLabel(/^Search-reorder-button/).hover();
@@ -97,6 +98,27 @@ test("the browser's back button leads from each link to what stood there before"
     await header.getByText('Dated Brent').waitFor();
     await page.goBack();
     await page.getByTestId('price-profile-summary').waitFor({ state: 'detached' });
+  }));
+
+test('a followed link leaves the address, can be followed again, and is not there after a reload', () =>
+  withNews({}, async ({ page }) => {
+    const profile = page.getByTestId('price-profile-summary');
+    const follow = async () => {
+      await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCA123"');
+      await profile.waitFor();
+      await page.waitForFunction(() => window.location.hash === '');
+    };
+    await follow();
+    await page.keyboard.press('Escape');
+    await profile.waitFor({ state: 'detached' });
+    await follow();
+    await page.goBack();
+    await profile.waitFor({ state: 'detached' });
+    await follow();
+    await restart(page);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    assert.equal(await profile.count(), 0);
   }));
 
 test('a link opens over the dashboard, and its way back leads to where the reader was', () =>

@@ -13,6 +13,7 @@ import { useCheckDeepLink } from './useCheckDeepLink';
 
 jest.mock('@/platform/otherApps/links', () => ({
   getLaunchLink: () => new Promise(() => {}),
+  finishLink() {},
   subscribeLinks(listener: typeof followLink) {
     followLink = listener;
     return () => {};

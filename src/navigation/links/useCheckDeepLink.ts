@@ -3,7 +3,7 @@ import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
 import { getAppState } from '@/platform/device/appLife';
-import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
+import { finishLink, getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -29,6 +29,8 @@ type State = DataOwnerRoot & UserRoot;
 /** A link that waits for a sign-in. */
 type WaitingLink = {
   handler: LinkHandler;
+  /** Its address; a push has none. */
+  url?: string;
   /**
    * The user whose session has timed out; null after a deliberate sign-out, when the link may open
    * for any user.
@@ -48,10 +50,13 @@ const isSessionSound = () => getAppState() === 'active' || !sessionStorage.isExp
 /** Failures of links are silent, because the user did not ask for the content inside the app. */
 const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
 
-function open({ handle }: LinkHandler) {
+function open({ handle }: LinkHandler, url?: string) {
   const isNewest = beginLink('link');
   closeFront();
-  quietly(() => handle(isNewest));
+  quietly(async () => {
+    await handle(isNewest);
+    if (url) finishLink(url);
+  });
 }
 
 /** Returns a function that runs a task at once, or keeps it until the parsers are loaded. */
@@ -90,18 +95,18 @@ export function useCheckDeepLink(
     isSignedInNow.current = isSignedIn;
     if (hasSignedOut && !isSessionExpire(store.getState())) pending.current = null;
     if (!isEnabled || !isSignedIn || !pending.current) return;
-    const { handler, owner } = pending.current;
+    const { handler, url, owner } = pending.current;
     pending.current = null;
-    if (owner === null || owner === getDataOwner(store.getState())) open(handler);
+    if (owner === null || owner === getDataOwner(store.getState())) open(handler, url);
   }, [isEnabled, isSignedIn, store]);
 
   useEffect(() => {
     if (!isEnabled) return;
 
-    const takeIn = (handler: LinkHandler) => {
+    const takeIn = (handler: LinkHandler, url?: string) => {
       if (handler.id === noMatchHandler.id) return;
-      if (isSignedInNow.current && isSessionSound()) open(handler);
-      else pending.current = { handler, owner: getExpected(store.getState()) };
+      if (isSignedInNow.current && isSessionSound()) open(handler, url);
+      else pending.current = { handler, url, owner: getExpected(store.getState()) };
     };
 
     let previewTimer: ReturnType<typeof setTimeout> | undefined;
@@ -122,7 +127,7 @@ export function useCheckDeepLink(
       else withParsers(({ pushPayloadParser }) => takeIn(pushPayloadParser.parse(extras)));
     });
     const takeLink = (link: string | null) =>
-      withParsers(({ deepLinkParser }) => takeIn(deepLinkParser.parse(link)));
+      withParsers(({ deepLinkParser }) => takeIn(deepLinkParser.parse(link), link ?? undefined));
     const endLinks = subscribeLinks(takeLink);
     if (!isLaunchLinkTaken) {
       isLaunchLinkTaken = true;

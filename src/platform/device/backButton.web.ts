@@ -1,4 +1,5 @@
 import type { BackListener } from './backButton';
+import { historySteps } from './historySteps';
 
 const listeners: BackListener[] = [];
 
@@ -20,29 +21,20 @@ document.addEventListener(
  * more than the app needs, and leaving that step counts as a press. When a listener has handled it,
  * the browser goes forward again; otherwise the user leaves the page as they wanted.
  */
-const spareStep = 'spare step';
-
-let isOnSpareStep = window.history.state === spareStep;
-let hash = window.location.hash;
-
 // Browsers skip a step that was added before the user has touched the page.
 function addSpareStep() {
-  if (isOnSpareStep || listeners.length === 0) return;
-  window.history.pushState(spareStep, '');
-  isOnSpareStep = true;
-  hash = window.location.hash;
+  if (!historySteps.getCurrent().isSpare && listeners.length > 0) historySteps.addSpare();
 }
 
 window.addEventListener('pointerdown', addSpareStep, { capture: true });
 window.addEventListener('keydown', addSpareStep, { capture: true });
 
-window.addEventListener('popstate', ({ state }) => {
+historySteps.subscribe(({ from, to, isNew }) => {
+  if (isNew) return;
   // A link into the app that is typed or pasted adds a step too. Going back from such a link ends
-  // at an address without a hash; going forward again would open the link a second time.
-  const hasLeftLink = hash !== '' && window.location.hash === '';
-  const hasLeftSpareStep = isOnSpareStep && state !== spareStep && window.location.hash === hash;
-  isOnSpareStep = state === spareStep;
-  hash = window.location.hash;
+  // at a step without one, or with the same; going forward again would open the link a second time.
+  const hasLeftLink = to.time < from.time && (to.link === '' || to.link === from.link);
+  const hasLeftSpareStep = from.isSpare && !to.isSpare && from.time === to.time;
   if (!hasLeftLink && !hasLeftSpareStep) return;
   if (!handlePress()) window.history.back();
   else if (hasLeftSpareStep) window.history.forward();

@@ -19,3 +19,6 @@ export function subscribeLinks(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
   return () => subscription.remove();
 }
+
+/** What a link leads to is open. Only a browser has to be told. */
+export const finishLink = (_url: string): void => {};

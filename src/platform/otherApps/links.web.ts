@@ -1,3 +1,5 @@
+import { getAddressLink, historySteps } from '../device/historySteps';
+
 const openableSchemes = new Set(['http:', 'https:', 'mailto:', 'tel:']);
 
 const canOpen = (url: string) => URL.canParse(url) && openableSchemes.has(new URL(url).protocol);
@@ -14,10 +16,7 @@ export async function openLink(url: string): Promise<void> {
   link.click();
 }
 
-// The page's own address is no link into the app, only what someone shared is.
-const isAppLink = () => window.location.hash.startsWith('#tavrin/');
-
-const launchLink = isAppLink() ? window.location.href : null;
+const launchLink = getAddressLink() ? window.location.href : null;
 
 /** The link that started the app, or null. */
 export const getLaunchLink = async (): Promise<string | null> => launchLink;
@@ -26,10 +25,11 @@ export const getLaunchLink = async (): Promise<string | null> => launchLink;
  * Hands each link that is opened while the app runs to the listener; gives the unsubscribe
  * function.
  */
-export function subscribeLinks(listener: (url: string) => void): () => void {
-  const handleHash = () => {
-    if (isAppLink()) listener(window.location.href);
-  };
-  window.addEventListener('hashchange', handleHash);
-  return () => window.removeEventListener('hashchange', handleHash);
-}
+export const subscribeLinks = (listener: (url: string) => void): (() => void) =>
+  historySteps.subscribe(({ from, to, isNew }) => {
+    const isOpen = !isNew && to.time <= from.time && to.link === from.link;
+    if (to.link && !isOpen) listener(new URL(to.link, window.location.href).href);
+  });
+
+/** What a link leads to is open, so the link has done its work. */
+export const finishLink = (url: string): void => historySteps.clearAddress(new URL(url).hash);
