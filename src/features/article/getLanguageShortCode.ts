@@ -1,10 +1,7 @@
-import { languageList } from '@/i18n/languageList';
+import { findLanguage } from '@/i18n/findLanguage';
 
 const english = 'EN';
 
-/** The code of the first known language that the text names: "LatinAmerican Spanish" gives "ES". */
-export function getLanguageShortCode(text = ''): string {
-  const name = text.toLowerCase();
-  const language = languageList.find(({ label }) => name.includes(label.toLowerCase()));
-  return language?.value.toUpperCase() ?? english;
-}
+/** The code of the language that the text names: "LatinAmerican Spanish" gives "ES". */
+export const getLanguageShortCode = (text?: string): string =>
+  findLanguage(text)?.value.toUpperCase() ?? english;

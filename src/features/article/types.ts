@@ -60,6 +60,8 @@ export type ArticleViewModel = {
   isOldArticle: boolean;
   importantStory: number | string;
   properties?: ArticleChanges;
+  /** The name of the language in which it is written, if that is known. */
+  language?: string;
   LinkFragment: readonly LinkFragment[];
   /** The article of which this is a language version; empty otherwise. */
   parentId: string;

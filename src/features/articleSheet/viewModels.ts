@@ -88,6 +88,7 @@ export function convertItem(
     isOldArticle: false,
     importantStory: record?.ImportantStory ?? '',
     properties: data?.Properties,
+    language: (data?.Properties ?? record?.Properties)?.Language,
     LinkFragment: data?.LinkFragment ?? data?.Properties?.LinkFragments ?? noLinks,
     parentId,
     savedId: '',

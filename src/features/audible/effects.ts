@@ -1,5 +1,6 @@
 import { call, delay, put, race, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
+import { findLanguage } from '@/i18n/findLanguage';
 import { speech } from '@/platform/speech/speech';
 import { speakText } from '@/store/speakText';
 import { logout } from '@/store/user/slice';
@@ -54,10 +55,13 @@ function* playWorker() {
   yield* call(speech.stop);
   yield* delay(REST);
   while (true) {
-    const [piece] = (yield* select(selectors.audible)).pieces;
+    const {
+      pieces: [piece],
+      language,
+    } = yield* select(selectors.audible);
     if (piece === undefined) return;
     const { timeout } = yield* race({
-      start: call(speech.speak, piece),
+      start: call(speech.speak, piece, findLanguage(language)?.culture.slice(0, 2)),
       timeout: delay(START_TIMEOUT),
     });
     if (timeout) throw new Error('The voice does not begin');
@@ -69,7 +73,7 @@ function* playWorker() {
 function* stepWorker({ payload }: ReturnType<typeof next | typeof previous>) {
   yield* delay(STEP_GAP);
   const screen = yield* select(selectors.screen);
-  yield* put(play(payload.currentPlayingId, screen, payload.text));
+  yield* put(play(payload.currentPlayingId, screen, payload.text, payload.language));
 }
 
 type Transport = ReturnType<typeof play | typeof next | typeof previous | typeof close>;

@@ -22,7 +22,7 @@ import {
 /** A browser without voices reads in silence, as long as a voice would take. */
 const longest = 600_000;
 
-let speak: jest.SpyInstance<Promise<void>, [string]>;
+let speak: jest.SpyInstance<Promise<void>, Parameters<typeof speech.speak>>;
 
 function start() {
   const { store, actions } = createTestStore({
@@ -95,7 +95,7 @@ test('the next entry is prepared after 100 ms and heard a second later', async (
   const before = getTypes().length;
   const seen = [];
   dispatch(close());
-  dispatch(next('b', 'Second'));
+  dispatch(next('b', 'Second', 'LatinAmerican Spanish'));
   for (const time of [99, 1, 999, 1]) {
     await pass(time);
     seen.push([
@@ -105,6 +105,7 @@ test('the next entry is prepared after 100 ms and heard a second later', async (
       getSpoken(),
     ]);
   }
+  expect(speak).toHaveBeenLastCalledWith('Second', 'es');
   const steps = [close.type, next.type];
   expect(seen).toEqual([
     [steps, ['First']],

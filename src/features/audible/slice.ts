@@ -10,6 +10,8 @@ import { splitString } from '@/utils/texts';
 export type PlaylistItem = {
   id: string;
   text: string;
+  /** The name of its language, if that is known. */
+  language?: string;
   /** The version of the article that it is, where an article has several languages. */
   versionId?: string;
   /** The article itself has not been loaded yet. */
@@ -36,6 +38,8 @@ export type AudibleState = {
   showPlayer: boolean;
   /** The rest of the entry. It is read in pieces, because engines do not accept long texts. */
   pieces: string[];
+  /** The name of its language. */
+  language?: string;
 };
 
 declare module '@/store/slices' {
@@ -59,10 +63,12 @@ const initialState: AudibleState = {
   pieces: [],
 };
 
-type Step = { currentPlayingId: string; text: string };
+type Step = { currentPlayingId: string; text: string; language?: string };
 
 const step = {
-  prepare: (currentPlayingId: string, text: string) => ({ payload: { currentPlayingId, text } }),
+  prepare: (currentPlayingId: string, text: string, language?: string) => ({
+    payload: { currentPlayingId, text, language },
+  }),
   reducer(state: AudibleState, { payload }: PayloadAction<Step>) {
     state.currentPlayingId = payload.currentPlayingId;
     state.isPlaying = false;
@@ -93,8 +99,8 @@ const audibleSlice = createSlice({
     'audible-next': step,
     'audible-previous': step,
     'audible-play': {
-      prepare: (currentPlayingId: string, screen: string, text: string) => ({
-        payload: { currentPlayingId, screen, text },
+      prepare: (currentPlayingId: string, screen: string, text: string, language?: string) => ({
+        payload: { currentPlayingId, screen, text, language },
       }),
       reducer(state, { payload }: PayloadAction<Step & { screen: string }>) {
         state.currentPlayingId = payload.currentPlayingId;
@@ -103,6 +109,7 @@ const audibleSlice = createSlice({
         state.error = null;
         state.isLoading = true;
         state.pieces = splitString(payload.text);
+        state.language = payload.language;
       },
     },
     'audible-started'(state) {

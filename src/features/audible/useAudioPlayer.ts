@@ -15,15 +15,15 @@ export function useAudioPlayer() {
   return {
     play(id: string, screen: string, playlist: Playlist) {
       const entry = playlist.find((item) => item.id === id);
-      if (entry) dispatch(play(id, screen, entry.text));
+      if (entry) dispatch(play(id, screen, entry.text, entry.language));
     },
     next(playlist: Playlist) {
       const entry = playlist[findCurrent(playlist) + 1];
-      if (entry) dispatch(next(entry.id, entry.text));
+      if (entry) dispatch(next(entry.id, entry.text, entry.language));
     },
     previous(playlist: Playlist) {
       const entry = playlist[findCurrent(playlist) - 1];
-      if (entry) dispatch(previous(entry.id, entry.text));
+      if (entry) dispatch(previous(entry.id, entry.text, entry.language));
     },
   };
 }

@@ -22,6 +22,8 @@ let pitch = 1;
 
 type Spoken = {
   text: string;
+  /** Such as "es"; without it the device's own voice reads. */
+  language?: string;
   /** Index of the word that is being read. */
   position: number;
   /** Marks the part that is being read; undefined while the text is halted. */
@@ -61,6 +63,7 @@ function speakRest(spoken: Spoken) {
     // The engine's usual pace is 1.
     rate: rate * 2,
     pitch,
+    language: spoken.language,
     onStart: () => {
       if (start === 0) tell('start');
       spoken.resolve();
@@ -112,9 +115,9 @@ export const speech = {
   },
 
   /** Settles once the voice starts, or fails to; the events report the rest. */
-  speak: (text: string): Promise<void> =>
+  speak: (text: string, language?: string): Promise<void> =>
     new Promise((resolve, reject) => {
-      current = { text, position: 0, resolve, reject };
+      current = { text, language, position: 0, resolve, reject };
       speakRest(current);
     }),
 

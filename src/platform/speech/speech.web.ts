@@ -54,8 +54,11 @@ export const speech = {
   /** Asks the user to install a speech engine, if the system offers a choice. */
   async installEngine(): Promise<void> {},
 
-  /** Settles once the voice starts, or fails to; the events report the rest. */
-  async speak(text: string): Promise<void> {
+  /**
+   * Settles once the voice starts, or fails to; the events report the rest. Without a language, such
+   * as "es-NI", the text counts as written in that of the interface.
+   */
+  async speak(text: string, language?: string): Promise<void> {
     // The engine's usual pace is 1.
     const pace = rate * 2;
     if ((await getBrowserVoices()).length === 0) {
@@ -64,7 +67,7 @@ export const speech = {
     }
     await new Promise<void>((resolve, reject) => {
       const utterance = new SpeechSynthesisUtterance(text);
-      Object.assign(utterance, { rate: pace, pitch });
+      Object.assign(utterance, { rate: pace, pitch, ...(language && { lang: language }) });
       utterance.addEventListener('start', () => {
         tell('start');
         resolve();

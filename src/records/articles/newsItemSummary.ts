@@ -38,4 +38,5 @@ export const getPlaylist = (items: readonly NewsSearchItem[]) =>
   items.map((item) => ({
     id: item.Id,
     text: getPlainText(`${item.Headline ?? ''}${getNewsItemSummary({ item }) ?? ''}`),
+    language: item.Properties?.Language,
   }));

@@ -10,7 +10,10 @@ import { getPlainText } from '@/records/articles/newsItemSummary';
 import { NewsDetailsBottomSheetContext } from '../sheets/NewsDetailsBottomSheetContext';
 
 type ReadOutText = {
-  article: Pick<ArticleViewModel, 'id' | 'author' | 'highlightedContent' | 'isTabular' | 'body'>;
+  article: Pick<
+    ArticleViewModel,
+    'id' | 'author' | 'highlightedContent' | 'isTabular' | 'body' | 'language'
+  >;
   headline: string;
   infoLine: string;
   /** Only the current page shows its key points. */
@@ -60,20 +63,20 @@ export function useReadOutEntry({ id, isReady, order, ...parts }: ReadOutEntry):
   const { playlist } = use(NewsDetailsBottomSheetContext);
   const { dispatch, getState } = useStore<AudibleRoot>();
   const text = isReady ? getReadOutText(parts) : '';
-  const versionId = parts.article.id;
+  const { id: versionId, language } = parts.article;
   const isPartial = parts.article.body === '';
 
   useEffect(() => {
     if (!isReady || id === '') return;
-    const before = writeEntry(playlist, { id, text, versionId, isPartial }, order);
+    const before = writeEntry(playlist, { id, text, language, versionId, isPartial }, order);
     const { currentPlayingId, isPlaying, isLoading } = audible(getState());
     if (!before || currentPlayingId !== id) return;
     const isLate = before.isPartial && !isPartial;
     if (!isLate && before.versionId === versionId) return;
     // A text that was paused must not go on in the language of before.
     const isRead = isLate || isPlaying || isLoading;
-    dispatch(isRead ? play(id, NewsDetailsSourceType.News, text) : close());
-  }, [playlist, id, text, versionId, isPartial, isReady, order, dispatch, getState]);
+    dispatch(isRead ? play(id, NewsDetailsSourceType.News, text, language) : close());
+  }, [playlist, id, text, language, versionId, isPartial, isReady, order, dispatch, getState]);
 
   return playlist;
 }
