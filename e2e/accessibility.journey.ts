@@ -167,3 +167,13 @@ test('no letter typed into a field is lost, and its “Cancel” can be reached'
     await page.getByTestId('input-cancel').waitFor({ state: 'detached' });
     assert.equal(await value(), '');
   }));
+
+test('a keyboard passes a long list at once, and the page has its landmarks', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByRole('main').getByRole('navigation').waitFor();
+    await page.getByTestId('news-item-container').first().focus();
+    await page.keyboard.press('Shift+Tab');
+    await page.getByRole('button', { name: 'Skip the list' }).and(page.locator(':focus')).waitFor();
+    await page.keyboard.press('Enter');
+    await focused(page, '[data-testid^=topNews-filter-button]');
+  }));

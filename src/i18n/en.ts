@@ -16,6 +16,7 @@ export const en = {
   'common.rowPlace': '{{name}}: {{place}} of {{count}}',
   'common.moveUp': 'Move up',
   'common.moveDown': 'Move down',
+  'common.skipList': 'Skip the list',
   'common.emptyTitle': 'No Data Available',
   'common.emptyMessage': 'Try adjusting your filters',
   'common.missingExternalApp': 'Required app not installed',

@@ -12,6 +12,7 @@ export const es: Translation = {
   'common.rowPlace': '{{name}}: {{place}} de {{count}}',
   'common.moveUp': 'Mover hacia arriba',
   'common.moveDown': 'Mover hacia abajo',
+  'common.skipList': 'Saltar la lista',
   'common.emptyTitle': 'No hay datos disponibles',
   'common.emptyMessage': 'Prueba a ajustar los filtros',
   'common.missingExternalApp': 'Falta la aplicación necesaria',

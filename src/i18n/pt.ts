@@ -12,6 +12,7 @@ export const pt: Translation = {
   'common.rowPlace': '{{name}}: {{place}} de {{count}}',
   'common.moveUp': 'Mover para cima',
   'common.moveDown': 'Mover para baixo',
+  'common.skipList': 'Pular a lista',
   'common.emptyTitle': 'Nenhum dado disponível',
   'common.emptyMessage': 'Tente ajustar os filtros',
   'common.missingExternalApp': 'O aplicativo necessário não está instalado',

@@ -12,6 +12,7 @@ export const zh: Translation = {
   'common.rowPlace': '{{name}}：第 {{place}} 项，共 {{count}} 项',
   'common.moveUp': '上移',
   'common.moveDown': '下移',
+  'common.skipList': '跳过列表',
   'common.emptyTitle': '暂无数据',
   'common.emptyMessage': '请尝试调整筛选条件',
   'common.missingExternalApp': '未安装所需应用',

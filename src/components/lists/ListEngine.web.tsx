@@ -13,6 +13,7 @@ import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
 import { measureAsLaidOut } from './measureAsLaidOut';
 import { orderAtRest } from './orderAtRest';
+import { SkipLink } from './SkipLink';
 
 /** The items next to each other in one row: several in a grid, otherwise one. */
 type Row<Item> = { key: string; cells: { item: Item; index: number; key: string }[] };
@@ -162,12 +163,21 @@ export function ListEngine<Item>({
     />
   );
 
+  const content = (
+    <>
+      {data.length > LONG && <SkipLink top={contentStyle.paddingTop} />}
+      {scroller}
+    </>
+  );
   return refreshControl ? (
-    cloneElement(refreshControl, { style }, scroller)
+    cloneElement(refreshControl, { style }, content)
   ) : (
-    <View style={[styles.frame, style]}>{scroller}</View>
+    <View style={[styles.frame, style]}>{content}</View>
   );
 }
+
+/** More rows than anybody wants to step through on the way to what stands behind them. */
+const LONG = 12;
 
 function toRows<Item>(
   data: readonly Item[],
@@ -203,7 +213,7 @@ const toItemTokens = <Item,>({ item: row, isViewable }: ViewToken<Row<Item>>) =>
   row?.cells.map((cell) => ({ ...cell, isViewable })) ?? [];
 
 /** The list draws plain HTML elements, for which each side of a padding must be named. */
-function toContentStyle(style: ViewStyle): CSSProperties {
+function toContentStyle(style: ViewStyle) {
   const { padding, paddingVertical = padding, paddingHorizontal = padding } = style;
   const toPixels = (length: unknown) => (typeof length === 'number' ? length : 0);
   return {

@@ -12,6 +12,7 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStatusBar } from '@/hooks/useThemeStatusBar';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
 import { runAfterInteractions } from '@/platform/device/appLife';
+import { platformName } from '@/platform/device/device';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
@@ -89,6 +90,7 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
   return (
     <View
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      role={platformName === 'web' ? 'main' : undefined}
       style={{ flex: 1 }}
     >
       <NavigationContainer

@@ -19,6 +19,15 @@ const canTakeFocus = (element: HTMLElement) =>
 export const findStop = (level: ParentNode): HTMLElement | undefined =>
   [...level.querySelectorAll<HTMLElement>(STOPS)].find((stop) => !stop.closest('[inert]'));
 
+/** The first element with a Tab stop behind this one, outside of it. */
+export const findStopAfter = (element: Element): HTMLElement | undefined =>
+  [...document.querySelectorAll<HTMLElement>(STOPS)].find(
+    (stop) =>
+      !stop.closest('[inert]') &&
+      !element.contains(stop) &&
+      element.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING,
+  );
+
 function isFocusLost() {
   const { activeElement, body } = document;
   return activeElement === body || Boolean(activeElement?.matches(':disabled, [inert] *'));
