@@ -3,8 +3,9 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { listSymbols } from '../service/data/prices/listSymbols';
-import { type App, closeBrowser, restart, showPage, signIn, withNews } from './harness';
+import { type App, closeBrowser, restart, showPage, signIn, withApp, withNews } from './harness';
 import { collapse, followLink, openTab, seeId } from './steps';
+import { untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -135,4 +136,16 @@ test('a watchlist widget follows its list and the market, until the list is dele
     await page.getByText('Long', { exact: true }).filter({ visible: true }).click();
     // The heading counts, too.
     await grid.locator('[aria-rowcount="26"]').waitFor();
+  }));
+
+test('a link opens no workspace without the right to it', () =>
+  withApp({}, async (app) => {
+    const { page } = app;
+    await signIn(page, 'news@example.com');
+    await page.getByTestId('news-item').first().waitFor();
+    await untilQuiet(app);
+    await followLink(page, 'workspace');
+    await untilQuiet(app);
+    await page.getByTestId('topNews').waitFor();
+    assert.equal(await page.getByText('New Workspace').count(), 0);
   }));

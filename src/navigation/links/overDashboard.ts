@@ -1,10 +1,11 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
 import { getStore } from '@/hub/appStore';
-import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import type { RouteName, RouteTarget } from '@/hub/routes';
+import { isWorkspaceRefused } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { mayOpen } from '../menu/mayOpen';
@@ -34,7 +35,9 @@ export function closeFront() {
  * in its menu, and without that screen's params. What the user's rights do not allow stays closed.
  */
 export function openOverDashboard<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
-  if (!mayOpen(name, getUserFlags(getStore().getState()))) return;
+  const state = getStore().getState();
+  if (!mayOpen(name, getUserFlags(state))) return;
+  if (name === MENU_ROUTES.Workspace && isWorkspaceRefused(state)) return;
 
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);

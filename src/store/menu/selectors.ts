@@ -51,6 +51,10 @@ const isWorkspaceOffered = (isTablet: boolean) => {
 const refuse = () => false;
 const hasWorkspacePage = hasFirstLevelMenuAccess(UserPages.workspaceZeltPlus);
 
+/** Whether the menu has come without the workspace, which is then not the user's to open. */
+export const isWorkspaceRefused = (state: MenuRoot): boolean =>
+  getMenuItems(state).length > 0 && !hasWorkspacePage(state);
+
 /** Whether the device gets the workspace and the user may open it. */
 export const hasWorkspaceMenuAccess = (isTablet: boolean): ((state: MenuRoot) => boolean) =>
   isWorkspaceOffered(isTablet) ? hasWorkspacePage : refuse;
