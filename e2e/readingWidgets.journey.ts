@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, signIn, withNews } from './harness';
+import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -107,14 +108,34 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     assert.equal(await isActive(page, button), false);
   }));
 
-test('the article sheet of a widget carries on with the next page of its search', () =>
+test('cards bring what was published while the reader was away', () =>
   withWorkspace(async ({ page, control }) => {
+    const cards = page.getByTestId('workspace-card');
+    const readFirst = async (row: string) =>
+      (await cards.getByTestId(row).first().innerText()).split('\n')[0];
+    const before = await Promise.all([readFirst('news-item'), readFirst('heard-item')]);
+
+    await showPage(page, 'hidden');
+    const message = { id: 'missed', contentType: 'News', contentGroup: 'News', publication: 'Oil' };
+    await control('POST', 'realtime', { dataType: 'articles', message });
+    await control('POST', 'heards', { count: 3 });
+    await showPage(page, 'visible');
+    await eventually(async () => {
+      assert.notEqual(await readFirst('news-item'), before[0]);
+      assert.notEqual(await readFirst('heard-item'), before[1]);
+    });
+  }));
+
+test('the article sheet of a widget carries on with the next page of its search', () =>
+  withWorkspace(async (app) => {
+    const { page, control } = app;
     const answer = (Page: number) => ({
       path: 'news/v1/search$',
       times: 1,
       body: { Page, TotalPages: 2, Items: [{ Id: `story${Page}`, Headline: `Story ${Page}` }] },
     });
-    await page.getByTestId('workspace-card').getByTestId('news-item').first().waitFor();
+    // The tab of reports searches too, and would take one of the answers.
+    await untilQuiet(app);
     // The widget's first request for the second page gets no answer in time.
     await control('PUT', 'answers', [answer(1), { ...answer(2), delay: 20000 }, answer(2)]);
     const asked = page.waitForRequest(

@@ -5,10 +5,12 @@ import {
   CARD_SIZE,
   getSettledList,
   toCardList,
+  useCardList,
   useLoadForSearch,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
+import { useInFront } from '@/hooks/useInFront';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { metrics } from '@/theme/metrics';
 
@@ -33,15 +35,21 @@ function HeardsListPureComponent({
   isListFocused,
   renderItem,
 }: HeardsMiniWidgetProps & { renderItem: RenderRow<HeardRecord> }) {
-  const { heardsFilters, search, heardsState, fetchHeards } = useHeards(widgetTabData, CARD_SIZE);
-  const published = getSettledList(useHeldWhileCovered(updatedData, isListFocused));
+  const { heardsFilters, search, heardsState, fetchHeards, catchUp } = useHeards(
+    widgetTabData,
+    CARD_SIZE,
+  );
+  const cardData = useHeldWhileCovered(updatedData, isListFocused);
+  const list = toCardList(useCardList(cardData, heardsState));
+  const isDue = !getSettledList(cardData) && isListFocused && heardsFilters.isSettled;
 
-  useLoadForSearch(search, !published && isListFocused && heardsFilters.isSettled, fetchHeards);
+  useLoadForSearch(search, isDue, fetchHeards);
+  useInFront((isReturn) => isReturn && heardsFilters.isSettled && catchUp());
 
   return (
     <HeardsList
       contentContainerStyle={styles.content}
-      list={published ?? toCardList(heardsState)}
+      list={list}
       pointerEvents="none"
       renderItem={renderItem}
       scrollEnabled={false}

@@ -5,9 +5,11 @@ import {
   CARD_SIZE,
   getSettledList,
   toCardList,
+  useCardList,
   useLoadForSearch,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+import { useInFront } from '@/hooks/useInFront';
 import { metrics } from '@/theme/metrics';
 
 import { ReportItem } from '../components/ReportItem';
@@ -25,13 +27,16 @@ export function ReportsMiniWidget({
   const { ReportsState, fetchReports } = useReports();
   const published = getSettledList(updatedData?.data);
 
-  useLoadForSearch(search, !published && isListFocused && isReady, () =>
-    fetchReports({ loadType: LoadType.Load, filters: search, pageSize: CARD_SIZE }),
-  );
+  const list = toCardList(useCardList(updatedData?.data, ReportsState));
+
+  const load = (loadType: LoadType) =>
+    fetchReports({ loadType, filters: search, pageSize: CARD_SIZE });
+  useLoadForSearch(search, !published && isListFocused && isReady, () => load(LoadType.Load));
+  useInFront((isReturn) => isReturn && isReady && load(LoadType.CatchUp));
 
   return (
     <ReportCards
-      {...(published ?? toCardList(ReportsState))}
+      {...list}
       contentContainerStyle={styles.content}
       pointerEvents="none"
       refreshEnabled={false}

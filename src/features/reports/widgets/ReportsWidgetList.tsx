@@ -12,6 +12,7 @@ import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useInFront } from '@/hooks/useInFront';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
@@ -59,6 +60,8 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   useEffect(() => {
     if (isFocused && isReady) reload();
   }, [isFocused, isReady, searchKey]);
+
+  useInFront((isReturn) => isReturn && isReady && load(LoadType.CatchUp));
 
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const apply = (value: WorkspaceFilterValue) => {

@@ -3,8 +3,13 @@ import { StyleSheet } from 'react-native';
 import { PanelView } from '@/components/rows/PanelView';
 import { useHeldWhileCovered } from '@/features/heards/useHeldWhileCovered';
 import { transformStructuredheardsWidgetData } from '@/features/workspace/filters/structuredHeardsPayload';
-import { getSettledList, useLoadForSearch } from '@/features/workspace/filters/useSearchList';
+import {
+  getSettledList,
+  useCardList,
+  useLoadForSearch,
+} from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+import { useInFront } from '@/hooks/useInFront';
 import { metrics } from '@/theme/metrics';
 
 import { toHeaderName } from '../records';
@@ -19,14 +24,15 @@ export function StructuredMiniHeards({
   updatedData,
   isListFocused,
 }: MiniWidgetProps<StructuredCardData>) {
-  const { heardsState, fetchHeards, wsSubscribeKeys } = useStructuredHeards(
+  const { heardsState, fetchHeards, catchUp, wsSubscribeKeys } = useStructuredHeards(
     transformStructuredheardsWidgetData(widgetTabData),
   );
   const cardData = useHeldWhileCovered(updatedData, isListFocused);
-  const published = getSettledList(cardData?.heardsData);
-  const list = published ?? heardsState;
+  const list = useCardList(cardData?.heardsData, heardsState);
+  const isDue = !getSettledList(cardData?.heardsData) && isListFocused;
 
-  useLoadForSearch(widgetTabData, !published && isListFocused, fetchHeards);
+  useLoadForSearch(widgetTabData, isDue, fetchHeards);
+  useInFront((isReturn) => isReturn && catchUp());
 
   const shown = cardData?.columnDef?.map(({ colId }) => colId) ?? [];
   const headers = Object.keys(list.data[0] ?? {})

@@ -2,8 +2,9 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
+import { type PagingState, restartList } from '@/store/createPagingReducerHandler';
 
-import { type SearchPage, toCardList, useSearchList } from './useSearchList';
+import { type SearchPage, toCardList, useCardList, useSearchList } from './useSearchList';
 
 type Page = SearchPage<{ Id: string }>;
 
@@ -69,4 +70,44 @@ test('offline mode gives an empty list, not a failure', async () => {
   load(LoadType.Load);
   await fail(0, Object.assign(new Error(), { name: AppConstants.OFFLINE_MODE_ERROR }));
   expect(getList()).toMatchObject({ data: [], error: null, loadType: LoadType.Idle });
+});
+
+test('a list that is brought up to date keeps its rows, and recovers from a failure', async () => {
+  const { load, answer, fail, getIds, getList } = setUp();
+  load(LoadType.Load);
+  await fail(0);
+  load(LoadType.CatchUp);
+  await answer(1, 'cd');
+  expect([getIds(), getList().error]).toEqual(['cd', null]);
+  load(LoadType.CatchUp);
+  expect([getIds(), getList().loadType]).toEqual(['cd', LoadType.Idle]);
+  await answer(2, 'abc');
+  expect(getIds()).toBe('abcd');
+});
+
+test('a card takes the list of its full view or its own, whichever came last', () => {
+  type List = PagingState<{ Id: string }>;
+  const toList = (ids: string): List => ({
+    ...restartList(),
+    data: [...ids].map((Id) => ({ Id })),
+    loadType: LoadType.Idle,
+  });
+  const [first, later] = [toList('a'), toList('b')];
+  const [full, fullLater] = [toList('c'), toList('d')];
+  const initialProps: { published?: List; own: List } = { own: first };
+  const { result, rerender } = renderHook(
+    ({ published, own }: typeof initialProps) => useCardList(published, own),
+    { initialProps },
+  );
+  const shown = [result.current];
+  for (const props of [
+    { published: full, own: first },
+    { published: full, own: { ...later, loadType: LoadType.Load } },
+    { published: full, own: later },
+    { published: fullLater, own: later },
+  ]) {
+    rerender(props);
+    shown.push(result.current);
+  }
+  expect(shown).toEqual([first, full, full, later, fullLater]);
 });

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
+import { mergeMissed, readMissed } from '@/store/catchUp';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import {
   canLoadPage,
@@ -18,14 +19,18 @@ export type SearchPage<Item> = { Page: number; TotalPages: number; Items: readon
 /** The number of rows on the card of a widget. */
 export const CARD_SIZE = 8;
 
+const getId = ({ Id }: Found) => Id;
+
+const getNextPage = ({ Items, Page, TotalPages }: SearchPage<unknown>) =>
+  Items.length === 0 || Page >= TotalPages ? -1 : Page + 1;
+
 function withPage<Item extends Found>(list: PagingState<Item>, page: SearchPage<Item>) {
   const items = [...(list.loadType === LoadType.PageLoad ? list.data : []), ...page.Items];
   const ids = new Set<string>();
-  const isLast = page.Items.length === 0 || page.Page >= page.TotalPages;
   return {
     ...list,
     data: items.filter(({ Id }) => !ids.has(Id) && ids.add(Id)),
-    nextPage: isLast ? -1 : page.Page + 1,
+    nextPage: getNextPage(page),
     loadType: LoadType.Idle,
   };
 }
@@ -41,6 +46,7 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
   const [list, setList] = useState(initial);
   // The end of a list is reported several times before the next render.
   const latest = useRef(initial);
+  const isLoading = useRef(false);
   const [takeTurn] = useState(createLoadTurns);
 
   const update = (next: PagingState<Item>) => {
@@ -48,7 +54,34 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
     setList(next);
   };
 
+  /** Adds what has been published since, while the known rows stay. */
+  async function catchUp(search: (page: number) => Promise<SearchPage<Item>>) {
+    const { data: held } = latest.current;
+    if (isLoading.current) return;
+    const missed = await readMissed({
+      held,
+      getId,
+      readPage: async (number) => {
+        const page = await search(number);
+        return { items: [...page.Items], nextPage: getNextPage(page) };
+      },
+      isWanted: takeTurn('list'),
+    });
+    if (!missed) return;
+    const { items, nextPage, isJoined } = missed;
+    const list = { ...latest.current, ...startLoad(latest.current, LoadType.Idle) };
+    update(
+      isJoined
+        ? { ...list, data: mergeMissed(held, items, getId) }
+        : { ...list, data: items, nextPage },
+    );
+  }
+
   function load(loadType: LoadType, search: (page: number) => Promise<SearchPage<Item>>) {
+    if (loadType === LoadType.CatchUp) {
+      void catchUp(search);
+      return;
+    }
     const before = latest.current;
     const isPageLoad = loadType === LoadType.PageLoad;
     if (isPageLoad && !canLoadPage(before)) return;
@@ -57,11 +90,17 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
     const started: PagingState<Item> =
       loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) };
     update(started);
+    isLoading.current = true;
+    const finish = (next: PagingState<Item>) => {
+      if (!isNewest()) return;
+      isLoading.current = false;
+      update(next);
+    };
     search(isPageLoad ? before.nextPage : 1)
       .catch(toEmptyPage)
       .then(
-        (page) => isNewest() && update(withPage(started, page)),
-        (error: unknown) => isNewest() && update({ ...started, ...failLoad(started, error) }),
+        (page) => finish(withPage(started, page)),
+        (error: unknown) => finish({ ...started, ...failLoad(started, error) }),
       );
   }
 
@@ -96,3 +135,17 @@ export const toCardList = <Item>(list: PagingState<Item>): PagingState<Item> => 
  */
 export const getSettledList = <Item>(list: PagingState<Item> | null | undefined) =>
   list && list.loadType !== LoadType.Load ? list : undefined;
+
+/** The list of a card: that of its full view or of its own search, whichever came last. */
+export function useCardList<Item>(
+  updatedData: PagingState<Item> | null | undefined,
+  own: PagingState<Item>,
+): PagingState<Item> {
+  const published = getSettledList(updatedData);
+  const rows = getSettledList(own)?.data;
+  const [last, setLast] = useState({ published, rows, isOwn: false });
+  if (last.published !== published || last.rows !== rows) {
+    setLast({ published, rows, isOwn: last.published === published && rows !== undefined });
+  }
+  return published && !last.isOwn ? published : own;
+}

@@ -6,10 +6,12 @@ import {
   CARD_SIZE,
   getSettledList,
   toCardList,
+  useCardList,
   useLoadForSearch,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useInFront } from '@/hooks/useInFront';
 
 import { WrittenContentItem } from '../../components/WrittenContentItem';
 import { useWrittenContent, type WrittenContentState } from '../useWrittenContent';
@@ -29,11 +31,12 @@ export function WrittenContentMiniWidget({
   const { facetLoading, search } = useWrittenContentFilters(widgetTabData);
   const { writtenContentState, fetchWrittenContent } = useWrittenContent();
   const published = getSettledList(updatedData);
-  const list = published ?? toCardList(writtenContentState);
+  const list = toCardList(useCardList(updatedData, writtenContentState));
 
-  useLoadForSearch(search, !published && isListFocused && !facetLoading, () =>
-    fetchWrittenContent({ ...search, loadType: LoadType.Load, pageSize: CARD_SIZE }),
-  );
+  const load = (loadType: LoadType) =>
+    fetchWrittenContent({ ...search, loadType, pageSize: CARD_SIZE });
+  useLoadForSearch(search, !published && isListFocused && !facetLoading, () => load(LoadType.Load));
+  useInFront((isReturn) => isReturn && !facetLoading && load(LoadType.CatchUp));
 
   if (list.error) {
     return (

@@ -11,6 +11,7 @@ import { getDefaultTimePeriod } from '@/features/workspace/periods';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useInFront } from '@/hooks/useInFront';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -44,6 +45,7 @@ export function WrittenContentWidget(props: WidgetProps) {
 
   const load = (loadType: LoadType) => fetchWrittenContent({ ...search, loadType });
   useLoadForSearch(search, !facetLoading, () => load(LoadType.Load));
+  useInFront((isReturn) => isReturn && !facetLoading && load(LoadType.CatchUp));
 
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const apply = (value: WorkspaceFilterValue) => {
