@@ -212,6 +212,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     async startExporting() {
       await whenOpen();
       await Promise.all(state.series.map(histories.load));
+      // A series that could not be loaded before is now in the file, and belongs on the screen, too.
+      draw();
       const scene = board.getScene();
       // Without this check, an incomplete file would pass for complete.
       if (scene.series.some(({ problem }) => problem === 'failed'))
