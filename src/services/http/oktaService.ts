@@ -45,7 +45,8 @@ export const oktaService = {
     const { data } = await plainApiClient.post(
       `${configService.getEnv().okta}/gettoken/token`,
       grant,
-      { headers: getOktaFormHeaders() },
+      // A refresh token may serve only once.
+      { headers: getOktaFormHeaders(), isRepeatable: typeof first === 'string' },
     );
     return readAnswer(tokenShape, data);
   },

@@ -4,6 +4,7 @@ import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
 import { apiClient } from './apiClient';
+import { plainApiClient } from './plainApiClient';
 
 const service = setUpTestService();
 
@@ -19,12 +20,15 @@ beforeAll(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask
 beforeEach(() => signInTestUser(createTestStore().store));
 afterAll(() => jest.useRealTimers());
 
-test('a call that the line has lost in silence is sent anew, and again later', async () => {
+test.each([
+  ['of the signed-in user', apiClient],
+  ['of a sign-in', plainApiClient],
+])('a call %s that is lost in silence is sent anew, and again later', async (_, client) => {
   await service.setAnswers([
     { path: '/some/list', isSilent: true, times: 2 },
     { path: '/some/list', body: 'here' },
   ]);
-  const call = apiClient.get(toUrl('list'));
+  const call = client.get(toUrl('list'));
   for (const [sent, silence] of [10_000, 20_000].entries()) {
     await untilSent(sent + 1);
     await jest.advanceTimersByTimeAsync(silence - 1000);
