@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, withNews } from './harness';
-import { eventually } from './waits';
+import { type App, closeBrowser, showPage, withNews } from './harness';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -169,4 +169,16 @@ test('a snapshot gets its symbol and its fields, and failed loads are tried agai
     await control('PUT', 'answers', []);
     await scene(page).getByText('Retry').click();
     await scene(page).getByText('Click on a connecting line to see more details').waitFor();
+  }));
+
+test('the card of a closing window is up to date when its reader comes back', () =>
+  withCards({ mocpositionchart: ['Positions'] }, async (app) => {
+    const { page, control } = app;
+    await see(page, 'EU BFOE');
+    await untilQuiet(app);
+    await showPage(page, 'hidden');
+    const body = { TradeData: [], Metadata: [] };
+    await control('PUT', 'answers', [{ path: '/tradedata\\?', status: 200, body }]);
+    await showPage(page, 'visible');
+    await see(page, 'No Data Available');
   }));

@@ -1,7 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import { useInFront } from '@/hooks/useInFront';
+import { readQuietly } from '@/store/catchUp';
+import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { formatMarketActivityResponse, toActivityRow } from '../activity';
@@ -19,13 +23,17 @@ function useMOCData<Answer>(
   kind: MOCMarketKind,
   load: (request: MOCRequest) => Promise<Answer>,
 ) {
+  const client = useQueryClient();
+  const [beginRead] = useState(createLoadTurns);
   const filter = useMOCFilter(props, kind);
   const { marketMOC: market, datePicker: date, isCumulative } = filter.appliedFilters;
   const request = { market, date, isCumulative, takeCumulative: isCumulative };
   const isShown = props.isMiniView ? props.isListFocused : props.isActiveWidget;
 
+  const queryKey = ['moc', props.activeWidgetId, kind, request];
+
   const { data, error, isFetching, isPending, refetch } = useQuery({
-    queryKey: ['moc', props.activeWidgetId, kind, request],
+    queryKey,
     queryFn: () => load(request),
     enabled: isShown && market !== '',
     refetchOnMount: props.isMiniView ? false : 'always',
@@ -35,6 +43,13 @@ function useMOCData<Answer>(
     refetchOnReconnect: false,
     gcTime: 0,
     retry: false,
+  });
+
+  // Not a load of the query, whose failure would take the place of what is shown.
+  useInFront(async (isReturn) => {
+    if (!isReturn || !isShown || !data) return;
+    const answer = await readQuietly(() => load(request), beginRead('window'));
+    if (answer) client.setQueryData(queryKey, answer);
   });
 
   return {
