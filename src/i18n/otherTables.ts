@@ -1,3 +1,8 @@
+// The date library's words for "3 hours ago", which are wanted together with the tables.
+import 'dayjs/locale/es';
+import 'dayjs/locale/pt';
+import 'dayjs/locale/zh';
+
 import { enZh } from './enZh';
 import { es } from './es';
 import { esZh } from './esZh';

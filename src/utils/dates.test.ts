@@ -1,3 +1,5 @@
+import { translator } from '@/i18n/translator';
+
 import {
   formatDateByCulture,
   getFormatedTimeFromSecond,
@@ -55,6 +57,19 @@ test('a time is relative for 22 hours', () => {
 
   jest.setSystemTime(new Date('2024-03-06T17:05:09Z'));
   expect(getRelativeTimestamp(moment, newYork)).toBe('3/5/2024 2:05:09 PM ET');
+});
+
+test.each([
+  ['es_zh', 'hace 3 horas'],
+  ['pt', 'há 3 horas'],
+  ['zh', '3 小时前'],
+  ['ja', '3 hours ago'],
+])('a reader of "%s" is told "%s"', async (language, expected) => {
+  jest.useFakeTimers({ now: new Date('2024-03-06T17:05:08Z') });
+  await translator.loadTables();
+  translator.setLanguage(language);
+  expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork)).toBe(expected);
+  translator.setLanguage('en');
 });
 
 test('days are compared, and seconds are written as minutes and seconds', () => {

@@ -1,5 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import type { UserPreferences } from '@/constants/userPreferences';
+import { translator } from '@/i18n/translator';
 import { getOwn } from '@/utils/getOwn';
 
 import { cultureDateFormats } from './cultureDateFormats';
@@ -47,6 +48,10 @@ export function formatDateByCulture(
   return useTimezone ? `${text} ${timeZoneAbbreviation}` : text;
 }
 
+/** "3 hours ago" or "in 2 days", in the language of the interface. */
+export const getDistanceFromNow = (time: number): string =>
+  dayjs(time).locale(translator.locale.slice(0, 2)).fromNow();
+
 /** "3 hours ago" for the last day, and the date after that. */
 export function getRelativeTimestamp(
   date: DateInput | null | undefined,
@@ -56,7 +61,7 @@ export function getRelativeTimestamp(
   const time = date ? readDate(date) : Number.NaN;
   const hoursAgo = Math.trunc((Date.now() - time) / HOUR);
   return hoursAgo < RELATIVE_HOURS
-    ? dayjs(time).fromNow()
+    ? getDistanceFromNow(time)
     : formatDateByCulture(date, preferences, options);
 }
 

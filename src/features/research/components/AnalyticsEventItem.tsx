@@ -15,7 +15,7 @@ import { isWebAddress } from '@/platform/pages/webAddress';
 import { shareEvent } from '@/services/share/shareLink';
 import { trackUpcomingEventsAnalyticsUsage } from '@/services/usage/articleEvents';
 import { metrics } from '@/theme/metrics';
-import { dayjs } from '@/utils/dayjs';
+import { getDistanceFromNow } from '@/utils/dates';
 import { readDate } from '@/utils/readDate';
 
 import type { AnalyticsEvent } from '../service';
@@ -51,7 +51,7 @@ export function AnalyticsEventItem({ item }: { item: AnalyticsEvent }) {
       <Text brandColor="bodyText" numberOfLines={2} testId="event-type" type="body">
         {`${t('events.type')}: ${Type}`}
       </Text>
-      <DocumentCardFooter date={Number.isNaN(start) ? '' : dayjs(start).fromNow()}>
+      <DocumentCardFooter date={Number.isNaN(start) ? '' : getDistanceFromNow(start)}>
         <Icon
           accessibilityLabel="share"
           accessibilityValue={{ text: Title }}
