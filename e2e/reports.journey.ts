@@ -196,6 +196,16 @@ test('each file of a report is saved under a name of its own, and a refusal is n
     await byText(page, 'File Download Error').waitFor();
   }));
 
+test('a press on a report that the app cannot show saves its file', () =>
+  withNews({}, async ({ page, control }) => {
+    const zip = listOnly(report('Oil Daily', 'application/zip'));
+    await control('PUT', 'answers', [zip, { path: '/search/stream/', body: {} }]);
+    await openFromMenu(page, /^reports-menu-button/);
+    const name = await download(page, () => byText(page, 'Oil Daily').click());
+    assert.equal(name, 'Oil_Daily_05-03-2024.zip');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+  }));
+
 test('a saved report is read offline', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await openFromMenu(page, /^reports-menu-button/);

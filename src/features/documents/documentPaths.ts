@@ -16,8 +16,8 @@ function getExtension({ mimeType, keyFileFormat }: Named): string {
   return keyFileFormat === KeyFileFormatType.XLSX ? ReportMimeType.XLSX : ReportMimeType.XLS;
 }
 
-/** The name of a report ends in its file types, as in ".(pdf/xlsx)". */
-const toStem = (name = '') => name.replace(/\.(\(.*\)|xlsx?)$/, '').replace(/[^\w-]+/g, '_');
+/** The name of a report ends in its file types, as in ".zip" or ".(pdf/xlsx)". */
+export const toStem = (name = '') => name.replace(/\.(\(.*\)|\w+)$/, '').replace(/[^\w-]+/g, '_');
 
 /**
  * Turns an id from outside into a folder name. Different ids get different names, and none can be a

@@ -11,7 +11,7 @@ import {
   getFileEncoding,
   imageFileFormats,
   KeyFileFormatType,
-  textFileFormats,
+  spreadsheetFormats,
 } from '@/records/documents/fileFormats';
 import { reportDocumentApi, type ReportFetchResult } from '@/records/documents/service';
 import { eventHandler } from '@/services/files/eventHandler';
@@ -21,11 +21,11 @@ import {
   openViewIntentIos,
   writeBase64File,
 } from '@/services/files/files';
-import { getPermissions } from '@/services/files/publicFolders';
+import { getDownloadDir, getPermissions } from '@/services/files/publicFolders';
 import { plainApiClient } from '@/services/http/plainApiClient';
 import { shareDownloadedFile } from '@/services/share/shareFiles';
 
-import { getDocumentPlace } from './documentPaths';
+import { getDocumentPlace, toStem } from './documentPaths';
 import type { DocumentLoadParams, LoadedDocument } from './types';
 
 type Load<Result> = (params: DocumentLoadParams, source: CancelTokenSource) => Promise<Result>;
@@ -80,6 +80,7 @@ const readDocument: Load<Uint8Array> = async (params, source) => {
 const saveDocument: Load<undefined> = async (params, source) => {
   if (!isIOS && !(await getPermissions())) throw new Error('No permission to write file');
   const path = await storeDocument(params, source);
+  params.onDismiss?.();
   if (isIOS) await shareDownloadedFile(path);
   else eventHandler('common.fileDownloaded');
   return undefined;
@@ -114,8 +115,13 @@ const textHandler = createHandler(async (params, source) => ({
   text: new TextDecoder().decode(await readDocument(params, source)),
 }));
 
-/** These are only offered as downloads. */
-const textFileHandler = createHandler(async () => undefined);
+/** What the viewer cannot draw is saved, as by the menu of the document. */
+const otherFileHandler = createHandler(async (params, source) =>
+  saveDocument(
+    { ...params, fileDir: await getDownloadDir(), fileName: toStem(params.fileName) },
+    source,
+  ),
+);
 
 const excelHandler = createHandler(async (params, source) => {
   if (!(await isStored(params))) await storeDocument(params, source);
@@ -161,8 +167,8 @@ export function selectDocumentHandler({
   if (url) return urlHandler;
   if (keyFileFormat === KeyFileFormatType.PDF || mimeType === ReportMimeType.PDF) return pdfHandler;
   if (mimeType === ReportMimeType.TEXT) return textHandler;
-  if (textFileFormats.includes(mimeType)) return textFileHandler;
-  return imageFileFormats.includes(mimeType) ? imageHandler : excelHandler;
+  if (imageFileFormats.includes(mimeType)) return imageHandler;
+  return !mimeType || spreadsheetFormats.includes(mimeType) ? excelHandler : otherFileHandler;
 }
 
 /** Loads a document for the viewer. If only its id is known, the rest is looked up first. */

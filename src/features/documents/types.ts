@@ -23,7 +23,7 @@ export type DocumentLoadParams = DocumentSource & {
   isPreviewAvailable?: boolean;
   /** A copy in the cache is then used in place of a download. */
   isOfflineMode?: boolean;
-  /** Closes the viewer, when the document opens in another app. */
+  /** Closes the viewer, when the document opens in another app or has been saved. */
   onDismiss?: () => void;
 };
 
