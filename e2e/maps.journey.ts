@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
-import { getRestingBox } from './waits';
+import { eventually, getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -165,19 +165,24 @@ test('a faded layer is saved with its view, which comes back after a restart and
     await see(page, 'Add to Saved Items');
   }));
 
-test('tiles and layers that failed are asked for again, though the map rests', () =>
+test('tiles and layers that keep failing are there soon after the connection, though the map rests', () =>
   withNews({}, async ({ page }) => {
-    const failed = new Set<string>();
+    const failures = new Map<string, number>();
     await page.route(/\/osm\/|\/export\?/, async (route) => {
       const address = route.request().url();
-      if (failed.has(address)) return route.fallback();
-      failed.add(address);
+      const count = failures.get(address) ?? 0;
+      if (count === 4) return route.fallback();
+      failures.set(address, count + 1);
       return route.fulfill({ status: 503 });
     });
     await openMap(page);
     await showLayer(page, 'Refineries', 1);
-    await mapOf(page).locator('img[src*="/osm/"]').first().waitFor();
-    await mapOf(page).locator('img[src*="/export?"]').waitFor();
+    const body = mapOf(page).locator('body');
+    await eventually(async () => {
+      await body.evaluate(() => window.dispatchEvent(new Event('online')));
+      for (const address of ['/osm/', '/export?'])
+        await body.locator(`img[src*="${address}"]`).first().waitFor({ timeout: 300 });
+    });
   }));
 
 test('a distance can be measured by who has pressed the button before the map was there', () =>

@@ -38,12 +38,8 @@ export function createPictures({ follow, place, remove }: Sheet) {
     const image = new Image();
     const isWanted = () => entry.address === address;
     const onFailure = () => tell({ type: 'layerLoadFailed' });
-    const hasLoaded = await loadImage(image, address, { isWanted, onFailure });
+    await loadImage(image, address, { isWanted, onFailure });
     if (!isWanted()) return;
-    if (!hasLoaded) {
-      entry.address = undefined;
-      return;
-    }
     if (entry.image) remove(entry.image);
     entry.image = image;
     image.style.opacity = String(entry.picture.opacity);

@@ -24,15 +24,27 @@ export const isInWindow = (loaded: Extent, { extent }: FrameState) =>
 export const isMoving = ({ viewHints }: FrameState) =>
   viewHints[ViewHint.ANIMATING] > 0 || viewHints[ViewHint.INTERACTING] > 0;
 
-/** In milliseconds: the pause after each failure before a picture is requested again. */
-const RETRY_DELAYS = [3000, 15_000];
+/** In milliseconds: the pause after the first failure; each further one is twice as long. */
+const RETRY_DELAY = 3000;
+
+/** Ends early when the device is online again. */
+const pause = (delay: number) =>
+  new Promise<void>((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      removeEventListener('online', end);
+      resolve();
+    };
+    const timer = setTimeout(end, delay);
+    addEventListener('online', end);
+  });
 
 type LoadOptions = { isWanted: () => boolean; onFailure?: () => void };
 
 /**
  * Loads and decodes a picture, so that showing it delays no frame. After a failure it tries again
- * for a while, since nothing else would fill the gap until the map is moved. Returns whether it
- * succeeded.
+ * as long as the picture is wanted, since nothing else would fill the gap until the map is moved.
+ * Returns whether it succeeded.
  */
 export async function loadImage(
   image: HTMLImageElement,
@@ -47,10 +59,9 @@ export async function loadImage(
       () => false,
     );
   let hasLoaded = await load();
-  for (const delay of RETRY_DELAYS) {
-    if (hasLoaded || !isWanted()) break;
+  for (let delay = RETRY_DELAY; !hasLoaded && isWanted(); delay *= 2) {
     onFailure?.();
-    await new Promise((resolve) => setTimeout(resolve, delay));
+    await pause(delay);
     if (isWanted()) hasLoaded = await load();
   }
   return hasLoaded;

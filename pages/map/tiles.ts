@@ -47,8 +47,7 @@ export function createTiles({ layer, follow, place, remove }: Sheet, onFirstEnd:
     tile.hasLoaded = await loadImage(tile.image, address, { isWanted, onFailure: endFirst });
     if (!isWanted()) return;
     endFirst();
-    if (tile.hasLoaded) place(tile.image, tile.extent, 0);
-    else tiles.delete(key);
+    place(tile.image, tile.extent, 0);
     dropOthers();
   }
 
