@@ -52,6 +52,13 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     assert.deepEqual(await getBar(page), chosen);
   }));
 
+test('beside another app, a tablet keeps all of its bar in reach', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.setViewportSize({ width: 320, height: 820 });
+    await openTab(page, 'menu');
+    await openTab(page, 'news');
+  }));
+
 test('the back button leads up through the menu, and first closes what stands above it', () =>
   withApp({}, async ({ page }) => {
     const title = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });

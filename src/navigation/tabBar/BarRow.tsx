@@ -1,11 +1,12 @@
-import { View, type ViewProps } from 'react-native';
+import { useWindowDimensions, View, type ViewProps } from 'react-native';
 
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useAppColors } from '@/hooks/useAppColors';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { isIOS, platformName } from '@/platform/device/device';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
+import { themeStyles } from '@/theme/themeStyles';
 
 import { AlertFeedButton } from './AlertFeedButton';
 import { getBottomMenuIcon, getBottomMenuLabel } from './getBottomMenuLabel';
@@ -20,6 +21,9 @@ type BarRowProps = {
   ) => Pick<TabBarButtonProps, 'isActive' | 'isDisabled' | 'onPress'>;
 };
 
+/** What a button takes up on a tablet, with its margins. */
+const TABLET_BUTTON_WIDTH = 120;
+
 /** The accessibility properties of the row of buttons. */
 const rowAccessibility: ViewProps = isIOS
   ? { accessibilityRole: 'tabbar' }
@@ -30,9 +34,12 @@ const rowAccessibility: ViewProps = isIOS
 
 /** The buttons of the bottom bar. */
 export function BarRow({ items, getButton }: BarRowProps) {
-  const styles = useThemeStyle(tabBarStyleCreator);
-  const { isTablet } = useTabletContext();
+  const colors = useAppColors();
+  const { width } = useWindowDimensions();
   const { isPortrait } = useOrientationContext();
+  // Beside another app, a tablet may have no more room than a phone.
+  const isTablet = useTabletContext().isTablet && width >= items.length * TABLET_BUTTON_WIDTH;
+  const styles = themeStyles(tabBarStyleCreator, colors, { isPortrait: true, isTablet });
   const isMobileLandscape = !isTablet && !isPortrait;
 
   return (
