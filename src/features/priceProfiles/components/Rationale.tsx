@@ -6,6 +6,7 @@ import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -22,7 +23,8 @@ export function Rationale({ route }: RationaleProps) {
   const styles = useThemeStyle(styleCreator);
   const { top } = useProfileInsets();
   const { symbolRationale } = usePriceProfile(route.params.priceProfileId);
-  const { Headline = '', UpdatedDate, Lead, Body } = symbolRationale ?? {};
+  const { Headline, UpdatedDate, Lead, Body } = symbolRationale ?? {};
+  const headline = getPlainText(Headline);
   const date = useDateFormatByCulture(UpdatedDate, dateOptions);
   if (!symbolRationale) return null;
 
@@ -35,12 +37,12 @@ export function Rationale({ route }: RationaleProps) {
         <View style={styles.head}>
           <View
             accessible
-            accessibilityLabel={Headline}
+            accessibilityLabel={headline}
             accessibilityValue={{ text: date }}
             style={styles.texts}
           >
-            <Text isBold numberOfLines={3} style={styles.headline} testId={Headline}>
-              {Headline}
+            <Text isBold numberOfLines={3} style={styles.headline} testId={headline}>
+              {headline}
             </Text>
             <Text style={styles.date} testId={date}>
               {date}

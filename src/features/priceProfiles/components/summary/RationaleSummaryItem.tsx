@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/text/Text';
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { SymbolRationale } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 import { validateLengthString } from '@/utils/texts';
@@ -28,12 +29,13 @@ export function RationaleSummaryItem({
   onPress,
   style,
 }: RationaleSummaryItemProps) {
-  const { Headline = '', Lead, Body = '' } = symbolRationale;
+  const { Headline, Lead, Body = '' } = symbolRationale;
+  const headline = getPlainText(Headline);
   return (
     <SummaryItem a11yContext={a11yContext} onExpandPress={onPress} style={style} title={title}>
       <View style={styles.content}>
-        <Text isBold numberOfLines={2} testId={`${Headline}-headline`} type="header">
-          {Headline}
+        <Text isBold numberOfLines={2} testId={`${headline}-headline`} type="header">
+          {headline}
         </Text>
         {!!Lead && <NewsItemContent>{Lead}</NewsItemContent>}
         <NewsItemContent>{validateLengthString(Body, PREVIEW_LENGTH, ' ')}</NewsItemContent>
