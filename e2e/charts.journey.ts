@@ -258,7 +258,7 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
       'Dated Brent',
       'Henry Hub',
       'MACD (12 26 9)',
-      'Spread',
+      'Spread (PCA123, GEG248)',
     ]);
 
     await choose(page, 'Add to Saved Items');

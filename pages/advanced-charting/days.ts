@@ -16,6 +16,20 @@ export function getPace(days: Days) {
 /** Whether the values are weeks or more apart. */
 export const isSparse = (days: Days) => getPace(days) >= 5 * DAY;
 
+/**
+ * The bars of the days on which the other series have a value, too: between today's price and one of
+ * last week there is no difference. A value of a week or a month holds until the next one.
+ */
+export function keepSharedDays(bars: readonly Bar[], others: readonly Days[]) {
+  if (isSparse(bars)) return bars;
+  const daily = others
+    .filter((days) => !isSparse(days))
+    .map((days) => new Set(days.map(({ time }) => time)));
+  return daily.length > 0
+    ? bars.filter(({ time }) => daily.every((times) => times.has(time)))
+    : bars;
+}
+
 /** When the next value is due: in an hour, on the next working day, in a week or in some months. */
 function getNextDay(time: number, pace: number) {
   const date = new Date(time * 1000);

@@ -7,6 +7,8 @@ import { getLineColor, STUDY_DECIMALS } from './plots';
 import {
   describeChanges,
   describeInputs,
+  findStudyIndex,
+  getOperands,
   getUnit,
   placeStudies,
   type Scene,
@@ -29,10 +31,9 @@ function describe({ spec, symbol, bars, problem }: SceneSeries) {
 /**
  * Warns that a difference between prices in different units means nothing until they are converted.
  */
-function describeUnlikeUnits({ name }: StudySpec, series: readonly SceneSeries[]) {
-  const { subtractsFrom, others = 0 } = studies[name];
-  if (subtractsFrom === undefined) return undefined;
-  const operands = series.slice(subtractsFrom, others + 1).filter(({ symbol }) => symbol);
+function describeUnlikeUnits(spec: StudySpec, series: readonly SceneSeries[]) {
+  if (studies[spec.name].subtractsFrom === undefined) return undefined;
+  const operands = getOperands(spec, series).filter(({ symbol }) => symbol);
   const units = [...new Set(operands.map(({ symbol }) => getUnit(symbol)))];
   return units.length > 1 ? units.join(' ≠ ') : undefined;
 }
@@ -61,13 +62,13 @@ export function createLegendEntries(
       };
     }),
     ...scene.studies.map(({ spec, days, lines, lack }, order): LegendEntry => ({
-      label: getStudyTitle(spec.name) + describeInputs(spec),
+      label: getStudyTitle(spec.name) + describeInputs(spec, scene.series),
       note: lack ? texts[lack] : describeUnlikeUnits(spec, scene.series),
       color: getLineColor(palette, spec, 0),
       isHidden: spec.isHidden,
       pane: panes[order],
       read(time = getDay()) {
-        const index = findIndexOn(days, time);
+        const index = findStudyIndex({ spec, days }, scene.series, time);
         const { isOverlay, isVolume } = studies[spec.name];
         const usual = isVolume ? 0 : STUDY_DECIMALS;
         const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : usual;

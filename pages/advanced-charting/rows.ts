@@ -38,7 +38,8 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
         // The grid identifies a study by its name.
         key: toKey(
           anchor?.spec.key ?? '',
-          spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase()) + describeInputs(spec),
+          spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase()) +
+            describeInputs(spec, series),
           line,
         ),
         values: new Map(days.map(({ time }, index) => [time, round(values[index])])),

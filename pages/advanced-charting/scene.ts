@@ -1,6 +1,8 @@
+import { isCalculatedKey } from '@/features/charts/calculationKinds';
+
 import { adjust, alignCloses, type Bar, findIndexAt, hasHours, toDays, toResolution } from './bars';
 import type { SymbolInfo } from './datafeed';
-import { withDaysAhead } from './days';
+import { findIndexOn, isSparse, keepSharedDays, withDaysAhead } from './days';
 import type { Loaded } from './histories';
 import type { ChartState, Resolution, SeriesSpec, StudySpec } from './state';
 import { computeStudy, findLack, getInputs, studies } from './studies/studies';
@@ -88,14 +90,15 @@ export function createStudies(
       findIndexAt(bars, view?.to),
     ] as const;
     const values = rememberLines(spec, [bars, ...others, ...(followsView ? visible : [])], () => {
+      const shared = keepSharedDays(bars, others);
       const lines = computeStudy(spec, {
-        bars,
-        closes: bars.map(({ close }) => close),
-        others: others.map((other) => alignCloses(bars, other)),
+        bars: shared,
+        closes: shared.map(({ close }) => close),
+        others: others.map((other) => alignCloses(shared, other)),
         visible,
       });
       const longest = Math.max(0, ...lines.map(([, line]) => line.length));
-      return { lines, days: withDaysAhead(bars, longest) };
+      return { lines, days: withDaysAhead(shared, longest) };
     });
     return { spec, lack, ...values };
   });
@@ -108,13 +111,45 @@ export const getUnit = (symbol: SymbolInfo | undefined) =>
 export const describeChanges = ({ source = 'close', shiftBy }: SeriesSpec) =>
   [source !== 'close' && source, shiftBy && `+${shiftBy}`].filter(Boolean).join(' ');
 
-export function describeInputs(spec: StudySpec) {
+/** The symbol of a series. Nobody knows a calculation by its key. */
+export const getShortName = ({ key }: SeriesSpec, symbol: SymbolInfo | undefined) =>
+  isCalculatedKey(key) ? symbol?.description || '…' : key;
+
+/** The series that a study compares with each other. */
+export function getOperands({ name }: StudySpec, series: readonly SceneSeries[]) {
+  const { others, subtractsFrom = 0 } = studies[name];
+  return others ? series.slice(subtractsFrom, others + 1) : [];
+}
+
+/**
+ * The place of a study's value on a day; -1 if a price has come since from which the next value will
+ * be calculated.
+ */
+export function findStudyIndex(
+  { spec, days }: Pick<SceneStudy, 'spec' | 'days'>,
+  series: readonly SceneSeries[],
+  time: number | undefined,
+) {
+  const index = findIndexOn(days, time);
+  const last = days[index]?.time ?? 0;
+  const isOver =
+    !isSparse(days) &&
+    getOperands(spec, series).some(
+      ({ bars }) => !isSparse(bars) && (bars[findIndexOn(bars, time)]?.time ?? 0) > last,
+    );
+  return isOver ? -1 : index;
+}
+
+/** The series and the settings of a study, as they follow its name. */
+export function describeInputs(spec: StudySpec, series: readonly SceneSeries[]) {
   const names = Object.keys(studies[spec.name].inputs ?? {});
   // "1M" is a month, as in the bar below the chart.
   const inputs = getInputs(spec).map((value, index) =>
     names[index] === 'months' ? `${value}M` : value,
   );
-  return inputs.length > 0 ? ` (${inputs.join(' ')})` : '';
+  const operands = getOperands(spec, series).map((one) => getShortName(one.spec, one.symbol));
+  const parts = [...operands, inputs.join(' ')].filter(Boolean);
+  return parts.length > 0 ? ` (${parts.join(', ')})` : '';
 }
 
 /** The pane of each study: 0 among the prices, or else one of its own below them. */

@@ -1,5 +1,3 @@
-import { isCalculatedKey } from '@/features/charts/calculationKinds';
-
 import { createButton, openMenu, type Row } from '../charting/dialogs';
 import { texts } from '../charting/page';
 import { create } from '../grid/dom';
@@ -12,6 +10,7 @@ import {
   openSymbolSearch,
   resolutionNames,
 } from './menus';
+import { getShortName } from './scene';
 import type { ChartState } from './state';
 
 const spans = [
@@ -64,9 +63,7 @@ export function createToolbars(desk: Desk, { getMenuRows, showLastDays }: Action
     ),
     show(state: ChartState, symbol?: SymbolInfo) {
       const [first] = state.series;
-      // Nobody knows a calculation by its key.
-      const name = first && isCalculatedKey(first.key) ? symbol?.description || '…' : first?.key;
-      anchor.textContent = name || texts.search;
+      anchor.textContent = first ? getShortName(first, symbol) : texts.search;
       anchor.setAttribute('aria-label', `${texts.symbol}: ${anchor.textContent}`);
       resolution.textContent = resolutionNames[desk.getResolutions().shown];
       percent.setAttribute('aria-pressed', String(state.scale === 'percent'));

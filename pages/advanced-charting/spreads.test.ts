@@ -1,0 +1,69 @@
+import { DAY } from './bars';
+import { createLegendEntries } from './legendEntries';
+import { createRows } from './rows';
+import { createSeries, createStudies } from './scene';
+import { emptyState, withSeries } from './state';
+
+const monday = Date.UTC(2026, 11, 28) / 1000;
+
+const toBar = (time: number, close: number) => ({
+  time,
+  open: close,
+  high: close,
+  low: close,
+  close,
+  volume: 0,
+});
+
+/** The prices of two weeks, of which the last is so many days before Monday. */
+const createHistory = (close: number, lag: number) => ({
+  symbol: { name: '', description: '', currency: 'USD', uom: 'BBL', decimals: 2 },
+  bars: Array.from({ length: 14 }, (_, day) => monday - (13 - day) * DAY)
+    .filter((time) => new Date(time * 1000).getUTCDay() % 6 > 0 && time <= monday - lag * DAY)
+    .map((time) => toBar(time, close)),
+});
+
+const monthly = {
+  ...createHistory(90, 0),
+  bars: [3, 2, 1, 0].map((months) => toBar(Date.UTC(2026, 11 - months) / 1000, 90)),
+};
+
+const read = (histories: Record<string, ReturnType<typeof createHistory>>) => {
+  const state = Object.keys(histories).reduce((all, key) => withSeries(all, { key }), emptyState);
+  const series = createSeries(state, ({ key }) => histories[key]);
+  const study = { name: '3.2.1 crack spreads' as const, inputs: [], hue: 9 };
+  const scene = { series, studies: createStudies([study], series, undefined) };
+  const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
+  const entry = createLegendEntries(scene, [], presses).at(-1);
+  const key = 'CRUDE|3.2.1 Crack Spreads (CRUDE GASOLINE DIESEL) : value';
+  return {
+    label: entry?.label,
+    legend: [monday, monday - 3 * DAY].map((time) => entry?.read(time)[0]?.text),
+    rows: createRows(scene)
+      .slice(-2)
+      .map((row) => row[key]),
+  };
+};
+
+test.each([
+  { title: 'on each day that has all prices', lags: [0, 0, 0], today: 20 },
+  { title: 'not before the products have their prices', lags: [0, 3, 3], today: null },
+  { title: 'not before the crude has its price', lags: [3, 0, 0], today: null },
+])('a crack spread names its prices and is calculated $title', ({ lags, today }) => {
+  const [crude = 0, gasoline = 0, diesel = 0] = lags;
+  const shown = read({
+    CRUDE: createHistory(70, crude),
+    GASOLINE: createHistory(90, gasoline),
+    DIESEL: createHistory(90, diesel),
+  });
+  expect(shown).toEqual({
+    label: '3.2.1 Crack Spreads (CRUDE, GASOLINE, DIESEL)',
+    legend: [today === null ? '–' : '20.000', '20.000'],
+    rows: [20, today],
+  });
+});
+
+test('the value of a month holds on each of its days', () => {
+  const shown = read({ CRUDE: createHistory(70, 0), GASOLINE: monthly, DIESEL: monthly });
+  expect(shown.rows).toEqual([20, 20]);
+});
