@@ -46,6 +46,8 @@ test.each([
   ['Code IN (PCX001)', 1],
   ['Code IN ("PCX001","PCA123","NOBODY")', 2],
   ['dated brent', 1],
+  // The names of its grades do not say so.
+  ['polyethylene', 11],
 ])('the query "%s" finds %i symbols', async (query, count) => {
   expect((await findRows(query)).TotalRecordCount).toBe(count);
 });

@@ -17,6 +17,8 @@ export type Benchmark = {
   /** Its usual price. */
   level: number;
   decimals: number;
+  /** If it is narrower than the market's. */
+  commodity?: string;
 };
 
 /** A market, which one desk of the newsroom writes about. */

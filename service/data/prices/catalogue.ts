@@ -32,6 +32,20 @@ export type PriceBook = Temper & {
 
 const perTonne = { unit: '$/mt', decimals: 2 };
 
+const priceChemicals = (commodity: string, goods: PriceFamily['goods']): PriceFamily => ({
+  goods,
+  terms: {
+    'CFR China': ['China', 0],
+    'CFR Southeast Asia': ['Thailand', 0.012],
+    'FOB Korea': ['South Korea', -0.018],
+    'CIF ARA': ['Netherlands', 0.042],
+    'FOB US Gulf': ['United States', -0.036],
+  },
+  unit: '$/mt',
+  decimals: 0,
+  commodity,
+});
+
 /** The prices besides the benchmarks, by the sector of their market. */
 export const priceBooks: Record<string, PriceBook> = {
   'Crude Oil': {
@@ -284,26 +298,10 @@ export const priceBooks: Record<string, PriceBook> = {
     follows: 'Refined Products',
     isWeekly: true,
     families: [
-      {
-        goods: {
-          Benzene: 858,
-          Toluene: 812,
-          Styrene: 1046,
-          'LLDPE film': 962,
-          'LDPE film': 1078,
-          'PP raffia': 942,
-          'PVC suspension': 744,
-        },
-        terms: {
-          'CFR China': ['China', 0],
-          'CFR Southeast Asia': ['Thailand', 0.012],
-          'FOB Korea': ['South Korea', -0.018],
-          'CIF ARA': ['Netherlands', 0.042],
-          'FOB US Gulf': ['United States', -0.036],
-        },
-        unit: '$/mt',
-        decimals: 0,
-      },
+      priceChemicals('Aromatics', { Benzene: 858, Toluene: 812, Styrene: 1046 }),
+      priceChemicals('Polyethylene', { 'LLDPE film': 962, 'LDPE film': 1078 }),
+      priceChemicals('Polypropylene', { 'PP raffia': 942 }),
+      priceChemicals('Polymers', { 'PVC suspension': 744 }),
     ],
   },
   Biofuels: {

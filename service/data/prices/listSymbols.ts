@@ -66,7 +66,7 @@ function listMarket(market: Market, count: number): ListedPrice[] {
     ...benchmark,
     ...shared,
     goods: benchmark.name,
-    commodity: market.commodity,
+    commodity: benchmark.commodity ?? market.commodity,
     region: findRegion(benchmark.name),
     terms: '',
     desk: findDesk(benchmark.name),
