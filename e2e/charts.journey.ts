@@ -4,6 +4,7 @@ import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -40,6 +41,19 @@ async function addStudy(page: Page, name: string) {
   await pressInChart(page, new RegExp(`^${name}$`));
   await legendLine(page, name).waitFor();
 }
+
+test('the chart of a price that was searched for reaches from its tabs to the bottom bar', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search-input').fill('PCX001');
+    await page.getByTestId('search-input').press('Enter');
+    await page.getByTestId('touchable-item').filter({ hasText: 'Dubai' }).last().click();
+    await page.getByTestId('priceProfile/chart').click();
+    await legendLine(page, 'Dubai').waitFor();
+    const chart = await getRestingBox(page.getByTestId('advanced-chart').last());
+    const bar = await getRestingBox(page.getByTestId('tab-button-search'));
+    assert.equal(chart.y + chart.height, bar.y);
+  }));
 
 test('the chart in front, and no other, exports its figures as a file and as a grid', () =>
   withNews({}, async ({ page }) => {

@@ -38,7 +38,7 @@ export function getOpenRoutes(startTab: string, setting: HeaderSetting): MainRou
       ? []
       : [withOwnHeader(MAIN_ROUTES.AdvancedCharting, { customMargin: true })]),
     withOwnHeader(MAIN_ROUTES.HistoricalData_AdvanceCharting, { customMargin: true }),
-    withOwnHeader(MAIN_ROUTES.PriceProfile, { showBottomPadding: false }),
+    withOwnHeader(MAIN_ROUTES.PriceProfile),
     withOwnHeader(MAIN_ROUTES.AlertItemsEditor),
     withOwnHeader(MAIN_ROUTES.NewsFilterEditor),
     screen(MAIN_ROUTES.NewsDetailsSinglePage, withoutHeader),

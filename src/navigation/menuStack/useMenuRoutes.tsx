@@ -64,7 +64,7 @@ export function useMenuRoutes(): MenuStackRoute[] {
     screen(MENU_ROUTES.ReportPage, { title: t('mainMenu.reportsMain') }),
     screen(MENU_ROUTES.ClientEvents, { title: t('mainMenu.clientEvents') }),
     screen(MAIN_ROUTES.MOC),
-    screen(MAIN_ROUTES.PriceProfile, { showBottomPadding: true }),
+    screen(MAIN_ROUTES.PriceProfile),
     // Each market has a single screen of its own, because leaving it clears its data.
     { ...screen(MAIN_ROUTES.TopicPage), getId: getTopicId },
     screen(MAIN_ROUTES.PowerBIPage),

@@ -61,7 +61,6 @@ export function AlertFeedStackNavigator() {
       />
       <Stack.Screen
         component={PriceProfileNavigator}
-        initialParams={{ showBottomPadding: true }}
         name={profileRoute}
         options={(screen) => getPriceProfileOptions({ ...screen, ...setting })}
       />

@@ -10,7 +10,6 @@ import { t } from '@/i18n/t';
 import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
-import { metrics } from '@/theme/metrics';
 
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
@@ -20,7 +19,6 @@ type ChartProps = {
     params: ProfileTabParams & {
       /** Whether a swipe changes the tab. */
       setSwipeable: (isSwipeable: boolean) => void;
-      showBottomPadding?: boolean;
       ppFromWs?: boolean;
     };
   };
@@ -28,7 +26,7 @@ type ChartProps = {
 
 /** The price history on the whole screen. */
 function ChartTab({ route: { params } }: ChartProps) {
-  const { priceProfileId, ppFromWs, setSwipeable, showBottomPadding = false } = params;
+  const { priceProfileId, ppFromWs, setSwipeable } = params;
   const styles = useThemeStyle(styleCreator);
   const { bars } = useProfileInsets();
   const { isGifted, isEmpty } = useSelector(
@@ -50,7 +48,7 @@ function ChartTab({ route: { params } }: ChartProps) {
   }
   if (isEmpty) return null;
   return (
-    <View style={[styles.screen, { paddingTop: bars }, showBottomPadding && styles.aboveBottomBar]}>
+    <View style={[styles.screen, { paddingTop: bars }]}>
       <AdvancedChartContainer
         key={priceProfileId}
         fromWs={ppFromWs}
@@ -67,6 +65,5 @@ export const Chart = SafeAreaViewHOC(ChartTab);
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     screen: { flex: 1 },
-    aboveBottomBar: { paddingBottom: metrics.tabBarHeight },
     message: { fontFamily: fonts.bold, fontSize: 16, lineHeight: 22, color: colors.label },
   });

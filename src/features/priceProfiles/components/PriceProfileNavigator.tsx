@@ -60,7 +60,7 @@ function getInitialTab(asked: string | undefined, profile: PriceProfileItem): Pr
 export function PriceProfileNavigator({
   route: { params },
 }: ScreenProps<typeof MAIN_ROUTES.PriceProfile>) {
-  const { id, gridId, location, locationName, ppFromWs = false, showBottomPadding } = params;
+  const { id, gridId, location, locationName, ppFromWs = false } = params;
   const colors = useAppColors();
   const dispatch = useDispatch();
   const [, isImportantForAccessibility] = useAccessibility();
@@ -99,7 +99,6 @@ export function PriceProfileNavigator({
         params={{
           priceProfileId: id,
           ppFromWs,
-          showBottomPadding,
           handleLoadPriceProfile: load,
         }}
         initialRoute={params.initialRoute}
@@ -125,7 +124,6 @@ type ProfileTabsProps = {
   params: ProfileTabParams & {
     handleLoadPriceProfile: () => void;
     ppFromWs: boolean;
-    showBottomPadding?: boolean;
   };
   initialRoute?: string;
   profile: PriceProfileItem;

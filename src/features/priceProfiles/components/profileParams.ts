@@ -11,7 +11,6 @@ export type PriceProfileParams = {
   gridId?: string;
   /** The tab to open; only the commentary is supported. */
   initialRoute?: ProfileTab;
-  showBottomPadding?: boolean;
   /** Where the user came from, for the usage events. */
   location?: string;
   locationName?: string;

@@ -62,7 +62,6 @@ export function SearchStackNavigator() {
       />
       <Stack.Screen
         component={PriceProfileNavigator}
-        initialParams={{ showBottomPadding: true }}
         name={profileRoute}
         options={(screen) => getPriceProfileOptions({ ...screen, ...setting })}
       />

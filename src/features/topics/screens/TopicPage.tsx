@@ -40,7 +40,6 @@ export function TopicPage({ route: { params } }: ScreenProps<typeof MAIN_ROUTES.
         {() => <TopicPageTabs {...params} />}
       </Stack.Screen>
       <Stack.Screen
-        initialParams={{ showBottomPadding: true }}
         name={TOPIC_PAGE_TABS.PriceProfile}
         options={(props) =>
           getPriceProfileOptions({ ...(props as unknown as ProfileProps), ...setting })

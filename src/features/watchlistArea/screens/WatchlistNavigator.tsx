@@ -34,7 +34,6 @@ export function WatchlistNavigator() {
       />
       <Stack.Screen
         component={PriceProfileNavigator}
-        initialParams={{ showBottomPadding: false }}
         name={MAIN_ROUTES.PriceProfile}
         options={(props) => getPriceProfileOptions({ ...props, ...setting })}
       />

@@ -80,7 +80,7 @@ function WorkspaceStack() {
       <Stack.Screen component={CarouselRoute} name={WS_NAV.WorkspaceCarousel} />
       <Stack.Screen
         getComponent={() => PriceProfileNavigator}
-        initialParams={{ showBottomPadding: false, ppFromWs: true }}
+        initialParams={{ ppFromWs: true }}
         name={WS_NAV.WatchlistPriceProfile}
         options={({ route, navigation }) => ({
           ...getPriceProfileOptions({ ...setting, route, navigation }),
