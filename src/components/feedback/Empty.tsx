@@ -40,7 +40,13 @@ export function Empty({
       {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
       <Text style={[styles.message, messageStyle]}>{message}</Text>
       {!!buttonText && onPress && (
-        <Text containerStyle={styles.button} onPress={onPress} testId={buttonText} type="link">
+        <Text
+          containerStyle={styles.button}
+          onPress={onPress}
+          style={styles.buttonText}
+          testId={buttonText}
+          type="link"
+        >
           {buttonText}
         </Text>
       )}
@@ -64,4 +70,5 @@ const styleCreator = (colors: Palette) =>
       color: colors.bodyText,
     },
     button: { marginTop: metrics.gridStep, padding: metrics.gridStep },
+    buttonText: { textAlign: 'center' },
   });
