@@ -52,11 +52,16 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     assert.deepEqual(await getBar(page), chosen);
   }));
 
-test('beside another app, a tablet keeps all of its bar in reach', () =>
+test('beside another app, a tablet keeps all of its bar in reach, and its rows can be read', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
-    await page.setViewportSize({ width: 320, height: 820 });
+    await page.setViewportSize({ width: 375, height: 820 });
     await openTab(page, 'menu');
     await openTab(page, 'news');
+    const getWidth = async (id: string) =>
+      (await page.getByTestId(id).filter({ visible: true }).first().boundingBox())?.width ?? 0;
+    await eventually(async () => assert.ok((await getWidth('news-item')) > 150));
+    await openTab(page, 'watchlist');
+    await eventually(async () => assert.ok((await getWidth('symbol-description')) > 100));
   }));
 
 test('the back button leads up through the menu, and first closes what stands above it', () =>

@@ -6,6 +6,7 @@ import { getStringValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 
+import { useIsNarrowTablet } from './context/useIsNarrowTablet';
 import { useOrientationContext } from './context/useOrientationContext';
 
 export type ListViewType = 'list' | 'grid';
@@ -14,6 +15,7 @@ export type ListViewType = 'list' | 'grid';
 export function useListViewType(offersSwitch: boolean) {
   const dispatch = useDispatch();
   const { isPortrait } = useOrientationContext();
+  const isNarrow = useIsNarrowTablet();
 
   const viewTypeSwitchEnabled = offersSwitch && isTablet;
   const unset = viewTypeSwitchEnabled ? 'grid' : 'list';
@@ -31,7 +33,7 @@ export function useListViewType(offersSwitch: boolean) {
   const gridColumns = isPortrait ? 2 : 3;
   return {
     viewTypeSwitchEnabled,
-    numColumns: viewType === 'grid' ? gridColumns : 1,
+    numColumns: viewType === 'grid' && !isNarrow ? gridColumns : 1,
     viewType,
     setViewType,
   };

@@ -1,5 +1,6 @@
-import { useWindowDimensions, View, type ViewProps } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 
+import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -21,9 +22,6 @@ type BarRowProps = {
   ) => Pick<TabBarButtonProps, 'isActive' | 'isDisabled' | 'onPress'>;
 };
 
-/** What a button takes up on a tablet, with its margins. */
-const TABLET_BUTTON_WIDTH = 120;
-
 /** The accessibility properties of the row of buttons. */
 const rowAccessibility: ViewProps = isIOS
   ? { accessibilityRole: 'tabbar' }
@@ -35,10 +33,9 @@ const rowAccessibility: ViewProps = isIOS
 /** The buttons of the bottom bar. */
 export function BarRow({ items, getButton }: BarRowProps) {
   const colors = useAppColors();
-  const { width } = useWindowDimensions();
   const { isPortrait } = useOrientationContext();
-  // Beside another app, a tablet may have no more room than a phone.
-  const isTablet = useTabletContext().isTablet && width >= items.length * TABLET_BUTTON_WIDTH;
+  const isNarrow = useIsNarrowTablet();
+  const isTablet = useTabletContext().isTablet && !isNarrow;
   const styles = themeStyles(tabBarStyleCreator, colors, { isPortrait: true, isTablet });
   const isMobileLandscape = !isTablet && !isPortrait;
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
@@ -40,6 +41,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
   } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
+  const isNarrow = useIsNarrowTablet();
   const hasRangeColumn = useHasRangeColumn();
   const hasNoRange = !item.Low && !item.High;
 
@@ -76,7 +78,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
           </>
         )}
         {showPrice && !isPlaceholderRow(item) && (
-          <View style={[styles.price, isDisplayOptions && styles.previewPrice]}>
+          <View style={[styles.price, (isDisplayOptions || isNarrow) && styles.narrowPrice]}>
             <View style={[styles.value, !isTablet && isInChart && styles.valueWithIcon]}>
               {!isTablet && isInChart && <ChartIcon />}
               <SymbolPriceValue
@@ -128,7 +130,7 @@ const styleCreator = () =>
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
     // Wide enough for every price, so that the columns line up.
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
-    previewPrice: { minWidth: 80, marginLeft: metrics.gridStep },
+    narrowPrice: { minWidth: 80, marginLeft: metrics.gridStep },
     value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
     valueWithIcon: { gap: metrics.gridStep / 2, justifyContent: 'space-between', minWidth: 120 },
     priceText: { fontSize: 19, lineHeight: 24 },
