@@ -165,6 +165,24 @@ test('takes the columns and titles of its screen', () => {
   expect(getCells(0)).toEqual(['70.10', '101.250', '9.5', 'NA']);
 });
 
+test('a group of one narrow column has room for its title', () => {
+  const toGroup = (headerName: string, ...fields: string[]) => ({
+    headerName,
+    children: fields.map((field) => ({ headerName: 'VALUE', field, width: 100 })),
+  });
+  const title = 'PCA123- 3.2.1 Crack Spreads (PCA123 PPE137 PPE174)';
+  const prices = Array.from({ length: 12 }, (_, index) => `Price ${index}`);
+  open(
+    { columnDefs: [toGroup(title, 'Price'), toGroup('Brent', ...prices)] },
+    'advanced-chart-grid',
+  );
+  const widths = [...document.querySelectorAll<HTMLElement>('.header-cell')].map(({ style }) =>
+    Number.parseFloat(style.width),
+  );
+  expect(widths[0]).toBeGreaterThan(200);
+  expect(widths[1]).toBe(100);
+});
+
 test('a filter lets through what is ticked, and an empty cell or 0 is null', () => {
   const grid = open({ contextMenuTabs: ['filterMenuTab'] });
   grid.addItems([{ Description: 'Jet', DeltaPrice: 0 }], symbols.length);

@@ -17,6 +17,9 @@ const PINNED_SHARE = 0.42;
 const LEAST_CENTRE_WIDTH = 72;
 /** The width of a title's margin, sort mark and menu. */
 const TITLE_EXTRAS = 56;
+const GROUP_PADDING = 24;
+/** The average width of a small letter in a title. */
+const LETTER_WIDTH = 7;
 const OVERSCAN_WIDTH = 120;
 const OVERSCAN_ROWS = 6;
 
@@ -49,7 +52,7 @@ export type Layout = {
  */
 function estimateTitle(title: string): number {
   const letters = Math.max(...title.split(/\s+/).map(({ length }) => length));
-  return Math.ceil(letters * (title === title.toUpperCase() ? 8.8 : 7)) + TITLE_EXTRAS;
+  return Math.ceil(letters * (title === title.toUpperCase() ? 8.8 : LETTER_WIDTH)) + TITLE_EXTRAS;
 }
 
 /** The width of a digit, and of the padding of a cell with an amount. */
@@ -82,6 +85,25 @@ function getSize(model: GridModel, column: GridColumn): Size {
     : { column, width: Math.max(own, least), least, share: 0, isOwn: true };
 }
 
+/** The title of a group has two lines, of which the first may break before a long word. */
+function estimateGroupTitle(title: string): number {
+  const longest = Math.max(...title.split(/\s+/).map(({ length }) => length));
+  return Math.ceil(((title.length + longest) / 2) * LETTER_WIDTH) + GROUP_PADDING;
+}
+
+/** Makes room for the titles of groups, unless the user has set the widths of their columns. */
+function widenGroups(sizes: readonly Size[]) {
+  for (let first = 0, last = 0; first < sizes.length; first = last) {
+    const parent = sizes[first]?.column.parent;
+    do last += 1;
+    while (parent && sizes[last]?.column.parent === parent);
+    const members = sizes.slice(first, last);
+    if (!parent || members.some(({ isOwn }) => isOwn)) continue;
+    const lack = estimateGroupTitle(getDef(parent).headerName) - sumWidths(members);
+    for (const size of members) size.width += Math.max(0, Math.ceil(lack / members.length));
+  }
+}
+
 function narrowPinned(pinned: readonly Size[], room: number, most: number) {
   const overflow = sumWidths(pinned) / (room * PINNED_SHARE);
   for (const size of pinned) {
@@ -108,6 +130,7 @@ export function computeLayout(
   const start = toSizes(panes.start);
   const centre = toSizes(panes.centre);
   const end = toSizes(panes.end);
+  for (const pane of [start, centre, end]) widenGroups(pane);
 
   const most = free - LEAST_CENTRE_WIDTH;
   narrowPinned([...start, ...end], room, most);
