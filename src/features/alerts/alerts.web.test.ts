@@ -50,7 +50,7 @@ test('a price gets one alert, however often it is asked for, and loses it again'
   press(true);
   press(true);
   await until(isAlerted);
-  expect(notices).toEqual(['Dubai PCA123  Created']);
+  expect(notices).toEqual(['Dubai PCA123 Created']);
 
   press(true);
   press(false);

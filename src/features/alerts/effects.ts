@@ -109,7 +109,8 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
     const alert = yield* call(makeAlert, input, !isChecked);
 
     yield* put(alerts.addAlertSuccess(alert));
-    const message = `${alert.Name ?? ''} ${t('alerts.created')}`.trim();
+    // Some languages bring a blank of their own.
+    const message = `${alert.Name ?? ''} ${t('alerts.created').trim()}`.trim();
     yield* call(showNotice, message, { id: alert.Id, type, routeName: screenName });
     yield* endSave(payload, 'done');
     // It may show something else by now.
