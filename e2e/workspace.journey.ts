@@ -63,6 +63,7 @@ test('widgets stay without a save, while a look at them leaves the workspace as 
     await seeWorkspace(page, 'Evening reading');
     await restart(page);
     await signIn(page);
+    await followLink(page, 'workspace');
     await seeWorkspace(page, 'Evening reading');
     await openPage(page, /^Crude desk,/, 'Markets');
     await seeWorkspace(page);
@@ -114,7 +115,7 @@ test('a watchlist widget follows its list and the market, until the list is dele
     await showPage(page, 'visible');
     await grid.getByText('93.45').waitFor();
     await collapse(page, '');
-    await card(page).getByText('93.45').waitFor();
+    await card(page).getByText('93.45').first().waitFor();
 
     await leave(page);
     await edit();

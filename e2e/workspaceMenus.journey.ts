@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
+import { followLink } from './steps';
 
 after(closeBrowser);
 
@@ -71,9 +72,9 @@ test('a workspace is created, filled to the limit, saved and opened again', () =
     await button(page, 'save').press('Enter');
     await see(page, 'Workspace updated');
 
-    // The address still names the workspace.
     await page.reload();
     await signIn(page);
+    await followLink(page, 'workspace');
     await seeOpen(page, 'Desk1');
     await button(page, 'add widget menu').click();
     await page.getByTestId('add-widget-All Reports-item-count-10').waitFor();
