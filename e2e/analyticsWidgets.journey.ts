@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
+import { followLink } from './steps';
 
 after(closeBrowser);
 
@@ -24,7 +25,7 @@ const withWidget = (definitionName: string, steps: (app: App) => Promise<void>) 
     const widgets = [{ id: 'tab', title: 'Mine', data: { widgetId: 'tab' } }];
     const containers = [{ id: 'card', definitionName, activeWidgetId: 'tab', widgets, data: {} }];
     await serve(app, { activePageId: 'page', pages: [{ id: 'page', name: 'Page1', containers }] });
-    await app.page.evaluate('location.hash = "#tavrin/workspace"');
+    await followLink(app.page, 'workspace');
     await shown(app.page, 'No Datasets Added').waitFor();
     await app.page.getByTestId('workspace-card').click();
     await app.page.getByTestId('carousel_item').waitFor();
@@ -147,6 +148,7 @@ test('a further data set is loaded alone, and a hidden series stays so on the ca
     await serve(app, writes.findLast(({ method }) => method === 'PATCH')?.body.payload);
     await page.reload();
     await signIn(page);
+    await followLink(page, 'workspace');
     await card.getByRole('button', hidden).waitFor();
 
     await app.control('PUT', 'answers', [{ path: 'timeseries/data', status: 400 }]);
