@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { File, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { Platform } from 'react-native';
 
@@ -16,6 +16,23 @@ journey('a report is read and saved, and a spreadsheet is handed over', async (p
   await seeNo({ id: 'pdf-document' });
   await press({ id: 'report-item-bookmark-button-icon' });
   await see('Report added to Saved Items');
+
+  const PublicationGrouping = [{ Id: 'zip', MimeType: 'application/zip' }];
+  await control('PUT', 'answers', [
+    {
+      path: 'v1/search$',
+      body: { Items: [{ Id: 'data', ReportName: 'Oil Data', PublicationGrouping }] },
+    },
+    { path: 'stream/zip', body: {} },
+  ]);
+  await press({ id: 'researchReports' });
+  // Every Android device has this folder.
+  const storage = new Directory('file:///storage/emulated/0');
+  storage.create({ intermediates: true });
+  await press('Oil Data');
+  const folder = Platform.OS === 'ios' ? Paths.document : `${storage.uri}/Download/halvorn`;
+  await until(() => new File(folder, 'zip.zip').exists);
+  await seeNo({ id: 'sheet-panel' });
 
   const spreadsheet = {
     Id: 'log',
