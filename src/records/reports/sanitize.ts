@@ -19,6 +19,7 @@ export function sanitizeReport(item: NewsSearchItem) {
       Id,
       MimeType: getFileKind(MimeType) ?? MimeType,
     })),
+    ReportTitle: item.ReportTitle && getPlainText(item.ReportTitle),
     Summary: item.Summary && getPlainText(item.Summary),
     ParsedMimeType: getFileKind(item.MimeType) ?? item.ParsedMimeType,
   };
