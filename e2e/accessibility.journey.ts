@@ -16,6 +16,15 @@ test('a mark says its article and whether that is saved', () =>
     await card.getByRole('button', { name, pressed: true }).waitFor();
   }));
 
+test('a mark keeps the focus while it is saved', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByRole('button', { name: 'Reports', exact: true }).click();
+    const mark = page.getByTestId('report-item-bookmark-button-icon').first();
+    await mark.press('Space');
+    await mark.and(page.locator('[aria-pressed="true"]:focus')).waitFor();
+  }));
+
 test('the keyboard alone turns tabs, opens an article and works a filter', () =>
   withNews({}, async ({ page }) => {
     const bar = page.getByRole('navigation').getByRole('tablist');
@@ -176,4 +185,49 @@ test('a keyboard passes a long list at once, and the page has its landmarks', ()
     await page.getByRole('button', { name: 'Skip the list' }).and(page.locator(':focus')).waitFor();
     await page.keyboard.press('Enter');
     await focused(page, '[data-testid^=topNews-filter-button]');
+  }));
+
+test('Tab leads from a search field to the results that were hidden while it was used', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.getByTestId('tab-button-search').click();
+    for (const [tab, next] of [
+      ['prices', 'display-options-button-icon'],
+      ['news', 'grid-icon'],
+    ]) {
+      await page.getByTestId(`search/${tab}`).click();
+      await page.getByTestId('search-input').fill('crude');
+      for (const label of ['clear', 'Cancel']) {
+        await page.keyboard.press('Tab');
+        await focused(page, `[aria-label="${label}"]`);
+      }
+      await page.keyboard.press('Tab');
+      await focused(page, `[data-testid="${next}"]`);
+    }
+  }));
+
+test('Tab leaves the last field of a sheet', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByRole('button', { name: 'Reports', exact: true }).click();
+    await page.getByTestId('reports-filter-button-icon').press('Enter');
+    await page.getByTestId('keyword-input').focus();
+    for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');
+    await focused(page, '[data-testid="close-button-icon"]');
+  }));
+
+test('a row that the arrow keys move stays in sight on a low window', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.setViewportSize({ width: 787, height: 547 });
+    await page.getByTestId('tab-button-watchlist').click();
+    await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
+    const handle = page.getByRole('button', { name: /^Murban-reorder/ });
+    await handle.focus();
+    for (let place = 4; place > 0; place--) {
+      await page.keyboard.press('ArrowUp');
+      await page.locator('[aria-live]').getByText(`Murban: ${place} of 5`).waitFor();
+    }
+    await page.waitForFunction(() => {
+      const { x = 0, y = 0 } = document.activeElement?.getBoundingClientRect() ?? {};
+      return document.activeElement?.contains(document.elementFromPoint(x + 20, y + 20));
+    });
   }));

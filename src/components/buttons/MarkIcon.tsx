@@ -1,8 +1,7 @@
-import { Animated, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { useHideNotification } from '@/hooks/useHideNotification';
 
-import { Loader } from '../feedback/Loader';
 import { Icon, type IconName, type IconProps } from '../pictures/Icon';
 
 export type MarkIconProps = Omit<IconProps, 'name' | 'onPress'> & {
@@ -29,16 +28,11 @@ export function MarkIcon({
 }: NamedMarkIconProps) {
   const handlePress = useHideNotification(onPress);
 
-  if (isLoading) {
-    return (
-      <Animated.View style={[styles.loading, rest.containerStyle]}>
-        <Loader size={size * 0.75} style={rest.style} />
-      </Animated.View>
-    );
-  }
   return (
     <Icon
       {...rest}
+      containerStyle={isLoading ? [styles.loading, rest.containerStyle] : rest.containerStyle}
+      isLoading={isLoading}
       name={isActive ? activeIconName : inactiveIconName}
       onPress={handlePress}
       size={size}

@@ -1,5 +1,7 @@
-import type { FocusEvent } from 'react';
+import type { FocusEvent, KeyboardEvent } from 'react';
 import type { TextInput, View } from 'react-native';
+
+import { followInto, STOPS_AND_FIELDS } from '@/platform/accessibility/lostFocus';
 
 import { keepFieldFocus } from './keepFieldFocus';
 
@@ -25,6 +27,9 @@ function selectText({ target }: FocusEvent) {
   } else target.select();
 }
 
+const isLastStop = (group: Element, element: EventTarget) =>
+  [...group.querySelectorAll(STOPS_AND_FIELDS)].at(-1) === element;
+
 /** Props that connect a text field with the icons and the link beside it. */
 export const getGroupProps = ({ selectsText, onLeave }: Options) => ({
   group: {
@@ -32,6 +37,13 @@ export const getGroupProps = ({ selectsText, onLeave }: Options) => ({
     onFocus: selectsText ? selectText : undefined,
     onBlur({ currentTarget, relatedTarget }: FocusEvent) {
       if (!currentTarget.contains(relatedTarget)) onLeave();
+    },
+    // What stands behind a field often shows only when the field has been left, too late for the
+    // browser's choice of the next stop.
+    onKeyDown({ key, shiftKey, currentTarget, target }: KeyboardEvent) {
+      if (key !== 'Tab' || shiftKey || !isLastStop(currentTarget, target)) return;
+      onLeave();
+      followInto(currentTarget);
     },
   } as object,
   field: {},

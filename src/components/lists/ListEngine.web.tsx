@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { getBarClearance } from './barClearance';
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
 import { measureAsLaidOut } from './measureAsLaidOut';
@@ -120,11 +121,6 @@ export function ListEngine<Item>({
   );
 
   const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
-  // Bars and buttons cover the paddings, so focused rows are scrolled out from under them.
-  const clearance = {
-    scrollPaddingTop: contentStyle.paddingTop,
-    scrollPaddingBottom: contentStyle.paddingBottom,
-  };
 
   const scroller = (
     <LegendList
@@ -157,7 +153,7 @@ export function ListEngine<Item>({
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       stickyHeaderIndices={stickyRows && [...stickyRows]}
-      style={{ ...scrollerStyle, ...clearance }}
+      style={{ ...scrollerStyle, ...getBarClearance(contentStyle) }}
       tabIndex={tabIndex}
       {...(label && { role: 'group', 'aria-label': label })}
     />

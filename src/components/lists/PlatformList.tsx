@@ -1,6 +1,7 @@
 import { createContext, useContext, useImperativeHandle, useRef } from 'react';
 import { type CellRendererProps, FlatList, StyleSheet, View } from 'react-native';
 
+import { getBarClearance } from './barClearance';
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
 
@@ -34,6 +35,7 @@ export function PlatformList<Item>({
     <LiftedRowContext value={liftedRow}>
       <FlatList
         {...rest}
+        style={[rest.style, getBarClearance(StyleSheet.flatten(rest.contentContainerStyle) ?? {})]}
         ref={list}
         CellRendererComponent={RowView}
         extraData={extraData}

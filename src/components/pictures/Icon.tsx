@@ -15,6 +15,7 @@ import { platformName } from '@/platform/device/device';
 import type { IconName } from '@/theme/iconGlyphTable';
 import { testIdProps } from '@/utils/testIdProps';
 
+import { Loader } from '../feedback/Loader';
 import { PressArea } from '../touch/PressArea';
 import { Glyph } from './Glyph';
 
@@ -34,6 +35,11 @@ export type IconProps = Omit<NativeTextProps, 'style' | 'onPress' | 'testID' | '
   containerStyle?: StyleProp<ViewStyle> | Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   pressAreaRef?: Ref<View>;
   disabled?: boolean;
+  /**
+   * Draws an activity indicator instead of the glyph, and takes no presses. The button stays where it
+   * is, and so does the focus of a keyboard or screen reader.
+   */
+  isLoading?: boolean;
   hitSlop?: Insets | number;
   checked?: boolean;
   selected?: boolean;
@@ -49,6 +55,7 @@ export class Icon extends PureComponent<IconProps> {
       containerStyle,
       pressAreaRef,
       disabled,
+      isLoading,
       hitSlop,
       checked,
       selected,
@@ -72,7 +79,7 @@ export class Icon extends PureComponent<IconProps> {
         accessibilityHint={accessibilityHint}
         accessibilityRole="button"
         accessibilityValue={accessibilityValue}
-        disabled={disabled}
+        disabled={disabled || isLoading}
         hitSlop={hitSlop}
         importantForAccessibility={importantForAccessibility}
         onPress={onPress}
@@ -93,10 +100,14 @@ export class Icon extends PureComponent<IconProps> {
       containerStyle: _containerStyle,
       pressAreaRef: _pressAreaRef,
       onPress,
+      isLoading,
       checked: _checked,
       selected: _selected,
       ...rest
     } = this.props;
+    if (isLoading) {
+      return this._wrapTouchable(<Loader size={(rest.size ?? 20) * 0.75} style={rest.style} />);
+    }
     const glyph = name.split('/')[1] ?? '';
 
     // In a browser, screen readers find both elements of a button, so only the outer one gets a

@@ -3,6 +3,7 @@ type Target = { focus: (options?: FocusOptions) => void };
 
 /** No fields: they would bring up the keyboard. */
 export const STOPS = '[tabindex="0"], button:not([tabindex])';
+export const STOPS_AND_FIELDS = `${STOPS}, input, textarea, iframe`;
 /** A screen may take some frames to show. */
 const MAX_FRAMES = 60;
 const MAX_VISITS = 8;
@@ -20,8 +21,8 @@ export const findStop = (level: ParentNode): HTMLElement | undefined =>
   [...level.querySelectorAll<HTMLElement>(STOPS)].find((stop) => !stop.closest('[inert]'));
 
 /** The first element with a Tab stop behind this one, outside of it. */
-export const findStopAfter = (element: Element): HTMLElement | undefined =>
-  [...document.querySelectorAll<HTMLElement>(STOPS)].find(
+export const findStopAfter = (element: Element, stops = STOPS): HTMLElement | undefined =>
+  [...document.querySelectorAll<HTMLElement>(stops)].find(
     (stop) =>
       !stop.closest('[inert]') &&
       !element.contains(stop) &&
@@ -40,6 +41,19 @@ export function recoverFocus(find: () => Target | null | undefined, framesLeft =
     if (!isFocusLost()) return;
     find()?.focus({ preventScroll: true });
     if (framesLeft > 0) recoverFocus(find, framesLeft - 1);
+  });
+}
+
+/**
+ * Brings the focus back to what is drawn behind an element only after the Tab key has left it, for
+ * as long as the focus stays where that key has led.
+ */
+export function followInto(element: Element, focused?: Element | null, framesLeft = MAX_FRAMES) {
+  requestAnimationFrame(() => {
+    const hasMovedOn = focused !== undefined && focused !== document.activeElement;
+    if (hasMovedOn || !element.isConnected || element.closest('[inert]')) return;
+    findStopAfter(element, STOPS_AND_FIELDS)?.focus();
+    if (framesLeft > 0) followInto(element, document.activeElement, framesLeft - 1);
   });
 }
 
@@ -78,6 +92,11 @@ function handleFocus({ target }: FocusEvent) {
   visits = visits.slice(-MAX_VISITS);
 }
 
+function handleKey({ key }: KeyboardEvent) {
+  // It leaves the element, which may go away for that very reason.
+  if (key === 'Tab') latest = null;
+}
+
 function handleBlur({ target, relatedTarget }: FocusEvent) {
   if (relatedTarget || !(target instanceof HTMLElement)) return;
   // Whoever leaves an element that is still there wants to have left it.
@@ -86,5 +105,6 @@ function handleBlur({ target, relatedTarget }: FocusEvent) {
   });
 }
 
+document.addEventListener('keydown', handleKey, { capture: true });
 document.addEventListener('focusin', handleFocus);
 document.addEventListener('focusout', handleBlur);

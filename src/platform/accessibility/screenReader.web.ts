@@ -13,7 +13,9 @@ export function subscribeScreenReader(_listener: (isEnabled: boolean) => void): 
 export function focusScreenReader(target: FocusTarget): void {
   if (!(target instanceof HTMLElement)) return;
   if (!target.hasAttribute('tabindex')) target.tabIndex = -1;
-  target.focus();
+  if (document.activeElement !== target) target.focus();
+  // It has been moved along with its focus, and its list places it in the next frame.
+  else requestAnimationFrame(() => target.scrollIntoView({ block: 'nearest' }));
 }
 
 let region: HTMLElement | undefined;

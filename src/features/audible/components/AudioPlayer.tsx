@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { Loader } from '@/components/feedback/Loader';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -95,18 +94,15 @@ export function AudioPlayer({
   return (
     <View style={[styles.bar, extraPadding && styles.paddedBar]} testID="audio-player">
       <View style={styles.row}>
-        {isLoading ? (
-          <Loader style={styles.button} />
-        ) : (
-          <Icon
-            accessibilityLabel={isPlaying ? 'pause' : 'play'}
-            color={styles.mainIcon.color}
-            containerStyle={styles.button}
-            name={isPlaying ? 'Tavrin/pause-audio' : 'Tavrin/play-audio'}
-            onPress={togglePlay}
-            size={22}
-          />
-        )}
+        <Icon
+          accessibilityLabel={isPlaying ? 'pause' : 'play'}
+          color={styles.mainIcon.color}
+          containerStyle={styles.button}
+          isLoading={isLoading}
+          name={isPlaying ? 'Tavrin/pause-audio' : 'Tavrin/play-audio'}
+          onPress={togglePlay}
+          size={22}
+        />
         <Icon
           accessibilityLabel="previous"
           color={styles.icon.color}

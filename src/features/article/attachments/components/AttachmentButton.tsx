@@ -123,9 +123,9 @@ export function AttachmentButton({
   useImperativeHandle(ref, () => ({ showMimeListPopup }));
 
   if (!offer || isOfflineMode) return null;
-  if (loading === 0) return <Loader style={[styles.button, containerStyle, loaderStyle]} />;
 
   const { mimeType, isMixed, isMultiple } = offer;
+  const isLoading = loading === 0;
   const press = () => (isMultiple ? showMimeListPopup() : handleMimePress(mimeType, 0));
 
   return (
@@ -135,19 +135,24 @@ export function AttachmentButton({
       accessibilityLabel={`download ${isMultiple ? count : ''} ${isMixed ? 'attachment' : mimeType}`}
       accessibilityRole="button"
       accessibilityValue={{ text: reportTitle }}
+      disabled={isLoading}
       hitSlop={metrics.hitSlopExtraSmall}
       onAccessibilityAction={press}
       onPress={press}
-      style={[styles.button, containerStyle]}
+      style={[styles.button, containerStyle, isLoading && loaderStyle]}
       testID="attachment-button"
     >
-      <Icon
-        color={styles.icon.color}
-        name={isMixed ? 'AntDesign/file1' : getIcon(mimeType)}
-        size={24}
-        testId="mime-download"
-      />
-      {isMultiple && (
+      {isLoading ? (
+        <Loader />
+      ) : (
+        <Icon
+          color={styles.icon.color}
+          name={isMixed ? 'AntDesign/file1' : getIcon(mimeType)}
+          size={24}
+          testId="mime-download"
+        />
+      )}
+      {isMultiple && !isLoading && (
         <View style={styles.badge}>
           <Text
             accessibilityLabel="attachment count"

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Loader } from '@/components/feedback/Loader';
 import { Icon } from '@/components/pictures/Icon';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -55,19 +54,16 @@ export const InfographicsIcons = memo(function InfographicsIcons({
   const icon = { color, size: isTablet ? 22 : 20, accessibilityValue: { text: headline } };
   return (
     <View style={[styles.row, isModalPage && styles.modalRow]}>
-      {isLoading ? (
-        <Loader size={icon.size} />
-      ) : (
-        <Icon
-          {...icon}
-          accessibilityLabel="download"
-          containerStyle={isOfflineMode && styles.offline}
-          disabled={disabled || isOfflineMode}
-          name="Tavrin/download"
-          onPress={() => void download(timestampText)}
-          testId="download-button"
-        />
-      )}
+      <Icon
+        {...icon}
+        accessibilityLabel="download"
+        containerStyle={isOfflineMode && styles.offline}
+        disabled={disabled || isOfflineMode}
+        isLoading={isLoading}
+        name="Tavrin/download"
+        onPress={() => void download(timestampText)}
+        testId="download-button"
+      />
       <Icon
         {...icon}
         accessibilityLabel="share"
