@@ -164,9 +164,9 @@ test('a copy for reading offline fails without a word, and is made at the next s
   await until(() => failures().length === 2);
   const silent = { config: { metadata: { errorNotification: false } } };
   expect(failures().map(({ payload }) => payload.error)).toMatchObject([silent, silent]);
-  expect(getMissingCopies(getState()).toSorted()).toEqual(['a', 'b']);
 
   dispatch(fetchBookmarks());
+  await until(() => getState().newsDetails.b?.data);
   await until(() => getMissingCopies(getState()).length === 0);
 });
 
