@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
+import { followLink } from './steps';
 import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -18,7 +19,7 @@ const inSheet = (page: Page, text: string | RegExp) =>
 
 const withWorkspace = (steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
-    await app.page.evaluate('location.hash = "#tavrin/workspace"');
+    await followLink(app.page, 'workspace');
     await app.page.getByTestId('workspace-card').first().waitFor();
     await steps(app);
   });
@@ -78,8 +79,8 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     await inSheet(page, /^save$/i).click();
     await page.getByText('Workspace updated').waitFor();
     await page.reload();
-    // The browser's address still names the workspace, so a reload opens it.
-    const restored = await search(page, () => signIn(page), 8);
+    await signIn(page);
+    const restored = await search(page, () => followLink(page, 'workspace'), 8);
     assert.deepEqual(restored, { ...filtered, pageSize: 8 });
 
     await byId(page, 'expand-Headlines').click();
