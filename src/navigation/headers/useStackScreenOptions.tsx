@@ -53,10 +53,10 @@ export function useStackScreenOptions(extraOptions: StackNavigationOptions = flo
         headerHeight,
       ],
       headerRightContainerStyle: !isPortrait && landscapeRight,
-      headerTitle: Title,
+      headerTitle: renderTitle,
       headerTitleAlign: 'center',
       headerTitleStyle: isMenuPage ? undefined : styles.headerTitle,
-      headerLeft: isMenuPage ? HomeLogo : BackButton,
+      headerLeft: isMenuPage ? renderHomeLogo : renderBackButton,
       title: '',
       ...extraOptions,
     };
@@ -65,15 +65,18 @@ export function useStackScreenOptions(extraOptions: StackNavigationOptions = flo
 
 const floatingHeader: StackNavigationOptions = { headerMode: 'float' };
 
-const HomeLogo = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
+// The header calls these as functions, so that they must hold no hooks of their own.
+const renderHomeLogo = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
   <HeaderHomeLogo canGoBack={props.canGoBack} />
+);
+
+const renderTitle = (props: HeaderTitleProps) => <Title {...props} />;
+
+const renderBackButton = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
+  <HeaderBackButton canGoBack={props.canGoBack} onPress={props.onPress} />
 );
 
 function Title(props: HeaderTitleProps) {
   useScreenName(props.children);
   return <HeaderTitle {...props} />;
 }
-
-const BackButton = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
-  <HeaderBackButton canGoBack={props.canGoBack} onPress={props.onPress} />
-);
