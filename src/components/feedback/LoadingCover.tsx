@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
 import { type ActivityIndicatorProps, StyleSheet } from 'react-native';
+
+import { useLasting } from '@/hooks/useLasting';
 
 import { Loader } from './Loader';
 
@@ -11,16 +12,7 @@ export function LoadingCover({
   isLoading,
   ...loader
 }: ActivityIndicatorProps & { isLoading: boolean }) {
-  const [isGivenUp, setIsGivenUp] = useState(false);
-  useEffect(() => {
-    if (!isLoading) return;
-    const timer = setTimeout(() => setIsGivenUp(true), LONGEST);
-    return () => {
-      clearTimeout(timer);
-      setIsGivenUp(false);
-    };
-  }, [isLoading]);
-
+  const isGivenUp = useLasting(isLoading, LONGEST);
   return isLoading && !isGivenUp ? <Loader {...loader} style={styles.cover} /> : null;
 }
 

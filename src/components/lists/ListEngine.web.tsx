@@ -121,6 +121,7 @@ export function ListEngine<Item>({
   );
 
   const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
+  const { paddingTop, paddingBottom } = contentStyle;
 
   const scroller = (
     <LegendList
@@ -153,7 +154,7 @@ export function ListEngine<Item>({
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       stickyHeaderIndices={stickyRows && [...stickyRows]}
-      style={{ ...scrollerStyle, ...getBarClearance(contentStyle) }}
+      style={{ ...scrollerStyle, ...getBarClearance({ paddingTop, paddingBottom }) }}
       tabIndex={tabIndex}
       {...(label && { role: 'group', 'aria-label': label })}
     />
@@ -161,7 +162,7 @@ export function ListEngine<Item>({
 
   const content = (
     <>
-      {data.length > LONG && <SkipLink top={contentStyle.paddingTop} />}
+      {data.length > LONG && <SkipLink top={paddingTop} />}
       {scroller}
     </>
   );

@@ -35,7 +35,7 @@ export function PlatformList<Item>({
     <LiftedRowContext value={liftedRow}>
       <FlatList
         {...rest}
-        style={[rest.style, getBarClearance(StyleSheet.flatten(rest.contentContainerStyle) ?? {})]}
+        style={[rest.style, getBarClearance(rest.contentContainerStyle)]}
         ref={list}
         CellRendererComponent={RowView}
         extraData={extraData}

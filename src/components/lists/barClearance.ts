@@ -1,6 +1,6 @@
-import type { ViewStyle } from 'react-native';
-
-export type BarPaddings = Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>;
+import type { StyleProp, ViewStyle } from 'react-native';
 
 /** Keeps focused rows out from under the bars. On phones, no list scrolls to the focus. */
-export const getBarClearance = (_content: BarPaddings): object => ({});
+export const getBarClearance = (_content: StyleProp<ViewStyle>): object => NO_STYLE;
+
+const NO_STYLE = {};

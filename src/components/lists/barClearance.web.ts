@@ -1,10 +1,10 @@
-import type { BarPaddings } from './barClearance';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 /**
  * Bars and buttons cover the paddings of a list's content. With this style on the list, focused rows
  * are scrolled out from under them.
  */
-export const getBarClearance = ({ paddingTop, paddingBottom }: BarPaddings): object => ({
-  scrollPaddingTop: paddingTop,
-  scrollPaddingBottom: paddingBottom,
-});
+export function getBarClearance(content: StyleProp<ViewStyle>): object {
+  const { paddingTop, paddingBottom } = StyleSheet.flatten(content) ?? {};
+  return { scrollPaddingTop: paddingTop, scrollPaddingBottom: paddingBottom };
+}

@@ -8,6 +8,7 @@ import type { MissedArticles } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import type { ReportPage } from '@/records/reports/types';
 import type { RealtimeNewsItem, RealtimePriceItem } from '@/services/realtime/realtimeItems';
+import type { MissedRows } from '@/store/catchUp';
 
 import type {
   ChartSelectorState,
@@ -17,6 +18,7 @@ import type {
   TopicPageName,
   TopicPageRequest,
   TopicPriceRow,
+  TopicReport,
   TradeAndFlowDates,
 } from './types';
 
@@ -147,7 +149,7 @@ export const addMissedNews = createAction<Feed & { missed: MissedArticles }>(
   'topicPages/add-missed',
 );
 /** Reports that were published while the page was not in front. */
-export const addMissedReports = createAction<Page & { items: ReportPage['Items'] }>(
+export const addMissedReports = createAction<Page & { missed: MissedRows<TopicReport> }>(
   'topicPages/add-missed-reports',
 );
 export const changeUnreadCount = createAction<Feed & { count: number }>(

@@ -18,6 +18,7 @@ import {
 } from '@/features/search/newsWorkers';
 import { getPeriod } from '@/records/articles/filters';
 import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { getArticleId } from '@/records/articles/listSteps';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames as names, getChoice } from '@/records/facets/newsFacets';
@@ -27,8 +28,9 @@ import {
   marketReportsFacets,
   renameFacets,
 } from '@/records/reports/facets';
-import { sanitizeReportsData } from '@/records/reports/sanitize';
+import { sanitizeReport, sanitizeReportsData } from '@/records/reports/sanitize';
 import { searchApi } from '@/records/search/service';
+import { catchUpList } from '@/store/catchUpList';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import * as actions from './actions';
@@ -143,13 +145,12 @@ const loadReportFacets = async (searchText: string, period: DatePair, sector: st
 
 const getSavedReportNames = getFavoriteList(false);
 
-function* readReportSearch(id: string, page: number) {
+function* readReportSearch(id: string) {
   const { reports, menuServiceLine } = yield* readPage(id);
   const { filters, facetFilters } = reports;
   const chosen = getChoice(facetFilters, marketReportsFacets.publication);
   return {
     query: getQuery({}, filters.keyword),
-    page,
     filters: {
       ...(yield* readCorrectFilters(id, FilterType.Reports)),
       contentType: getReportsContentType(filters),
@@ -169,10 +170,11 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
   const { filters, loadType, nextPage } = reports;
   const sector = menuServiceLine || getKeySector(id);
   try {
-    const search = yield* readReportSearch(id, loadType === LoadType.PageLoad ? nextPage : 1);
+    const search = yield* readReportSearch(id);
+    const number = loadType === LoadType.PageLoad ? nextPage : 1;
     const [page, facetsData] = yield* call(() =>
       Promise.all([
-        newsApi.getReports(search),
+        newsApi.getReports({ ...search, page: number }),
         withFacets ? loadReportFacets('', getPeriod(filters), sector) : undefined,
       ]),
     );
@@ -183,18 +185,19 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
   }
 }
 
-/** Nobody has asked for it, so that a failure says nothing; the next return tries again. */
+/** Loads and merges reports that were published while the page was not in front. */
 export function* catchUpReportsWorker(id: string) {
-  try {
-    const { reports: before } = yield* readPage(id);
-    const search = yield* readReportSearch(id, 1);
-    const { Items } = sanitizeReportsData(yield* call(newsApi.getReports, search));
-    const { reports } = yield* readPage(id);
-    // Whatever has changed the list since is newer.
-    if (reports.data === before.data) yield* put(actions.addMissedReports({ id, items: Items }));
-  } catch {
-    // The list stays as it is.
-  }
+  yield* catchUpList({
+    name: `${FilterType.Reports} ${id}`,
+    getList: (state: TopicPagesRoot) => getTopicPageState(state, id).reports,
+    getId: getArticleId,
+    readSearch: () => readReportSearch(id),
+    async ask(search, page) {
+      const { Items, Page, TotalPages } = await newsApi.getReports({ ...search, page });
+      return { items: Items.map(sanitizeReport), nextPage: Page >= TotalPages ? -1 : Page + 1 };
+    },
+    onRead: (missed) => actions.addMissedReports({ id, missed }),
+  });
 }
 
 function* updateReportFacets(id: string, period: DatePair) {

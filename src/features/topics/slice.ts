@@ -8,7 +8,7 @@ import {
 import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
-import { addLiveArticles, addMissedArticles } from '@/records/articles/listSteps';
+import { addLiveArticles, addMissedArticles, getArticleId } from '@/records/articles/listSteps';
 import { mergeMissed } from '@/store/catchUp';
 import { failLoad, restartList } from '@/store/createPagingReducerHandler';
 import { fitToInitial } from '@/store/persistence/fitToInitial';
@@ -179,10 +179,12 @@ function addFeeds(on: OnPage) {
       ? changeFeed(page, filterType, (feed) => addMissedArticles(feed, missed))
       : undefined,
   );
-  on(actions.addMissedReports, (page, { items }) =>
-    changeFeed(page, FilterType.Reports, ({ data }) => ({
-      data: mergeMissed(data ?? [], items, ({ Id = '' }) => Id),
-    })),
+  on(actions.addMissedReports, (page, { missed: { items, nextPage, isJoined } }) =>
+    changeFeed(page, FilterType.Reports, (feed) =>
+      isJoined
+        ? { data: mergeMissed(feed.data ?? [], items, getArticleId), nextPage: feed.nextPage }
+        : { data: items, nextPage },
+    ),
   );
   on(actions.changeUnreadCount, (page, { filterType, count }) =>
     isLive(filterType) && page[filterType].unreadCount !== count

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { BookmarkIcon, type BookmarkIconProps } from '@/components/buttons/BookmarkIcon';
+import { useLasting } from '@/hooks/useLasting';
 import type { BottomOffset } from '@/theme/metrics';
 
 import { getArticleMark, type MarkedArticle, type MarksRoot } from '../selectors';
@@ -44,18 +44,4 @@ export function ArticleBookmark({
       title={article.Headline}
     />
   );
-}
-
-/** Whether the condition has held for that long. */
-function useLasting(isTrue: boolean, time: number): boolean {
-  const [hasLasted, setHasLasted] = useState(false);
-  useEffect(() => {
-    if (!isTrue) return;
-    const timer = setTimeout(() => setHasLasted(true), time);
-    return () => {
-      clearTimeout(timer);
-      setHasLasted(false);
-    };
-  }, [isTrue, time]);
-  return hasLasted;
 }
