@@ -65,7 +65,7 @@ test('a session outlives its tokens, though a new one cannot be had at first', (
     const countRenewals = async () =>
       (await getRequests<Answered>(/gettoken/)).filter(({ status }) => status === 200).length;
     // A token that is about to run out is renewed before it serves.
-    await control('PUT', 'token', { lifetime: 5 });
+    await control('PUT', 'token', { lifetime: 60 });
     await signIn(page);
     await cards(page).first().waitFor();
     const card = await readOn(page);

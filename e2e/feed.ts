@@ -39,7 +39,11 @@ export async function readOn(page: Page) {
   while ((await row.count()) === 0) await scrollBy(page, 1000);
   // Brings the tabs back.
   await scrollBy(page, -600);
-  const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
+  const tops = await cards(page).evaluateAll((drawn) =>
+    drawn.map((card) => card.getBoundingClientRect().top),
+  );
+  // One that lies under the tabs would be scrolled before it is clicked.
+  const read = cards(page).nth(tops.findIndex((top) => top > 200));
   const text = await read.getByTestId('news-item').innerText();
   return cards(page).filter({ hasText: text }).first();
 }

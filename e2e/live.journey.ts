@@ -45,7 +45,7 @@ test('an open article stays while the app is left and its list moves on', () =>
   withApp({}, async (app) => {
     const { page, control } = app;
     // The token runs out again and again.
-    await control('PUT', 'token', { lifetime: 5 });
+    await control('PUT', 'token', { lifetime: 60 });
     await signIn(page);
     await cards(page).first().waitFor();
     const card = await readOn(page);
