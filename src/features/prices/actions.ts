@@ -24,6 +24,8 @@ export type ProfileRequest = {
   fromWorkspace?: boolean;
   /** Only loads the data of the symbol itself. */
   fromContracts?: boolean;
+  /** Loads what was written about the price at once, and not after it. */
+  withArticles?: boolean;
 };
 
 export const fetchPriceProfile = createAction(
@@ -34,9 +36,18 @@ export const fetchPriceProfile = createAction(
     locationName = '',
     fromWorkspace = false,
     fromContracts = false,
+    withArticles = false,
     ...request
   }: ProfileRequest) => ({
-    payload: { ...request, showError, location, locationName, fromWorkspace, fromContracts },
+    payload: {
+      ...request,
+      showError,
+      location,
+      locationName,
+      fromWorkspace,
+      fromContracts,
+      withArticles,
+    },
   }),
 );
 

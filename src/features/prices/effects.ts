@@ -3,6 +3,7 @@ import { actionChannel, all, call, fork, put, select, take, takeEvery } from 'ty
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, LoadType } from '@/constants/contentEnums';
+import { interactionsEnd } from '@/platform/device/appLife';
 import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
@@ -23,12 +24,9 @@ import {
   fetchChart,
   fetchChartFail,
   fetchChartSuccess,
-  fetchMarketCommentary,
-  fetchPortCommentary,
   fetchPreviewChart,
   fetchPriceProfile,
   fetchPriceProfileFail,
-  fetchPriceProfileSubscriberNotes,
   fetchPriceProfileSuccess,
   renewPriceProfile,
   renewPriceProfileSuccess,
@@ -41,24 +39,22 @@ const beginLoad = createLoadTurns();
 
 const getNoRationale = async (): Promise<SymbolRationale | null> => null;
 
+function* loadLists(id: string, loadType: LoadType) {
+  for (const { fetch } of Object.values(articleLists)) yield* put(fetch({ id, loadType }));
+}
+
 export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPriceProfile>) {
-  const { id, loadType, gridId, location, locationName } = payload;
+  const { id, loadType, gridId, location, locationName, withArticles } = payload;
   if (!isSymbolCode(id)) return;
   const isNewest = beginLoad(`profile ${id}`);
   try {
     const { hasNews } = yield* select(getUserFlags);
     const hasLists =
       hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts;
+    if (hasLists && withArticles) yield* call(loadLists, id, loadType);
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
       symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
-      // The screen also waits for the articles, so they are requested at the same time.
-      lists: call(function* askForLists() {
-        if (!hasLists) return;
-        yield* put(fetchMarketCommentary({ id, loadType }));
-        yield* put(fetchPortCommentary({ id, loadType }));
-        yield* put(fetchPriceProfileSubscriberNotes({ id, loadType }));
-      }),
     });
     yield* put(
       fetchPriceProfileSuccess({
@@ -72,8 +68,11 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     );
     if (payload.fromContracts) return;
 
+    // The price is drawn first: what else there is must not hold it up.
+    yield* call(interactionsEnd);
     const assessed = symbolMetadata.AssessedDatetime ?? '';
     yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
+    if (hasLists && !withArticles) yield* call(loadLists, id, loadType);
   } catch (error) {
     // The newest load will report the result.
     if (!isNewest()) return;
@@ -90,11 +89,7 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
 function* renewPriceProfileWorker({ payload }: ReturnType<typeof renewPriceProfile>) {
   const { id, withArticles = false } = payload;
   const { hasNews } = yield* select(getUserFlags);
-  if (hasNews && withArticles) {
-    for (const { fetch } of Object.values(articleLists)) {
-      yield* put(fetch({ id, loadType: LoadType.CatchUp }));
-    }
-  }
+  if (hasNews && withArticles) yield* call(loadLists, id, LoadType.CatchUp);
   try {
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),

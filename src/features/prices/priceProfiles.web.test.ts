@@ -57,17 +57,17 @@ const commentary = (...ids: string[]) => ({
   Items: ids.map((Id) => ({ Id })),
 });
 
-test('a profile asks for its price and what was written at once, then for the history', async () => {
+test('a profile asks for its price first, then for its history and what was written', async () => {
   const { open, isComplete, read } = await start();
   open('PCA123');
   await until(() => isComplete('PCA123'));
 
   const requests = await service.getRequests(/^\/(search\/v1|news)/);
-  // They are sent together, and may arrive in any order.
-  const first = requests.slice(0, 5).map(({ path }) => path);
+  // Those of each step are sent together, and may arrive in any order.
+  const first = requests.slice(0, 2).map(({ path }) => path);
   expect(first).toContain('/search/v1/search/rationale');
   expect(first).toContain('/search/v1/symbol/PCA123/symbolPricing');
-  expect(requests.slice(5).map(({ path }) => path)).toEqual(['/search/v1/chart/highcharts']);
+  expect(requests.slice(2).map(({ path }) => path)).toContain('/search/v1/chart/highcharts');
   const searches = requests.filter(({ path }) => /^.news/.test(path)).map(({ body }) => body);
   expect(searches.map((body) => String(body?.contentType)).sort()).toEqual([
     'Market Commentary',

@@ -69,9 +69,10 @@ export function PriceProfileNavigator({
   const profile = useSelector(selectors.getItemById);
   const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
 
+  const withArticles = params.initialRoute === PRICE_PROFILE_TABS.Commentary;
   const load = () => {
-    // Loads the price first: on a bad connection it must not wait for the rest.
-    dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, gridId, location, locationName }));
+    const visit = { gridId, location, locationName };
+    dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, withArticles, ...visit }));
     dispatch(fetchBookmarks());
   };
   const loadFirst = useEffectEvent(load);
@@ -85,10 +86,10 @@ export function PriceProfileNavigator({
     onMissed: () => dispatch(renewPriceProfile({ id, withArticles: true })),
   });
 
-  const isLoading =
-    profile.loadType !== LoadType.Idle ||
-    isFirstLoad(profile.marketCommentary) ||
-    isFirstLoad(profile.portCommentary);
+  // Whether there is a commentary decides which tab a reader who has asked for it gets.
+  const isTabUnknown =
+    withArticles && (isFirstLoad(profile.marketCommentary) || isFirstLoad(profile.portCommentary));
+  const isLoading = profile.loadType !== LoadType.Idle || isTabUnknown;
 
   let content = null;
   if (isLoading) {
