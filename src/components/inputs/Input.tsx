@@ -153,7 +153,7 @@ export function Input({
             onChangeText={onChangeText}
             onFocus={handleFocus}
             placeholder={placeholder}
-            style={styles.text}
+            style={[styles.text, isCancelExist && value === '' && styles.placeholder]}
             value={value}
           />
           {isCancelExist && value !== '' && (
@@ -231,6 +231,8 @@ const styleCreator = (colors: Palette) =>
       fontSize: 16,
       color: colors.bodyText,
     },
+    // A long one takes the room of the icon that clears the field.
+    placeholder: { paddingRight: metrics.gridStep },
     icon: { position: 'absolute', right: 2 * metrics.gridStep },
     error: { marginTop: 2, marginBottom: metrics.gridStep },
     cancel: { paddingVertical: metrics.gridStep, paddingLeft: 2 * metrics.gridStep },

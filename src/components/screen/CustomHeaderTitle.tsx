@@ -37,7 +37,7 @@ export function CustomHeaderTitle({
       style={[
         styles.headerTitle,
         isMaxWidth && { maxWidth: width - 20 * metrics.gridStep },
-        isNarrow && { maxWidth: width - 27 * metrics.gridStep, textAlign: 'center' },
+        isNarrow && { maxWidth: width - 22 * metrics.gridStep, textAlign: 'center' },
       ]}
       testId={title}
     >

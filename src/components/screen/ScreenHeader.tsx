@@ -54,10 +54,9 @@ export function ScreenHeader({
   useWatchlistHeaderAnimation();
   useScreenName(headerTitle);
 
-  // A long title takes what the wider side leaves, and both sides keep it in the centre.
-  const [minWidth, setMinWidth] = useState(0);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) =>
-    setMinWidth((known) => Math.max(known, Math.ceil(nativeEvent.layout.width)));
+  // The title stands in the centre, and a long one takes what both sides leave.
+  const [leftWidth, setLeftWidth] = useState(0);
+  const [rightWidth, setRightWidth] = useState(0);
 
   if (!headerShown) return null;
 
@@ -72,9 +71,9 @@ export function ScreenHeader({
       ]}
     >
       <View style={[styles.row, hasShadow && styles.shadowed, { height, paddingTop }]}>
-        <View style={[styles.side, { minWidth }]}>
+        <View style={[styles.side, { minWidth: leftWidth }]}>
           <View
-            onLayout={measure}
+            onLayout={(event) => setLeftWidth(getWidth(event))}
             style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}
           >
             {headerLeft}
@@ -89,9 +88,9 @@ export function ScreenHeader({
         >
           {headerTitle}
         </Text>
-        <View style={[styles.side, { minWidth }]}>
+        <View style={[styles.side, { minWidth: rightWidth }]}>
           <View
-            onLayout={measure}
+            onLayout={(event) => setRightWidth(getWidth(event))}
             style={[styles.slot, styles.right, isLandScape && landscapeRight]}
           >
             {headerRight}
@@ -101,6 +100,8 @@ export function ScreenHeader({
     </Animated.View>
   );
 }
+
+const getWidth = ({ nativeEvent }: LayoutChangeEvent) => Math.ceil(nativeEvent.layout.width);
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({

@@ -67,7 +67,7 @@ const styleCreator = (colors: Palette) =>
       flex: 1,
       justifyContent: 'center',
       minHeight: 56,
-      paddingHorizontal: 1.5 * metrics.gridStep,
+      paddingHorizontal: metrics.gridStep,
       borderWidth: 1,
       borderRadius: metrics.gridStep / 2,
       borderColor: colors.border2,

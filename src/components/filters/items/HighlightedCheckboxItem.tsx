@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { Checkbox } from '../../inputs/Checkbox';
@@ -60,5 +61,5 @@ const styleCreator = (colors: Palette) =>
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: colors.fadeLine,
     },
-    label: { flexShrink: 1, fontSize: 16, color: colors.headText },
+    label: { flexShrink: 1, marginRight: metrics.gridStep, fontSize: 16, color: colors.headText },
   });

@@ -59,6 +59,6 @@ const styles = StyleSheet.create({
     paddingRight: 2 * metrics.gridStep,
   },
   // Keeps its place beside the field when an error line appears.
-  title: { marginTop: 22, lineHeight: 20 },
+  title: { marginTop: 22, marginBottom: metrics.gridStep, lineHeight: 20 },
   field: { flex: 1.8 },
 });

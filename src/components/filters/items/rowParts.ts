@@ -5,7 +5,11 @@ import { metrics } from '@/theme/metrics';
 import type { LineItemProps } from '../../rows/LineItem';
 
 /** The mark before a row's title: its box or radio button. */
-export const markStyle: ViewStyle = { margin: metrics.defaultMargin };
+export const markStyle: ViewStyle = {
+  marginVertical: metrics.defaultMargin,
+  marginLeft: 2 * metrics.gridStep,
+  marginRight: metrics.gridStep,
+};
 
 /** Adds the row's state to its id. An id that is a record has everything already. */
 export const withSelected = (testId: LineItemProps['testId'], isSelected: boolean) =>

@@ -11,6 +11,7 @@ import {
   isSavedDashboards,
   toggleBookmarkDashboards,
 } from '@/features/bookmarks/dashboards/slice';
+import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 
 export type DashboardParams = {
@@ -30,6 +31,7 @@ type DashboardRightActionsProps = {
 export function DashboardRightActions({ params, hasAlert = false }: DashboardRightActionsProps) {
   const { Title, bookmarkName: name, url = '' } = params;
   const dispatch = useDispatch();
+  const colors = useAppColors();
   const isSaved = Boolean(useSelector(isSavedDashboards(url)));
 
   useEffect(() => void dispatch(fetchBookmarkedDashboards()), [dispatch]);
@@ -39,6 +41,7 @@ export function DashboardRightActions({ params, hasAlert = false }: DashboardRig
       {hasAlert && <OutageBell />}
       {!!url && (
         <BookmarkIcon
+          color={isSaved ? colors.accent : colors.link}
           containerStyle={styles.button}
           isActive={isSaved}
           onPress={() => dispatch(toggleBookmarkDashboards({ name, url }))}
@@ -55,6 +58,7 @@ const readOutages = () => outages;
 
 function OutageBell() {
   const dispatch = useDispatch();
+  const colors = useAppColors();
   const alert = useListAlert(readOutages);
 
   useEffect(() => void dispatch(checkAlert(outages)), [dispatch]);
@@ -64,6 +68,7 @@ function OutageBell() {
       {...alert}
       accessibilityLabel={alert.isActive ? 'alert' : 'create alert'}
       activeIconName="Tavrin/alert2"
+      color={alert.isActive ? colors.accent : colors.link}
       containerStyle={styles.button}
       inactiveIconName="Tavrin/alert"
       testId="powerbi-alert-button"

@@ -99,7 +99,7 @@ export function DocumentCardFooter({ date, children }: { date: string; children:
     <View style={styles.footer}>
       <Text
         brandColor="lightGray"
-        numberOfLines={1}
+        numberOfLines={2}
         style={styles.date}
         testId="time-stamp"
         type="small"

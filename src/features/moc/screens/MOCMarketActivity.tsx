@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { FLOATING_BUTTON_SIZE } from '@/components/buttons/floatingButtonStyle';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
@@ -128,8 +129,12 @@ const styles = StyleSheet.create({
     borderRadius: metrics.gridStep,
   },
   legend: {
-    justifyContent: 'flex-start',
+    justifyContent: 'space-between',
+    gap: metrics.gridStep,
+    maxWidth: 360,
     padding: 1.5 * metrics.gridStep,
     paddingLeft: 2 * metrics.gridStep,
+    // The filter's button floats beside it.
+    paddingRight: FLOATING_BUTTON_SIZE + 3 * metrics.gridStep,
   },
 });

@@ -47,7 +47,11 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
 
   return (
     <>
-      <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
+      <View
+        accessible
+        accessibilityLabel={accessibilityLabel}
+        style={[styles.line, isWatchlistEditMode && styles.editedLine]}
+      >
         <View style={isDisplayOptions ? styles.previewText : styles.text}>
           <Description
             {...props}
@@ -115,6 +119,8 @@ const styleCreator = () =>
       justifyContent: 'space-between',
       padding: 2 * metrics.gridStep,
     },
+    // Between the bin and the handle, the narrowest phones would break a date in two.
+    editedLine: { paddingHorizontal: 1.5 * metrics.gridStep },
     text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
     // Shrinks where there is no room for the chart either.
     text_$tablet: { flexShrink: 1, width: 270, gap: 0.5 * metrics.gridStep },

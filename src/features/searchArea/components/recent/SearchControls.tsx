@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
@@ -39,11 +39,14 @@ export function SearchControls({
   top,
 }: SearchControlsProps) {
   const colors = useAppColors();
+  const { width } = useWindowDimensions();
   const searches = useSelector(getSaveSearch);
   const editMode = useEditMode(searches);
   const isSaved = activeTab === 'saved' && !showOnlyRecent;
   const canEdit = isSaved && searches.length > 0;
   const isEditing = canEdit && editMode.isEditMode;
+  /** The narrowest phones have no room for four texts in a line. */
+  const isStacked = isEditing && width < 360;
 
   const cancel = () => {
     editMode.cancelEditMode();
@@ -55,8 +58,8 @@ export function SearchControls({
   };
 
   const renderBar = () => (
-    <View style={styles.bar}>
-      <View style={styles.side}>
+    <View style={[styles.bar, isStacked && styles.stackedBar]}>
+      <View style={[styles.side, isStacked && styles.topLeft]}>
         {isEditing && (
           <Text
             accessibilityLabel="cancel button"
@@ -85,7 +88,7 @@ export function SearchControls({
           onPress: () => setActiveTab('saved'),
         }}
       />
-      <View style={[styles.side, styles.right]}>
+      <View style={[styles.side, styles.right, isStacked && styles.topRight]}>
         {isEditing && (
           <Text
             accessibilityLabel="done"
@@ -140,6 +143,9 @@ const styles = StyleSheet.create({
     padding: 2 * metrics.gridStep,
     paddingTop: metrics.gridStep,
   },
+  stackedBar: { justifyContent: 'center', paddingTop: 5 * metrics.gridStep },
+  topLeft: { position: 'absolute', top: metrics.gridStep, left: 2 * metrics.gridStep },
+  topRight: { position: 'absolute', top: metrics.gridStep, right: 2 * metrics.gridStep },
   side: { flex: 1, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },
   inert: { opacity: 0.3 },

@@ -33,7 +33,7 @@ function SelectedSymbolsHeader() {
   const count = useSelector(getSelectedSymbolsCount);
   return (
     <View style={styles.header}>
-      <Text isBold testId="selects-symbols-to-include" type="header">
+      <Text isBold style={styles.title} testId="selects-symbols-to-include" type="header">
         {t('watchlist.editor.selectSymbols')}
       </Text>
       <Text testId={count === 1 ? 'one-symbole-selected' : `${count}-symbols-selected`}>
@@ -119,8 +119,10 @@ const styleCreator = (colors: Palette) =>
     header: {
       alignItems: 'center',
       paddingVertical: metrics.gridStep,
+      paddingHorizontal: 2 * metrics.gridStep,
       backgroundColor: colors.panel,
       boxShadow: `0 4px 4px ${colors.shadow1}`,
     },
+    title: { textAlign: 'center' },
     field: { margin: 2 * metrics.gridStep },
   });
