@@ -73,7 +73,8 @@ test('a mark answers within a frame, and a double tap saves the article once', (
   }));
 
 test('an article goes into other lists, and is found, moved and removed there', () =>
-  withFeed(async ({ page }) => {
+  withFeed(async (app) => {
+    const { page, control } = app;
     const headline = await getHeadline(page, 0);
     const row = page.getByTestId('article-name').filter({ hasText: headline });
     await press(page, 0);
@@ -82,6 +83,12 @@ test('an article goes into other lists, and is found, moved and removed there', 
     await page.getByTestId('input-dialog-textfield').fill('gas cargoes ');
     await page.getByText('This name is already taken.').waitFor();
     await page.getByTestId('input-dialog-textfield').fill('Morning call');
+    // A list that the service refuses keeps its name.
+    await untilQuiet(app);
+    await control('PUT', 'answers', [{ ...saving, status: 500 }]);
+    await page.getByTestId('bookmarks-save-create-new').click();
+    await page.getByText('There was an issue loading this data').waitFor();
+    await control('DELETE', 'answers');
     await page.getByTestId('bookmarks-save-create-new').click();
     await page.getByText('Added to Morning call').waitFor();
 

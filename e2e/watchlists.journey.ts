@@ -57,7 +57,6 @@ test('a price goes into watchlists and gets an alert from its menu', () =>
     await nameList(page, 'freight');
     await page.getByText('This list name is already taken', { exact: false }).waitFor();
 
-    await page.getByTestId('add-to-new-watchlist-button').click();
     await nameList(page, ' US gas ');
     await page.getByText('Added to US gas').waitFor();
     await sheet.waitFor({ state: 'hidden' });
@@ -169,7 +168,7 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
   }));
 
 test('prices are picked for a new list, whose table leads to their profiles', () =>
-  withNews({ size: 'tablet' }, async ({ page }) => {
+  withNews({ size: 'tablet' }, async ({ page, control }) => {
     await page.getByTestId('tab-button-watchlist').click();
     await page.getByTestId('add-to-new-watchlist-button-icon').click();
     await page.getByPlaceholder('Search').last().fill('gas');
@@ -179,7 +178,15 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await openTab(page, 'search');
     await openTab(page, 'watchlist');
     await page.getByTestId('next').click();
+
+    // A list that the service refuses keeps its name and its prices.
+    await control('PUT', 'answers', [{ method: 'POST', path: 'listmanagement', status: 500 }]);
     await nameList(page, 'Hubs');
+    await page.getByText('There was an issue loading this data').waitFor();
+    await control('DELETE', 'answers');
+    const field = page.getByTestId('input-dialog-textfield');
+    assert.equal(await field.inputValue(), 'Hubs');
+    await field.press('Enter');
     await page.getByText('2 Symbols Added to Hubs').waitFor();
     await page.getByTestId('selects-symbols-to-include').waitFor({ state: 'detached' });
     await page.getByTestId('dropdown').getByText('Hubs').waitFor();

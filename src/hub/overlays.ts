@@ -59,6 +59,8 @@ export type OverlayUpdate<Id extends OverlayName> = 'ScreenComponent' extends ke
 export type DismissOptions = {
   /** Removes every overlay of the host. */
   hideAll?: boolean;
+  /** Also removes the overlay below if it is one of these, because it has served its purpose. */
+  origins?: readonly OverlayName[];
   /** Article sheets further down open on this article. */
   currentArticleId?: string;
 };

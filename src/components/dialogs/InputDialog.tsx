@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useIsOpen } from '@/hooks/useIsOpen';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Overlays } from '@/hub/names';
 import type { DismissOptions, OverlayProps } from '@/hub/overlays';
@@ -75,13 +76,7 @@ export function InputDialog({
   };
 
   const [isSending, setIsSending] = useState(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   const isDisabled = isSending || !!error || !text.trim() || isTaken(text);
   const press = (onPress?: (text: string) => SentText | void) => async () => {
@@ -92,7 +87,6 @@ export function InputDialog({
     }
     setIsSending(true);
     const options = await sent;
-    // If the user has closed the dialog meanwhile, another overlay may be open.
     if (!isOpen.current) return;
     setIsSending(false);
     if (options) dismiss(options);

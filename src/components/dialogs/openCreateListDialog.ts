@@ -4,21 +4,22 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { ActionButtonType, ActionButtonUse } from '../buttons/actionButtonTypes';
+import type { SentText } from './InputDialog';
 
 type CreateListDialog = {
   /** What the list will hold; chooses the wording. */
   listType: keyof typeof spokenNames;
   /** Names that are taken. */
   listNames?: readonly string[];
-  onCreate: (name: string) => void;
-  onCancel?: () => void;
+  onCreate: (name: string) => SentText;
+  onCancel?: () => SentText;
   /** The test ids of the two buttons. */
   testIds: { close: string; save: string };
 };
 
 const spokenNames = { bookmarks: 'new bookmark list', watchlist: 'new watchlist' };
 
-/** Asks the user to name a new list. The dialog closes itself after the answer. */
+/** Asks the user to name a new list. The dialog keeps the name until the list is safe. */
 export function openCreateListDialog({
   listType,
   listNames = [],

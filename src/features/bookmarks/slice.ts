@@ -24,8 +24,6 @@ import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
   /** The last known lists of the service; null before the first load. */
   record: BookmarksRecord | null;
-  /** The changes wait for a connection. */
-  isHeldBack: boolean;
   /** The saved articles whose copies for offline reading are not complete yet, by their ids. */
   copiesToGet: string[];
   /** The last load has failed. */
@@ -54,7 +52,6 @@ declare module '@/store/slices' {
 const initialState: BookmarksState = {
   ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,
-  isHeldBack: false,
   copiesToGet: [],
   hasFailed: false,
   lastListId: null,
@@ -156,11 +153,6 @@ function awaitCopy({ copiesToGet }: BookmarksState, articleId: string) {
   if (!copiesToGet.includes(articleId)) copiesToGet.push(articleId);
 }
 
-function settle(state: BookmarksState, id: number) {
-  changeQueue.dropUpTo(state, id);
-  state.isHeldBack = false;
-}
-
 const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state) => {
@@ -172,11 +164,9 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(fetchBookmarksFail, (state) => {
       state.hasFailed = true;
     })
-    .addCase(saveBookmarksSuccess, (state, { payload }) => settle(state, payload))
-    .addCase(saveBookmarksFail, (state, { payload }) => settle(state, payload.id))
-    .addCase(saveBookmarksLater, (state) => {
-      state.isHeldBack = true;
-    })
+    .addCase(saveBookmarksSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
+    .addCase(saveBookmarksFail, (state, { payload }) => changeQueue.refuseUpTo(state, payload.id))
+    .addCase(saveBookmarksLater, changeQueue.holdBack)
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
       if (item) {

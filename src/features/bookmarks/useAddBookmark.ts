@@ -10,6 +10,8 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { createSaveOnceRead } from '@/store/createSaveOnceRead';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
+import { untilKept } from '@/store/untilKept';
+import type { UserRoot } from '@/store/user/selectors';
 import { BottomOffset } from '@/theme/metrics';
 
 import type { SavedArticle } from './folders';
@@ -41,7 +43,7 @@ export type AddToBookmarkParams = {
 /** The second tap of a double tap must not undo the first. */
 const DOUBLE_TAP_MS = 400;
 
-type Root = MarksRoot & LastFetchDatesRoot;
+type Root = MarksRoot & LastFetchDatesRoot & UserRoot;
 
 const hasBeenRead = (state: Root) => getWatchBffData(state) !== null;
 
@@ -74,13 +76,12 @@ function createHandlers(store: Store<Root>) {
     openCreateListDialog({
       listType: 'bookmarks',
       listNames: getBookmarkListNames(store.getState()),
-      onCreate: (name) => {
-        // The dialog closes itself; the sheet below it is no longer needed.
-        if (isFromSheet) NavigationService.getOverlayManager()?.hide();
-        runOnNextFrame(() => {
-          store.dispatch(createBookmarkList({ name, item: article }));
-          showAddedNotice(article, [name], bottom);
-        });
+      onCreate: async (name) => {
+        store.dispatch(createBookmarkList({ name, item: article }));
+        if (!(await untilKept(store, ({ bookmarks }) => bookmarks))) return null;
+        // After the dialog has closed, because the host removes all notices with it.
+        runOnNextFrame(() => showAddedNotice(article, [name], bottom));
+        return isFromSheet ? { origins: [Overlays.AddToBookmark] } : {};
       },
       testIds: { close: 'bookmarks-close-create-new', save: 'bookmarks-save-create-new' },
     });

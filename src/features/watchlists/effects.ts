@@ -30,6 +30,7 @@ import {
   fetchWatchlistsFail,
   noNeedToUpdateWatchlists,
   saveWatchlistsFail,
+  saveWatchlistsLater,
   saveWatchlistsSuccess,
   setSymbolsSortOrder,
   setSymbolsToWatchlist,
@@ -52,6 +53,8 @@ const userChanges = [
 ];
 
 const getHeldLists = ({ watchLists }: WatchlistsRoot) => watchLists.data;
+
+const getQueuedChanges = ({ watchLists }: WatchlistsRoot) => watchLists.changes;
 
 const compare = (a: string, b: string) => Number(a > b) - Number(a < b);
 
@@ -199,7 +202,9 @@ function countTogether(changes: readonly WatchlistChange[]) {
 }
 
 function* waitForQuiet() {
-  let isQuiet = false;
+  const [next] = yield* select(getQueuedChanges);
+  // A new list is sent alone, and its form waits for it.
+  let isQuiet = next?.change.kind === 'create';
   while (!isQuiet) {
     const { next } = yield* race({ next: take(userChanges), end: delay(QUIET_TIME) });
     isQuiet = !next;
@@ -216,6 +221,7 @@ const saveWatchlists = createChangeSaver({
   save: saveChanges,
   saveSuccess: saveWatchlistsSuccess,
   saveFail: saveWatchlistsFail,
+  saveLater: saveWatchlistsLater,
 });
 
 export function* watchlistsSaga() {

@@ -169,6 +169,8 @@ export const saveWatchlistsFail = createAction(
   'watchlist/save-fail',
   (id: number, error: unknown) => ({ payload: { id }, error }),
 );
+/** Without a connection, the changes are sent later. */
+export const saveWatchlistsLater = createAction('watchlist/save-later');
 
 const toCodes = (symbols: readonly ListedSymbol[]) => symbols.map(({ Symbol }) => Symbol);
 
@@ -329,7 +331,8 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       state.data[payload.Key] = payload;
     })
     .addCase(saveWatchlistsSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
-    .addCase(saveWatchlistsFail, (state, { payload }) => changeQueue.dropUpTo(state, payload.id))
+    .addCase(saveWatchlistsFail, (state, { payload }) => changeQueue.refuseUpTo(state, payload.id))
+    .addCase(saveWatchlistsLater, changeQueue.holdBack)
 
     .addCase(fetchPriceProfileSuccess, ({ recentViewedSymbols: recent }, { payload }) => {
       const viewed = payload.symbolMetadata;
@@ -360,5 +363,6 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       newWsWatchlistKey: null,
       isLoading: false,
       errorLoadingWatchlists: null,
+      isHeldBack: false,
     }));
 });

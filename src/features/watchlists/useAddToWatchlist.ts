@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
-import { DASHBOARD_TABS, type OverlayId, Overlays, WATCHLIST_ROUTES } from '@/hub/names';
+import { DASHBOARD_TABS, Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -11,6 +11,8 @@ import {
   getWatchlistLastFetchDate,
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
+import { untilKept } from '@/store/untilKept';
+import type { UserRoot } from '@/store/user/selectors';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getCodes, isOwn } from './lists';
@@ -51,22 +53,8 @@ export type AddToWatchlistSheetParams = {
   onAddToNewPress: () => void;
 };
 
-const NAME_NOTICE_DELAY = 100;
-
 /** The sheets from which the dialog for a new list is opened. */
-const origins: readonly OverlayId[] = [
-  Overlays.AddToWatchlist,
-  Overlays.ContextMenuScreenCompSheet,
-];
-
-/**
- * The dialog closes itself after an answer; the sheet from which it was opened is no longer needed.
- */
-function closeOrigin() {
-  const overlays = NavigationService.getOverlayManager();
-  const below = overlays?.activeOverlays.at(-2);
-  if (below && origins.includes(below.id)) overlays?.hide();
-}
+const origins = [Overlays.AddToWatchlist, Overlays.ContextMenuScreenCompSheet];
 
 const showWatchlists = () =>
   runOnNextFrame(() => {
@@ -93,7 +81,7 @@ const showNotice = ({ lines, bottom, onChange }: Notice) =>
 const getAddedLine = ({ Name }: { Name: string }) =>
   t('add-watchlist.notification.message', { name: Name });
 
-type Root = WatchlistsRoot & LastFetchDatesRoot;
+type Root = WatchlistsRoot & LastFetchDatesRoot & UserRoot;
 
 const hasBeenRead = (state: Root) => getWatchlistLastFetchDate(state) > 0;
 
@@ -111,8 +99,11 @@ export function useAddToWatchlist() {
     }),
   );
 
-  /** Creates a list, unless there is one with that name. */
-  function onSaveToNewWatchlist(
+  /**
+   * Creates a list. The result is false if there is one with that name, or if the service refuses
+   * it: the form then keeps what was typed.
+   */
+  async function onSaveToNewWatchlist(
     name: string,
     symbols: readonly ListedSymbol[],
     bottom: BottomOffset = BottomOffset.small,
@@ -121,16 +112,14 @@ export function useAddToWatchlist() {
       onOpenListOfWatchlists,
       onSaveCallback,
     }: AddToWatchlistParams = {},
-  ): boolean {
+  ): Promise<boolean> {
     if (getWatchListNames(store.getState()).includes(name.toLowerCase())) {
       const message = t('add-watchlist.notification.watchlistNameAlreadyTaken');
-      setTimeout(
-        () => NavigationService.getNotificationManager()?.show({ message }),
-        NAME_NOTICE_DELAY,
-      );
+      NavigationService.getNotificationManager()?.show({ message });
       return false;
     }
     store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
+    if (!(await untilKept(store, ({ watchLists }) => watchLists))) return false;
     if (navigateToWatchlistRoute) {
       showWatchlists();
     } else if (symbols.length > 0) {
@@ -149,13 +138,14 @@ export function useAddToWatchlist() {
   ) {
     openCreateListDialog({
       listType: 'watchlist',
-      onCreate: (text) => {
-        if (onSaveToNewWatchlist(text.trim(), symbols, bottom, params)) closeOrigin();
+      onCreate: async (text) => {
+        const isKept = await onSaveToNewWatchlist(text.trim(), symbols, bottom, params);
+        return isKept ? { origins } : null;
       },
-      onCancel: () => {
-        closeOrigin();
+      onCancel: async () => {
         const { navigateBackOnCancel, navigateToWatchlistRoute = true } = params;
         if (!navigateBackOnCancel && navigateToWatchlistRoute) showWatchlists();
+        return { origins };
       },
       testIds: { close: 'watchlist-close-create-new', save: 'watchlist-save-create-new' },
     });

@@ -26,12 +26,13 @@ export function showOverlay(stack: OverlayStack, request: ShownOverlay): Overlay
 
 export function removeTop(
   stack: OverlayStack,
-  { hideAll, currentArticleId }: DismissOptions,
+  { hideAll, origins = [], currentArticleId }: DismissOptions,
 ): OverlayStack {
   // Opening a screen hides all overlays, and usually there are none.
   if (stack.length === 0) return stack;
   if (hideAll) return [];
-  const left = stack.slice(0, -1);
+  const below = stack.at(-2)?.request.id;
+  const left = stack.slice(0, below && origins.includes(below) ? -2 : -1);
   if (!currentArticleId) return left;
 
   return left.map((entry) =>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { EditButton } from '@/components/buttons/EditButton';
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
@@ -10,6 +10,7 @@ import {
   setFavoritesEditMode,
 } from '@/features/bookmarks/favorites';
 import {
+  type BookmarksRoot,
   getActiveBookmark,
   getActiveRoute,
   getBookmarkCategories,
@@ -22,7 +23,8 @@ import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS } from '@/hub/names';
-import { runOnNextFrame } from '@/platform/device/appLife';
+import { untilKept } from '@/store/untilKept';
+import type { UserRoot } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
 
@@ -32,6 +34,7 @@ import { type KindTab, kindTabs } from './kinds/kindTabs';
 function BookmarkArticlesRightActions() {
   const colors = useAppColors();
   const dispatch = useDispatch();
+  const store = useStore<BookmarksRoot & UserRoot>();
   const lists = useSelector(getBookmarkCategories);
   const active = useSelector(getActiveBookmark) ?? lists[0];
   const listNames = useSelector(getBookmarkListNames);
@@ -43,7 +46,10 @@ function BookmarkArticlesRightActions() {
     openCreateListDialog({
       listType: 'bookmarks',
       listNames,
-      onCreate: (name) => runOnNextFrame(() => dispatch(createBookmarkList({ name }))),
+      onCreate: async (name) => {
+        store.dispatch(createBookmarkList({ name }));
+        return (await untilKept(store, ({ bookmarks }) => bookmarks)) ? {} : null;
+      },
       testIds: { close: 'cancel-button', save: 'save-button' },
     });
   };

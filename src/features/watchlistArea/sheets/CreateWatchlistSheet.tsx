@@ -8,6 +8,7 @@ import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import type { ListedSymbol } from '@/features/watchlists/slice';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import { useIsOpen } from '@/hooks/useIsOpen';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
@@ -44,11 +45,17 @@ export function CreateWatchlistSheet({
   const [name, setName] = useState('');
   const { onSaveToNewWatchlist } = useAddToWatchlist();
 
-  const handleSave = () => {
-    const isMade = onSaveToNewWatchlist(name.trim(), symbols, BottomOffset.small, {
+  const [isSaving, setIsSaving] = useState(false);
+  const isOpen = useIsOpen();
+
+  const handleSave = async () => {
+    setIsSaving(true);
+    const isKept = await onSaveToNewWatchlist(name.trim(), symbols, BottomOffset.small, {
       navigateToWatchlistRoute: false,
     });
-    if (isMade) onDismiss();
+    if (!isOpen.current) return;
+    setIsSaving(false);
+    if (isKept) onDismiss();
   };
 
   return (
@@ -77,7 +84,7 @@ export function CreateWatchlistSheet({
       </View>
       {bottomViewConfig && (
         <SheetBottomButton
-          disabled={!name.trim()}
+          disabled={isSaving || !name.trim()}
           onCloseBottomSheet={onDismiss}
           onPress={handleSave}
           title={bottomViewConfig.title}

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
@@ -11,6 +11,7 @@ import { findItem } from '@/features/analytics/filterItems';
 import { searchFilterType } from '@/features/charts/calculationKinds';
 import { chartObservableMap } from '@/features/charts/chartTopics';
 import { reportFailure, showMessage } from '@/features/charts/pageNotices';
+import { useIsOpen } from '@/hooks/useIsOpen';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
@@ -56,15 +57,11 @@ export function ChartFilterSymbol({
   } = useChartSearch({ facetList, customColsFacetFields, chartType, activeTab });
   const [selectedData, setSelectedData] = useState<readonly SeriesRow[]>([]);
   const [isAsking, setIsAsking] = useState(false);
-  const isOpen = useRef(true);
+  const isOpen = useIsOpen();
   const isLimited = chartType === 'fcChart';
 
   useEffect(() => {
     if (isLimited) showLimit();
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
   }, [isLimited]);
 
   if (rows.length === 0)

@@ -1,0 +1,35 @@
+import type { Store } from '@reduxjs/toolkit';
+
+import type { ChangeQueue } from './changeQueue';
+import { getSignInMark } from './signInMark';
+import { isOfflineMode, type UserRoot } from './user/selectors';
+
+/**
+ * Waits until the last change of a queue can no longer get lost: the service has accepted it, or it
+ * waits for a connection. The result is false if the service has refused it, or the user has signed
+ * out meanwhile.
+ */
+export function untilKept<State extends UserRoot>(
+  store: Pick<Store<State>, 'getState' | 'subscribe'>,
+  getQueue: (state: State) => ChangeQueue<unknown>,
+): Promise<boolean> {
+  const { lastChangeId } = getQueue(store.getState());
+
+  const untilSettled = () =>
+    new Promise<boolean>((resolve) => {
+      const look = () => {
+        const state = store.getState();
+        const { changes, isHeldBack, refusedId } = getQueue(state);
+        const isOnItsWay = changes.some(({ id }) => id === lastChangeId) && !isHeldBack;
+        if (isOnItsWay && !isOfflineMode(state)) return;
+        withdraw();
+        resolve(refusedId < lastChangeId);
+      };
+      const withdraw = store.subscribe(look);
+      look();
+    });
+
+  return getSignInMark()
+    .guard(untilSettled)
+    .catch(() => false);
+}
