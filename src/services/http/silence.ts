@@ -1,8 +1,12 @@
-import axios, { type AxiosAdapter, type InternalAxiosRequestConfig } from 'axios';
+import axios, {
+  type AxiosAdapter,
+  type AxiosResponse,
+  type InternalAxiosRequestConfig,
+} from 'axios';
 
 import { isRepeatable } from './repeats';
 
-/** How long a call waits for its answer before it is sent anew, and then once more. */
+/** How long a call waits for its answer before it is sent again, and then once more. */
 const PATIENCE_IN_MS = [10_000, 20_000];
 
 /** A line on which nothing has arrived for so long is not merely slow. */
@@ -33,29 +37,58 @@ function onSilence(patience: number, callBack: () => void) {
   return () => clearTimeout(timer);
 }
 
-/** Sends the call. The result is undefined if it was given up because the line is silent. */
-async function sendUntilSilence(
+/**
+ * How many calls may go on beside their repeats. A phone opens few connections to one host, and
+ * calls of before a tunnel must not take up all of them.
+ */
+const MOST_KEPT = 2;
+const kept = new Set<AbortController>();
+
+/**
+ * Sends the call, and in each silence once more. The service may need that long for its answer, so
+ * the earlier attempts go on if there is room for them, and the first answer counts.
+ */
+function sendUntilAnswered(
   send: AxiosAdapter,
   config: InternalAxiosRequestConfig,
-  patience: number,
-) {
-  const attempt = new AbortController();
-  const abort = () => attempt.abort();
-  let isSilent = false;
-  const stopWaiting = onSilence(patience, () => {
-    isSilent = true;
-    abort();
-  });
-  config.signal?.addEventListener?.('abort', abort);
-  try {
-    return await send({ ...config, signal: attempt.signal });
-  } catch (error) {
-    if (isSilent && axios.isCancel(error)) return undefined;
-    throw error;
-  } finally {
+): Promise<AxiosResponse> {
+  const attempts = new Set<AbortController>();
+  let stopWaiting = () => {};
+
+  const giveUp = (attempt: AbortController) => {
+    attempts.delete(attempt);
+    kept.delete(attempt);
+    attempt.abort();
+  };
+  const cancel = () => attempts.forEach((attempt) => attempt.abort());
+  config.signal?.addEventListener?.('abort', cancel);
+
+  return new Promise<AxiosResponse>((resolve, reject) => {
+    let latest: AbortController;
+
+    function start(timeout: number | undefined, [patience, ...later]: readonly number[]) {
+      const attempt = new AbortController();
+      latest = attempt;
+      attempts.add(attempt);
+      send({ ...config, timeout, signal: attempt.signal }).then(resolve, (error: unknown) => {
+        const isAnswer = axios.isAxiosError(error) && error.response !== undefined;
+        if (attempts.has(attempt) && (attempt === latest || isAnswer)) reject(error);
+        else giveUp(attempt);
+      });
+      if (patience === undefined) return;
+      stopWaiting = onSilence(patience, () => {
+        if (kept.size < MOST_KEPT) kept.add(attempt);
+        else giveUp(attempt);
+        // Counted by the waits and not by the clock, which goes on while a phone sleeps.
+        start(timeout && Math.max(1, timeout - patience), later);
+      });
+    }
+    start(config.timeout, PATIENCE_IN_MS);
+  }).finally(() => {
     stopWaiting();
-    config.signal?.removeEventListener?.('abort', abort);
-  }
+    attempts.forEach(giveUp);
+    config.signal?.removeEventListener?.('abort', cancel);
+  });
 }
 
 /**
@@ -74,13 +107,8 @@ export const withoutSilence =
       },
     };
     try {
-      for (const patience of isRepeatable(config) ? PATIENCE_IN_MS : []) {
-        const answer = await sendUntilSilence(send, heard, patience);
-        if (answer) return { ...answer, config };
-        // Counted by the waits and not by the clock, which goes on while a phone sleeps.
-        if (heard.timeout) heard.timeout = Math.max(1, heard.timeout - patience);
-      }
-      return { ...(await send(heard)), config };
+      const answer = await (isRepeatable(config) ? sendUntilAnswered(send, heard) : send(heard));
+      return { ...answer, config };
     } catch (error) {
       // A repeat begins with what the caller has asked for.
       if (axios.isAxiosError(error)) error.config = config;

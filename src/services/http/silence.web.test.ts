@@ -38,6 +38,18 @@ test.each([
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 
+test('an answer for which the service needs long arrives, though the call was sent anew', async () => {
+  await service.setAnswers([
+    { path: '/some/report', delay: 3000, body: 'here', times: 1 },
+    { path: '/some/report', isSilent: true },
+  ]);
+  const call = apiClient.get(toUrl('report'));
+  await untilSent(1);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await untilSent(2);
+  await expect(call).resolves.toMatchObject({ data: 'here' });
+});
+
 test('nothing is made twice, and no call is sent anew while others are answered', async () => {
   await service.setAnswers([
     { path: '/some/(list|thing)', isSilent: true },
