@@ -4,6 +4,7 @@ import type { User } from './data/users';
 
 export type AccessClaims = {
   exp: number;
+  iat: number;
   Email: string;
   firstName: string;
   lastName: string;
@@ -26,8 +27,10 @@ export function createTokens() {
   const sign = (text: string) => createHmac('sha256', key).update(text).digest();
 
   function make(user: User, use: Payload['use'], lifetime: number) {
+    const iat = Math.floor(Date.now() / 1000);
     const payload: Payload = {
-      exp: Math.floor(Date.now() / 1000) + lifetime,
+      exp: iat + lifetime,
+      iat,
       Email: user.email,
       firstName: user.firstName,
       lastName: user.lastName,

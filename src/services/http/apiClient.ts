@@ -62,6 +62,6 @@ export const { CancelToken } = axios;
 export async function getFreshAccessToken(refused?: string): Promise<string | undefined> {
   const token = getToken(getStore().getState());
   if (!token) return undefined;
-  const isUsable = token.access_token !== refused && !checkIsTokenExpires(token.access_token);
+  const isUsable = token.access_token !== refused && !checkIsTokenExpires(token);
   return isUsable ? token.access_token : (await renewToken(coordinator, token)).access_token;
 }

@@ -55,6 +55,25 @@ test('one refresh serves all calls that are refused together', async () => {
   expect(getTypes().filter((type) => type === refreshTokenSuccess.type)).toHaveLength(1);
 });
 
+test('a clock that is hours ahead makes no token old, but its age does', async () => {
+  const hour = 3_600_000;
+  const getTime = Date.now;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => getTime() + 9 * hour);
+  const countRefreshes = async () =>
+    (await service.getRequests(/gettoken/)).filter(({ body }) => body?.grant_type !== 'password')
+      .length;
+  await service.setAnswers([{ path: '/some/list', body: 'here' }]);
+  await signIn();
+  await getList();
+  expect(await countRefreshes()).toBe(0);
+
+  await service.setAnswers([]);
+  clock.mockImplementation(() => getTime() + 33 * hour);
+  await getList().catch(() => {});
+  expect(await countRefreshes()).toBe(1);
+  clock.mockRestore();
+});
+
 test('a refused refresh ends the session', async () => {
   const { store, token } = await signIn();
   await service.setAnswers([

@@ -1,9 +1,12 @@
+import type { AuthToken } from '@/store/user/types';
 import { number, readAnswer, record, text, textOrNumber } from '@/utils/shape';
 
 /** What the app reads from the payload of an access token. */
 export type AccessTokenClaims = {
   /** Expiry in seconds since 1970. */
   exp?: number;
+  /** The time of issue, in the same unit. */
+  iat?: number;
   Email?: string;
   firstName?: string;
   lastName?: string;
@@ -13,6 +16,7 @@ export type AccessTokenClaims = {
 
 const claimsShape = record<AccessTokenClaims>({
   exp: number,
+  iat: number,
   Email: text,
   firstName: text,
   lastName: text,
@@ -33,11 +37,16 @@ export function readJwtPayload(token: string): AccessTokenClaims {
 
 const EXPIRY_MARGIN_SEC = 120;
 
-/** Whether the token runs out within two minutes. One that cannot be read counts as valid. */
-export function checkIsTokenExpires(token: string): boolean {
+/**
+ * Whether the token runs out within two minutes. One that cannot be read counts as valid. The clock
+ * of the device may be hours ahead, so it only tells how long ago the token came.
+ */
+export function checkIsTokenExpires({ access_token, receivedAt }: AuthToken): boolean {
   try {
-    const { exp } = readJwtPayload(token);
-    return exp !== undefined && exp - EXPIRY_MARGIN_SEC < Math.floor(Date.now() / 1000);
+    const { exp, iat } = readJwtPayload(access_token);
+    const isDated = iat !== undefined && receivedAt !== undefined;
+    const now = isDated ? iat * 1000 + Date.now() - receivedAt : Date.now();
+    return exp !== undefined && exp - EXPIRY_MARGIN_SEC < Math.floor(now / 1000);
   } catch {
     return false;
   }

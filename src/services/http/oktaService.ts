@@ -11,7 +11,7 @@ export const getOktaFormHeaders = () => ({
   'Content-Type': 'application/x-www-form-urlencoded',
 });
 
-const tokenShape = record<AuthToken>({
+const tokenShape = record<Omit<AuthToken, 'receivedAt'>>({
   access_token: required(text),
   refresh_token: text,
   id_token: text,
@@ -48,7 +48,7 @@ export const oktaService = {
       // A refresh token may serve only once.
       { headers: getOktaFormHeaders(), isRepeatable: typeof first === 'string' },
     );
-    return readAnswer(tokenShape, data);
+    return { ...readAnswer(tokenShape, data), receivedAt: Date.now() };
   },
 
   async refreshTokens({ token }: { token: AuthToken | null }): Promise<{ token: AuthToken }> {

@@ -36,9 +36,9 @@ export function offlineModeInterceptor(config: InternalAxiosRequestConfig) {
  * 401, which starts a refresh and repeats the request.
  */
 export function bearerTokenInterceptor(config: InternalAxiosRequestConfig) {
-  const accessToken = getToken(getStore().getState())?.access_token;
-  if (accessToken) {
-    const credential = checkIsTokenExpires(accessToken) ? 'Invalid Token' : accessToken;
+  const token = getToken(getStore().getState());
+  if (token?.access_token) {
+    const credential = checkIsTokenExpires(token) ? 'Invalid Token' : token.access_token;
     config.headers.set('Authorization', `Bearer ${credential}`);
   }
   return config;

@@ -4,6 +4,8 @@ export type AuthToken = {
   refresh_token?: string;
   id_token?: string;
   scope?: string;
+  /** When it came, by the clock of the device. */
+  receivedAt?: number;
 };
 
 /** How a sign-in began. */
