@@ -100,7 +100,17 @@ test('the chart in front, and no other, exports its figures as a file and as a g
       await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
       await legendLine(page, 'Moving Average').waitFor();
     }
-    await page.keyboard.press('Escape');
+
+    // The study is in no layout, so leaving by mistake does not lose it.
+    for (const leave of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
+      await leave();
+      await shown(page, 'Are you sure you wish to leave?').waitFor();
+      await page.getByTestId('btn-cancel-exit-app').click();
+      await page.getByTestId('btn-cancel-exit-app').waitFor({ state: 'detached' });
+      await legendLine(page, 'Moving Average').waitFor();
+    }
+    await goBack(page);
+    await page.getByTestId('btn-exit-app').click();
     await page.getByTestId('ac-context-menu-button-icon').first().waitFor({ state: 'detached' });
   }));
 

@@ -69,6 +69,10 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     }),
     {
       getPayload,
+      getAdditions: () => [
+        ...state.series.slice(1).map(({ key }) => key),
+        ...state.studies.map(({ name }) => name),
+      ],
       show({ state: saved, symbol }) {
         // Layouts written by another program have a state that we cannot read, but we can show
         // their symbol.
@@ -155,6 +159,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   function change(update: (current: ChartState) => ChartState) {
     layouts.cancelOpening();
     void show(update(state));
+    layouts.followWork();
     const { id, name } = layouts.getShown();
     const data = {
       layoutName: name,
@@ -173,7 +178,9 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     if (kept) return show(kept);
     if (layoutId && (await layouts.openById(layoutId))) return;
     if (init.loadLastChart && (await layouts.openLast())) return;
-    await show(createFirstState(init));
+    const isShown = show(createFirstState(init));
+    layouts.keep();
+    await isShown;
   }
 
   async function refresh() {

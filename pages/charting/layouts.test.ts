@@ -15,7 +15,7 @@ function startSaving() {
   };
   const layouts = createLayouts(
     store,
-    { getPayload: jest.fn(), show: () => true },
+    { getPayload: jest.fn(), getAdditions: () => [], show: () => true },
     { id: 'old', name: 'Old' },
   );
   const saving = layouts.save('New');

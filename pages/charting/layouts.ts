@@ -19,6 +19,8 @@ type Chart = {
   getPayload: () => LayoutPayload;
   /** Shows a saved state; returns false if it cannot be read. */
   show: (layout: SavedLayout) => boolean;
+  /** What stands on the chart beside its first series. */
+  getAdditions: () => readonly string[];
 };
 
 type Shown = { id?: string; name?: string; isPublic?: boolean };
@@ -30,6 +32,19 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
   let shown = start;
   let turn = 0;
   let openedCount = 0;
+  let kept: readonly string[] = [];
+
+  /** Tells the app whether the user would lose something by leaving the chart. */
+  const followWork = () =>
+    tell({
+      type: 'onUnsavedWork',
+      isUnsaved: chart.getAdditions().some((addition) => !kept.includes(addition)),
+    });
+
+  function keep(additions = chart.getAdditions()) {
+    kept = additions;
+    followWork();
+  }
 
   function adopt(id: string, name: string, isPublic = false) {
     shown = { id, name, isPublic };
@@ -49,6 +64,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
       return false;
     }
     openedCount += 1;
+    keep();
     adopt(layout.id, layout.name, layout.isPublic);
     return true;
   }
@@ -66,9 +82,13 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
   const save = (name: string, { isQuiet = false } = {}) =>
     attempt(async () => {
       const before = openedCount;
+      const additions = chart.getAdditions();
       const id = await store.save(name, chart.getPayload());
       // Changes made while saving belong to this layout, unless another one has been opened.
-      if (before === openedCount) adopt(id, name);
+      if (before === openedCount) {
+        keep(additions);
+        adopt(id, name);
+      }
       if (!isQuiet) notify(texts.layoutSaved);
     });
 
@@ -153,6 +173,9 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     getShown: () => shown,
     openLast: () => open(store.getLast),
     openById: (id: string) => open(() => store.getById(id)),
+    /** Called when the chart has opened without a layout. */
+    keep: () => keep(),
+    followWork,
     /**
      * Called when the user makes a choice, so that a layout that is still loading does not replace
      * it.

@@ -43,6 +43,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     createLayoutStore(client, { base: init.userPreferenceUrl, chartType: 'forwardCurves' }),
     {
       getPayload: () => ({ symbol: getKeys()[0] ?? '', resolution: '1M', layout: state }),
+      getAdditions: () => getKeys().slice(1),
       show({ state: saved, symbol }) {
         // Layouts written by another program have a state that we cannot read, but we can show
         // their symbol.
@@ -106,6 +107,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   function change(next: CurveState) {
     layouts.cancelOpening();
     void show(next);
+    layouts.followWork();
   }
 
   const plotPicked = (key: string) =>
@@ -114,12 +116,10 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   async function open() {
     if (init.loadLastChart && (await layouts.openLast())) return;
     const symbols = [init.symbol ?? [], init.compareSymbols ?? []].flat();
-    await show(
-      withCompared(
-        emptyState,
-        symbols.map(({ name }) => name),
-      ),
-    );
+    const keys = symbols.map(({ name }) => name);
+    const isShown = show(withCompared(emptyState, keys));
+    layouts.keep();
+    await isShown;
   }
 
   async function refresh() {

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
-import { Overlays } from '@/hub/names';
+import { askToLeave } from '@/components/dialogs/askToLeave';
 import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
 import {
   exitApp,
   runAfterInteractions,
@@ -12,42 +10,18 @@ import {
 } from '@/platform/device/appLife';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
-import { metrics } from '@/theme/metrics';
 
 import { sessionStorage } from './sessionStorage';
 
-function showExitPrompt() {
-  NavigationService.getOverlayManager()?.show({
-    id: Overlays.PromptDialog,
-    params: {
-      title: t('exitAppDialog.title'),
-      message: t('exitAppDialog.message'),
-      actions: [
-        {
-          title: t('exitAppDialog.btnCancel'),
-          testId: 'btn-cancel-exit-app',
-          use: ActionButtonUse.Secondary,
-          type: ActionButtonType.Danger,
-          containerStyle: { marginRight: 2 * metrics.gridStep },
-        },
-        {
-          title: t('exitAppDialog.btnExit'),
-          testId: 'btn-exit-app',
-          type: ActionButtonType.Danger,
-          onPress() {
-            sessionStorage.clearSession();
-            runAfterInteractions(exitApp);
-          },
-        },
-      ],
-    },
-  });
+function exit() {
+  sessionStorage.clearSession();
+  runAfterInteractions(exitApp);
 }
 
 /** On a signed-in user's first screen the back button would leave the app, so it asks first. */
 function handleBackButton() {
   if (!sessionStorage.getIsLoggedIn() || NavigationService.canGoBack()) return false;
-  showExitPrompt();
+  askToLeave(exit);
   return true;
 }
 

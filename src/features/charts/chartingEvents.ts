@@ -48,6 +48,7 @@ export const chartingEventShapes = {
   onExportCSV: holding('rowData', record<{ data: ExportRow[] }>({ data: list(rowShape) })),
   onLoadChart: holding('chartId', text),
   onRemoveChart: holding('id', text),
+  onUnsavedWork: holding('isUnsaved', boolean),
   onUpdateLayout: record<{ id: string; configData: object }>({
     id: required(text),
     configData: required(holding('configKey', holding('name', text))),

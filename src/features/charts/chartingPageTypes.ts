@@ -57,6 +57,8 @@ export type ChartingEvent =
   | { type: 'onExportCSV'; rowData: { data: ExportRow[]; widget?: unknown } }
   | { type: 'onLoadChart'; chartId: string }
   | { type: 'onRemoveChart'; id: string }
+  /** Whether the user has added something that no layout holds. */
+  | { type: 'onUnsavedWork'; isUnsaved: boolean }
   | { type: 'onUpdateLayout'; id: string; configData: { configKey: { name: string } } };
 
 /** The settings that a page needs before it starts; it reads them from its `window`. */

@@ -1,10 +1,13 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/native';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { askToLeave } from '@/components/dialogs/askToLeave';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { resetExportStates } from '@/features/charts/actions';
+import { hasUnsavedWork } from '@/features/charts/selectors';
+import { isStepBack } from '@/hub/isStepBack';
 import { NavigationService } from '@/hub/NavigationService';
 import { subscribeBackButton } from '@/platform/device/backButton';
 
@@ -16,17 +19,30 @@ type ChartBackButtonProps = {
 
 /**
  * Returns from the grid to its chart, and from there to the previous screen. The device's back
- * button does the same.
+ * button does the same. Before the user loses what they have put together, they are asked.
  */
 export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
 
+  const navigation = useNavigation();
+  const mustAsk = useSelector(hasUnsavedWork) && !isOnGrid;
+
+  const clear = () => {
+    dispatch(reset());
+    dispatch(resetExportStates());
+  };
+  usePreventRemove(mustAsk, ({ data: { action } }) => {
+    const proceed = () => {
+      clear();
+      navigation.dispatch(action);
+    };
+    if (isStepBack(action)) askToLeave(proceed);
+    else proceed();
+  });
+
   const leave = () => {
-    if (!isOnGrid) {
-      dispatch(reset());
-      dispatch(resetExportStates());
-    }
+    if (!isOnGrid && !mustAsk) clear();
     if (NavigationService.canGoBack()) NavigationService.goBack();
     return true;
   };

@@ -1,7 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch } from 'react-redux';
 
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { setHasUnsavedWork } from '@/features/charts/actions';
+import type { ChartingEvent } from '@/features/charts/chartingPageTypes';
 import { useChartingEvents } from '@/features/charts/useChartingEvents';
 import { useAppColors } from '@/hooks/useAppColors';
 
@@ -10,7 +13,13 @@ import { ForwardCurveWebView, type ForwardCurveWebViewProps } from './ForwardCur
 /** The chart of the curves, with support for its files and layouts. */
 export function ForwardCurveContainer(chart: Omit<ForwardCurveWebViewProps, 'onEvent'>) {
   const { panel } = useAppColors();
-  const handleEvent = useChartingEvents({ kind: 'curves', isFromForwardCurve: true });
+  const dispatch = useDispatch();
+  const handleCommon = useChartingEvents({ kind: 'curves', isFromForwardCurve: true });
+
+  const handleEvent = (event: ChartingEvent) => {
+    if (event.type === 'onUnsavedWork') dispatch(setHasUnsavedWork(event.isUnsaved));
+    void handleCommon(event);
+  };
 
   return (
     <SafeAreaView
@@ -18,7 +27,7 @@ export function ForwardCurveContainer(chart: Omit<ForwardCurveWebViewProps, 'onE
       style={[styles.fill, { backgroundColor: panel }]}
     >
       <KeyboardAvoidingView iosOffset={0} style={styles.fill}>
-        <ForwardCurveWebView {...chart} onEvent={(event) => void handleEvent(event)} />
+        <ForwardCurveWebView {...chart} onEvent={handleEvent} />
       </KeyboardAvoidingView>
     </SafeAreaView>
   );

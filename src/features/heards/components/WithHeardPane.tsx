@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { isStepBack } from '@/hub/isStepBack';
 import { metrics } from '@/theme/metrics';
 
 import type { HeardPane } from '../useHeardArticle';
@@ -25,7 +26,7 @@ export function WithHeardPane({ pane, onPanelClose, children }: WithHeardPanePro
   usePreventRemove(isOpen && !isTablet, ({ data: { action } }) => {
     onPanelClose();
     // Only a step back is meant for the article.
-    if (!stepsBack.includes(action.type)) navigation.dispatch(action);
+    if (!isStepBack(action)) navigation.dispatch(action);
   });
 
   return (
@@ -49,8 +50,6 @@ export function WithHeardPane({ pane, onPanelClose, children }: WithHeardPanePro
     </View>
   );
 }
-
-const stepsBack = ['GO_BACK', 'POP'];
 
 const PANE_WIDTH = 300;
 const gap = 2 * metrics.gridStep;

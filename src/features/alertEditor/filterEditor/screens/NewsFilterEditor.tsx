@@ -17,6 +17,7 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useListViewType } from '@/hooks/useListViewType';
 import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
+import { isStepBack } from '@/hub/isStepBack';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -63,7 +64,7 @@ function useWaysOut({ route, navigation }: NewsFilterEditorProps) {
     () =>
       navigation.addListener('beforeRemove', ({ data: { action } }) => {
         // A link or a sign-out has taken the user elsewhere.
-        if (action.type !== 'GO_BACK' && action.type !== 'POP') {
+        if (!isStepBack(action)) {
           dispatch(editor.setDefaultState());
           return;
         }
