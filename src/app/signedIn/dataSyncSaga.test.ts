@@ -1,6 +1,7 @@
 import { configureStore, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 
+import { fetchUserProfilePreferences } from '@/features/profile/slice';
 import { eventBus } from '@/hub/eventBus';
 import { MENU_ROUTES } from '@/hub/names';
 import { fetchMenu } from '@/store/menu/slice';
@@ -49,9 +50,12 @@ const withoutUser: Step[] = [
   ['a return after it', comeBack, 9, 0],
 ];
 
-function createStore(onSync: () => void) {
+function createStore(
+  onSync: () => void,
+  load: { match: (action: unknown) => boolean } = fetchMenu,
+) {
   const hearSyncs: Middleware = () => (next) => (action) => {
-    if (fetchMenu.match(action)) onSync();
+    if (load.match(action)) onSync();
     return next(action);
   };
   const sagas = createSagaMiddleware();
@@ -84,6 +88,18 @@ test.each([
     syncs = 0;
   }
   expect(seen).toEqual(steps.map(([name, , , expected]) => [name, expected]));
+});
+
+test('a return reads the formats again that another device may have changed', async () => {
+  const onRead = jest.fn();
+  const { store, sagas } = createStore(onRead, fetchUserProfilePreferences);
+  store.dispatch(signIn);
+  sagas.run(dataSyncSaga);
+  await jest.advanceTimersByTimeAsync(6 * minute);
+  expect(onRead).not.toHaveBeenCalled();
+  store.dispatch(comeBack);
+  await jest.advanceTimersByTimeAsync(moment);
+  expect(onRead).toHaveBeenCalledTimes(1);
 });
 
 const openMenu = () =>

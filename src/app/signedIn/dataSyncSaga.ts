@@ -7,6 +7,7 @@ import { fetchFavoriteReportsUpdate } from '@/features/bookmarks/reports/favorit
 import { fetchBookmarkedReports } from '@/features/bookmarks/reports/slice';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchNewsFail, fetchNewsSuccess } from '@/features/news/slice';
+import { fetchUserProfilePreferences } from '@/features/profile/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { MENU_ROUTES } from '@/hub/names';
 import { untilScreen } from '@/hub/untilScreen';
@@ -44,22 +45,24 @@ function* firstCardsEnd() {
   ]);
 }
 
-function* syncDataWorker() {
+function* syncDataWorker(isReturn: boolean) {
   yield* call(firstCardsEnd);
   yield* call(interactionsEnd);
   for (const load of getLoads()) yield* put(load);
+  // Another device may have changed the user's formats. At a start the dashboard reads them.
+  if (isReturn) yield* put(fetchUserProfilePreferences({ silent: true }));
 }
 
 /** Runs from the first time the app is ready until it ends. */
 export function* dataSyncSaga() {
   const delayedSync = createDelayedWorker({ worker: syncDataWorker, delay: SYNC_INTERVAL });
 
-  if (yield* select(isLoggedIn)) yield* fork(delayedSync);
+  if (yield* select(isLoggedIn)) yield* fork(delayedSync, false);
 
   // A sign-in always syncs, and does not count for the delay.
-  yield* takeLatest(login, syncDataWorker);
+  yield* takeLatest(login, () => syncDataWorker(false));
   yield* takeLatest(toggleAppState, function* ({ payload: { appState, prevAppState } }) {
     const hasCome = appState === 'active' && appState !== prevAppState;
-    if (hasCome && (yield* select(isLoggedIn))) yield* call(delayedSync);
+    if (hasCome && (yield* select(isLoggedIn))) yield* call(delayedSync, true);
   });
 }

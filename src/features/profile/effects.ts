@@ -1,4 +1,4 @@
-import { call, put, select, take, takeLatest } from 'typed-redux-saga';
+import { call, put, race, select, take, takeLatest } from 'typed-redux-saga';
 
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -17,12 +17,13 @@ import {
   fetchUserProfilePreferencesFail,
   fetchUserProfilePreferencesSuccess,
   fetchUserProfileSuccess,
+  isSave,
   isSaveEnd,
   updateUserProfilePreferences,
   updateUserProfilePreferencesFail,
   updateUserProfilePreferencesSuccess,
 } from './slice';
-import type { ProfilePayload } from './types';
+import type { ProfilePayload, UserProfilePreferences } from './types';
 
 const showOutcome = (outcome: 'updateSuccess' | 'updateFail') =>
   NavigationService.getNotificationManager()?.show({
@@ -44,10 +45,17 @@ const applyPreferences = (stored: ProfilePayload | undefined) =>
   put(changeRegionalSettings(toRegionalSettings(stored)));
 
 function* fetchUserProfilePreferencesWorker() {
-  // If the user leaves the screen right after "Update", the old record must not be loaded.
-  if (yield* select(isProfileSaving)) yield* take(isSaveEnd);
   try {
-    const records = yield* call(userProfileApi.fetchUserProfilePreferences);
+    let records: UserProfilePreferences[] | undefined;
+    while (!records) {
+      // What the user saves meanwhile is newer than the answer.
+      if (yield* select(isProfileSaving)) yield* take(isSaveEnd);
+      const end = yield* race({
+        records: call(userProfileApi.fetchUserProfilePreferences),
+        save: take(isSave),
+      });
+      records = end.records;
+    }
     yield* applyPreferences(records.at(0)?.payload);
     yield* put(fetchUserProfilePreferencesSuccess({ profilePreferencesData: records }));
   } catch {

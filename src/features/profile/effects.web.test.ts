@@ -122,3 +122,32 @@ test('values that are not in the lists are replaced by the defaults', () => {
     timeZone: { displayLabel: '(GMT+00:00) Coordinated Universal Time' },
   });
 });
+
+test('what another device has changed comes with a silent load, and wakes nothing if it is the same', async () => {
+  const { store, getSlice, getTypes } = await start('full@example.com');
+  const before = store.getState();
+  const sync = async () => {
+    const count = () => getTypes().filter((type) => type === 'fetch/userProfilePreferencesSuccess');
+    const ended = count().length;
+    store.dispatch(fetchUserProfilePreferences({ silent: true }));
+    expect(getSlice().isloading).toBe(false);
+    await until(() => count().length > ended);
+  };
+  await sync();
+  expect(getSlice()).toBe(before.userProfile);
+  expect(store.getState().user).toBe(before.user);
+
+  await service.control('PATCH', 'users/full@example.com', { profile: toPayload(inBrazil) });
+  await sync();
+  expect(getPreferences(store.getState())).toMatchObject({ culture: 'pt-BR', utcOffset: -3 });
+});
+
+test('a save that begins during a load is not undone by its answer', async () => {
+  const { store, getSlice } = await start('full@example.com');
+  const { id = '', payload } = getSlice().profilePreferences ?? {};
+  await service.setAnswers([{ path: '/userprofile', method: 'GET', delay: 300, times: 1 }]);
+  store.dispatch(fetchUserProfilePreferences({ silent: true }));
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil, payload) }));
+  await until(() => getSlice().profilePreferences?.payload?.culture === 'pt-BR');
+  expect(getPreferences(store.getState()).culture).toBe('pt-BR');
+});

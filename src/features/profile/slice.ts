@@ -1,4 +1,5 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
 
 import { logout } from '@/store/user/slice';
 import { write } from '@/store/write';
@@ -58,7 +59,11 @@ export const fetchUserProfileSuccess = createAction<{ profileData: CfsProfile }>
 );
 export const fetchUserProfileFail = createAction('fetch/userProfileFailure');
 
-export const fetchUserProfilePreferences = createAction('fetch/userProfilePreferences');
+/** Nobody has asked for a silent load, so it shows no loader. */
+export const fetchUserProfilePreferences = createAction(
+  'fetch/userProfilePreferences',
+  ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
+);
 export const fetchUserProfilePreferencesSuccess = createAction<{
   profilePreferencesData: UserProfilePreferences[];
 }>('fetch/userProfilePreferencesSuccess');
@@ -98,7 +103,7 @@ export const changeProfileValues = createAction<{ data: Partial<CfsProfile> }>(
   'change/profileValues',
 );
 
-const isSave = isAnyOf(createUserProfilePreferences, updateUserProfilePreferences);
+export const isSave = isAnyOf(createUserProfilePreferences, updateUserProfilePreferences);
 const isSaved = isAnyOf(createUserProfilePreferencesSuccess, updateUserProfilePreferencesSuccess);
 export const isSaveEnd = isAnyOf(
   isSaved,
@@ -125,7 +130,10 @@ export const userProfileReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchUserProfilePreferencesSuccess, (state, { payload }) => {
       const stored = payload.profilePreferencesData.at(0);
-      state.profilePreferences = stored ?? {};
+      const { id, payload: values } = state.profilePreferences ?? {};
+      // If nothing has changed, no screen is drawn again.
+      const isKnown = state.profilePreferences && id === stored?.id;
+      if (!isKnown || !dequal(values, stored?.payload)) state.profilePreferences = stored ?? {};
       if (stored) state.isRecordAwaited = false;
     })
     .addCase(createUserProfilePreferences, (state) => {
@@ -141,8 +149,8 @@ export const userProfileReducer = createReducer(initialState, (builder) => {
       write(state.selectedProfilePreferences, choice);
       state.disableSubmitButton = disable;
     })
-    .addMatcher(isAnyOf(fetchUserProfile, fetchUserProfilePreferences, isSave), (state) => {
-      state.isloading = true;
+    .addMatcher(isAnyOf(fetchUserProfile, fetchUserProfilePreferences, isSave), (state, action) => {
+      state.isloading ||= !fetchUserProfilePreferences.match(action) || !action.payload.silent;
     })
     .addMatcher(isAnyOf(isLoadEnd, isSaveEnd), (state) => {
       state.isloading = false;

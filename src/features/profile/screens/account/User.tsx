@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -14,6 +14,7 @@ import { metrics } from '@/theme/metrics';
 
 import { toChoices } from '../../choices';
 import {
+  getSubmitButtonStatus,
   getUserProfile,
   getUserProfilePreferences,
   getUserProfileSelectedPreferences,
@@ -27,19 +28,27 @@ import {
 import type { CfsProfile, SelectedProfilePreferences } from '../../types';
 import { openScreen } from '../openScreen';
 
-/** Fills the form with the stored values, and again whenever they change. */
+/**
+ * Fills the form with the stored values, and again whenever they change. If another device has
+ * changed them, what the user is choosing stays.
+ */
 function useStoredValues() {
   const dispatch = useDispatch();
   const stored = useSelector(getUserProfilePreferences);
   const profile = useSelector(getUserProfile);
   const user = useSelector(userData);
 
-  useEffect(() => {
-    const { language, dateNumberFormat, timeZone } = toChoices(stored?.payload);
+  const hasChoices = !useSelector(getSubmitButtonStatus);
+  const isFilled = useRef(false);
+  const fill = useEffectEvent((preferences: typeof stored) => {
+    if (isFilled.current && hasChoices) return;
+    isFilled.current = true;
+    const { language, dateNumberFormat, timeZone } = toChoices(preferences?.payload);
     dispatch(changeSelectedPreferencesLanguage({ language, disable: true }));
     dispatch(changeSelectedPreferencesDateNumberFormat({ dateNumberFormat, disable: true }));
     dispatch(changeSelectedPreferencesTimeZone({ timeZone, disable: true }));
-  }, [dispatch, stored]);
+  });
+  useEffect(() => fill(stored), [stored]);
 
   useEffect(() => {
     const data = {
