@@ -28,7 +28,7 @@ it.each<Case>([
     '{{name}} "$& %{email}" deleted',
   ],
   ['es', 'bottomNavigationMenu.news', undefined, 'Noticias'],
-  ['es', 'workspace.saveAs', undefined, 'Save Workspace'],
+  ['es', 'chat.disclaimer.header', undefined, 'Disclaimer and Terms of Use'],
   ['es_zh', 'bottomNavigationMenu.news', undefined, 'Análisis'],
   ['es_zh', 'userProfile.title', undefined, 'Account'],
   ['es_zh', 'alertsNews.Daily', undefined, 'Diaria'],

@@ -29,7 +29,9 @@ export function MapView({ viewType, onPress, containerInfo }: MapViewProps) {
   const name = t(isMap ? 'maps.mapView' : 'maps.mapViewResults');
   return (
     <PressArea
-      {...testIdProps(`${name}-button`, { accessibilityLabel: `${name.toLowerCase()} button` })}
+      {...testIdProps(isMap ? 'Map View-button' : 'Map View Results-button', {
+        accessibilityLabel: `${name.toLowerCase()} button`,
+      })}
       accessibilityRole="button"
       onPress={onPress}
       style={[

@@ -11,7 +11,6 @@ import { PressArea } from '@/components/touch/PressArea';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useTopic } from '@/hooks/useTopic';
 import { FocusTopics } from '@/hub/FocusTopics';
-import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 import { testIdProps } from '@/utils/testIdProps';
@@ -111,14 +110,14 @@ export function MenuWrapper(props: MenuWrapperProps) {
         <BottomMenuIcon
           accessibilityLabel="layers"
           iconName="Tavrin/digest"
-          label={t('maps.menu.layers')}
+          label="Layers"
           onPress={props.handleOpenLayers}
           ref={layers}
         />
         <BottomMenuIcon
           accessibilityLabel="legend"
           iconName="Tavrin/legend"
-          label={t('maps.menu.legend')}
+          label="Legend"
           onPress={props.handleLegendPress}
           ref={legend}
         />
@@ -126,14 +125,14 @@ export function MenuWrapper(props: MenuWrapperProps) {
           accessibilityLabel="measure"
           iconName="Tavrin/map-measure"
           isActive={props.isMeasureActive}
-          label={t('maps.menu.measure')}
+          label="Measure"
           onPress={props.handleMeasurePress}
         />
         <BottomMenuIcon
           accessibilityLabel="draw polygon"
           iconName="Tavrin/map-draw-polygon"
           isActive={props.isDrawPolygonActive}
-          label={t('maps.menu.draw')}
+          label="Draw"
           onPress={props.handleDrawingIconPress}
         />
       </View>

@@ -82,6 +82,7 @@ function WorkspaceContent() {
     icon: 'add_widget',
     label: t('workspace.widget'),
     accessibilityLabel: 'add widget',
+    testID: 'Widget-menu',
     callback: addWidget,
   };
   const linkItems: BottomMenuLinkItem[] = [
@@ -90,18 +91,21 @@ function WorkspaceContent() {
       icon: 'open_folder',
       label: t('workspace.open'),
       accessibilityLabel: 'open workspace',
+      testID: 'Open-menu',
       callback: () => actions.openWorkspaceMenu(),
     },
     {
       icon: 'manage-widget',
       label: t('workspace.manage'),
       accessibilityLabel: 'manage workspace',
+      testID: 'Manage-menu',
       callback: () => actions.manageWorkspaceMenu(),
     },
     {
       icon: 'save_as',
       label: t('workspace.save'),
       accessibilityLabel: 'save workspace',
+      testID: 'Save-menu',
       callback: () => actions.onSaveClicked(takenNames),
     },
   ];

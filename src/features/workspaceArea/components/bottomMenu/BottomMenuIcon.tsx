@@ -14,6 +14,7 @@ export type BottomMenuLinkItem = {
   label: string;
   /** Read by screen readers, followed by " menu". */
   accessibilityLabel: string;
+  testID: string;
   callback: () => void;
 };
 
@@ -28,7 +29,7 @@ export function BottomMenuIcon({
   callback,
   testID,
   ...accessibility
-}: BottomMenuLinkItem & AccessibilityProps & { testID?: string }) {
+}: BottomMenuLinkItem & AccessibilityProps) {
   const colors = useAppColors();
   return (
     <PressArea
@@ -38,7 +39,7 @@ export function BottomMenuIcon({
       accessibilityRole="button"
       onPress={callback}
       style={styles.button}
-      testID={testID ?? `${label}-menu`}
+      testID={testID}
     >
       <Icon color={colors.bodyText} name={`Tavrin/${icon}`} size={22} />
       <Text accessible={false} numberOfLines={1} style={styles.label}>

@@ -79,7 +79,7 @@ export function MorePopover({
                 isHeaderView
                 accessibilityLabel={`${t('workspace.widgets')} menu`}
                 style={styles.label}
-                testId={`${t('workspace.widgets')}-menu`}
+                testId="Widgets-menu"
               >
                 {t('workspace.widgets')}
               </Text>
@@ -89,6 +89,7 @@ export function MorePopover({
                 key={id}
                 label={`${title} (${count})`}
                 onPress={closeFirst(() => onOpenContainer?.(id, index))}
+                testId={`${title} (${count})-menu`}
               />
             ))}
           </ScrollView>
@@ -100,14 +101,21 @@ export function MorePopover({
         iconColor={isBookmarked ? colors.accent : undefined}
         label={t('workspace.bookmark')}
         onPress={closeFirst(toggleBookmark)}
+        testId="Bookmark-menu"
       />
       {divider}
-      <ContextMenuItem icon="arrow2" label={t('workspace.hide')} onPress={closeFirst(onHide)} />
+      <ContextMenuItem
+        icon="arrow2"
+        label={t('workspace.hide')}
+        onPress={closeFirst(onHide)}
+        testId="Hide-menu"
+      />
       <ContextMenuItem
         color={colors.accent}
         icon="exit"
         label={t('workspace.exit')}
         onPress={closeFirst(exit)}
+        testId="Exit-menu"
       />
     </Popover>
   );
@@ -120,9 +128,17 @@ type ContextMenuItemProps = {
   color?: string;
   iconColor?: string;
   onPress: () => void;
+  testId: string;
 };
 
-function ContextMenuItem({ label, icon, color, iconColor = color, onPress }: ContextMenuItemProps) {
+function ContextMenuItem({
+  label,
+  icon,
+  color,
+  iconColor = color,
+  onPress,
+  testId,
+}: ContextMenuItemProps) {
   const colors = useAppColors();
   return (
     <PressArea
@@ -131,7 +147,7 @@ function ContextMenuItem({ label, icon, color, iconColor = color, onPress }: Con
       accessibilityRole="button"
       onPress={onPress}
       style={styles.row}
-      testID={`${label}-menu`}
+      testID={testId}
     >
       <View style={styles.slot}>
         {icon && <Icon color={iconColor ?? colors.label} name={`Tavrin/${icon}`} size={20} />}

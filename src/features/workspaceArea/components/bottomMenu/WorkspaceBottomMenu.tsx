@@ -104,6 +104,7 @@ export function WorkspaceBottomMenu({
               callback={showBtmMenu}
               icon="tab_menu"
               label={t('workspace.menu')}
+              testID="Menu-menu"
             />
           </View>
         )}
