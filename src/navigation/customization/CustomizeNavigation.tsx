@@ -95,7 +95,7 @@ export function CustomizeNavigation({
       <Text brandColor="link" onPress={resetMenu} style={styles.headerAction} testId="reset">
         {t('customizeNavigation.overlay.dismiss')}
       </Text>
-      <Text isHeaderView numberOfLines={1} style={styles.headerTitle}>
+      <Text isHeaderView numberOfLines={2} style={styles.headerTitle}>
         {t('customizeNavigation.overlay.title')}
       </Text>
       <Text
@@ -187,7 +187,7 @@ const styleCreator = (colors: Palette) =>
       borderBottomColor: colors.border2,
     },
     headerAction: { paddingVertical: metrics.gridStep, fontSize: 16 },
-    headerTitle: { flexShrink: 1, fontSize: 16 },
+    headerTitle: { flexShrink: 1, fontSize: 16, textAlign: 'center' },
     content: {
       flex: 1,
       alignSelf: 'center',

@@ -6,9 +6,8 @@ import type { LineItemProps } from '../../rows/LineItem';
 
 /** The mark before a row's title: its box or radio button. */
 export const markStyle: ViewStyle = {
-  marginVertical: metrics.defaultMargin,
+  margin: metrics.defaultMargin,
   marginLeft: 2 * metrics.gridStep,
-  marginRight: metrics.gridStep,
 };
 
 /** Adds the row's state to its id. An id that is a record has everything already. */

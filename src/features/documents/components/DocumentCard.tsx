@@ -76,7 +76,7 @@ export function DocumentCard({
           />
         )}
       </View>
-      {!!subTitle && (
+      {!!subTitle && subTitle !== title && (
         <Text isBold numberOfLines={2} testId="report-title-body">
           {subTitle}
         </Text>

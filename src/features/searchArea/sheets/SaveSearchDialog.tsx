@@ -196,7 +196,7 @@ const styles = StyleSheet.create({
   compactTitle: { paddingBottom: metrics.gridStep },
   columns: { flexDirection: 'row', gap: 3 * metrics.gridStep },
   column: { flex: 1 },
-  choice: { marginLeft: -1.5 * metrics.gridStep, borderBottomWidth: 0 },
+  choice: { marginLeft: -2 * metrics.gridStep, borderBottomWidth: 0 },
   compactChoice: { minHeight: 38 },
   field: { marginBottom: 3 * metrics.gridStep },
   input: { paddingVertical: metrics.gridStep },

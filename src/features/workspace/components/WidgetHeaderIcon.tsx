@@ -21,7 +21,10 @@ const styles = StyleSheet.create({
   area: {
     alignItems: 'center',
     justifyContent: 'center',
+    // Five of them leave little room for a title on the narrowest phones, so they give way first.
+    flexShrink: 1000,
     width: metrics.tabBarHeight,
+    minWidth: 5 * metrics.gridStep,
     height: metrics.tabBarHeight,
   },
 });

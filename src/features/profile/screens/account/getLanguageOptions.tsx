@@ -10,7 +10,7 @@ function LanguageHeaderTitle() {
       <Text isHeaderView accessibilityLabel="language heading" type="header">
         {t('userProfile.labels.language')}
       </Text>
-      <Text brandColor="label" numberOfLines={1} type="small">
+      <Text brandColor="label" numberOfLines={2} style={styles.note} type="small">
         {t('userProfile.labels.languageSubTitle')}
       </Text>
     </View>
@@ -22,4 +22,7 @@ export const getLanguageOptions = (): HeaderOptions => ({
   headerTitle: () => <LanguageHeaderTitle />,
 });
 
-const styles = StyleSheet.create({ lines: { alignItems: 'center' } });
+const styles = StyleSheet.create({
+  lines: { alignItems: 'center' },
+  note: { textAlign: 'center' },
+});

@@ -50,7 +50,7 @@ export function CardHeader({ title, kindTitle, widgetCount, isNarrow }: CardHead
         )}
       </View>
       {widgetCount > 1 && (
-        <View style={[frame.tab, styles.tab]}>
+        <View style={[frame.tab, styles.tab, isNarrow && styles.narrowCount]}>
           <Text style={frame.tabText}>{`(${widgetCount})`}</Text>
           {!isNarrow && (
             <Icon
@@ -81,6 +81,7 @@ const styles = StyleSheet.create({
   row: { paddingLeft: metrics.gridStep / 2 },
   tab: { gap: metrics.gridStep, paddingHorizontal: metrics.gridStep },
   selected: { flexShrink: 1 },
+  narrowCount: { paddingHorizontal: metrics.gridStep / 2 },
   icons: {
     flexDirection: 'row',
     gap: 2 * metrics.gridStep,
