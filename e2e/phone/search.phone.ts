@@ -8,6 +8,7 @@ journey(
     const { press, see, seeNo, swipe, type, fire, until } = phone;
     const field = { id: 'search-input' };
     await press({ id: 'tab-button-search' });
+    await see('You currently have no search results');
     await fire(field, 'focus');
     await type(field, 'brent');
     await press({ id: /^autocomplete-description/ });

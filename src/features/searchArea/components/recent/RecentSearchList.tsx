@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { Empty } from '@/components/feedback/Empty';
 import { LineItem } from '@/components/rows/LineItem';
 import { getRecentItems } from '@/features/search/selectors';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 
@@ -12,11 +11,10 @@ import { listStyleCreator } from './listStyles';
 
 export function RecentSearchList({ onItemPress }: { onItemPress: (term: string) => void }) {
   const styles = useThemeStyle(listStyleCreator);
-  const { isTablet } = useTabletContext();
   const terms = useSelector(getRecentItems);
 
   if (terms.length === 0) {
-    return isTablet && <Empty message="" title={t('search.savedSearch.recentPlaceholderText')} />;
+    return <Empty message="" title={t('search.savedSearch.recentPlaceholderText')} />;
   }
   return (
     <ScrollView
