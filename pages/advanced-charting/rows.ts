@@ -10,8 +10,7 @@ const round = (value: number | null | undefined) =>
   typeof value === 'number' ? Number(value.toFixed(6)) : null;
 
 function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
-  const isConverted = Boolean(spec.currency ?? spec.uom);
-  const description = [symbol?.description, isConverted && getUnit(symbol), describeChanges(spec)]
+  const description = [symbol?.description, getUnit(symbol), describeChanges(spec)]
     .filter(Boolean)
     .join(' ');
   const parts = symbol?.hasRange ? (['close', 'high', 'low'] as const) : (['close'] as const);

@@ -49,7 +49,7 @@ export const createRows = (drawn: readonly DrawnCurve[]): ExportRow[] =>
     Contract: contractName.format(month * 1000),
     ...Object.fromEntries(
       drawn.map(({ curve }) => [
-        toKey(curve.key, curve.symbol.description, 'close'),
+        toKey(curve.key, [curve.symbol.description, curve.symbol.unit].join(' ').trim(), 'close'),
         writeValue(curve, month),
       ]),
     ),
