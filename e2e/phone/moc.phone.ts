@@ -1,11 +1,24 @@
 import { journey } from './harness/journey';
 
+const order = {
+  MarketMakerMnemonic: 'NORH',
+  OrderType: 'Bid',
+  OrderState: 'active',
+  Market: 'EU BFOE',
+  UpdateTime: '2026-03-05T16:01:00.000',
+};
+const beforeTheFirstTrade = {
+  TradeData: [{ Strip: 'Apr 2026', MarketMakers: [{ MarketMaker: 'Norhaven', Data: [order] }] }],
+};
+
 journey('a closing window is looked at, and another market chosen', async (phone) => {
-  const { press, see, openLink } = phone;
+  const { control, press, see, openLink } = phone;
   openLink('tavrin://landingpage?path=moc');
   await see('Market Maker');
+  const answer = { path: 'tradedata\\?', times: 1, body: beforeTheFirstTrade };
+  await control('PUT', 'answers', [answer]);
   await press({ id: 'moc/position' });
-  await see('Click on a connecting line to see more details');
+  await see('No Data Available');
   await press({ id: 'MOC-Filter-button-icon' });
   await see('Show Partials');
   await press({ id: 'filter-item-Filter-Market' });
@@ -13,4 +26,5 @@ journey('a closing window is looked at, and another market chosen', async (phone
   await press({ id: 'Done-btn' });
   await press({ id: 'Apply-btn' });
   await see('ASIA Crude Partial');
+  await see('Click on a connecting line to see more details');
 });

@@ -6,7 +6,9 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
+import { getMarkersIds } from '../positions';
 import type { MOCStrip } from '../types';
+import { EmptyWindow } from './EmptyWindow';
 import { PositionSurface } from './PositionSurface';
 import { StripPanel } from './StripPanel';
 
@@ -22,26 +24,31 @@ export function MOCPositionChart({ data, isMiniView = false }: MOCPositionChartP
   const { isTablet } = useTabletContext();
   return (
     <StripPanel data={data}>
-      {(_strip, index) => (
-        <>
-          {!isMiniView && (
-            <Text brandColor="label" style={styles.hint}>
-              {t('moc.position.clickOnLine')}
-            </Text>
-          )}
-          <PositionSurface data={data} index={index} minHeight={isMiniView ? 0 : undefined} />
-          {(isTablet || !isMiniView) && (
-            <View style={[styles.legend, isMiniView && styles.cardLegend]}>
-              <View style={[styles.bar, { backgroundColor: colors.accent }]} />
-              <Text brandColor="label" style={styles.name}>
-                {t('moc.position.buyer')}
+      {(_strip, index) =>
+        // Before the first trade there is nobody to draw.
+        getMarkersIds(data, index).length === 0 ? (
+          <EmptyWindow />
+        ) : (
+          <>
+            {!isMiniView && (
+              <Text brandColor="label" style={styles.hint}>
+                {t('moc.position.clickOnLine')}
               </Text>
-              <View style={[styles.bar, { backgroundColor: colors.long }]} />
-              <Text brandColor="label">{t('moc.position.seller')}</Text>
-            </View>
-          )}
-        </>
-      )}
+            )}
+            <PositionSurface data={data} index={index} minHeight={isMiniView ? 0 : undefined} />
+            {(isTablet || !isMiniView) && (
+              <View style={[styles.legend, isMiniView && styles.cardLegend]}>
+                <View style={[styles.bar, { backgroundColor: colors.accent }]} />
+                <Text brandColor="label" style={styles.name}>
+                  {t('moc.position.buyer')}
+                </Text>
+                <View style={[styles.bar, { backgroundColor: colors.long }]} />
+                <Text brandColor="label">{t('moc.position.seller')}</Text>
+              </View>
+            )}
+          </>
+        )
+      }
     </StripPanel>
   );
 }

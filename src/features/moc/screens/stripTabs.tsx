@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { Empty } from '@/components/feedback/Empty';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -12,6 +11,7 @@ import { MOC_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
+import { EmptyWindow } from '../components/EmptyWindow';
 import { MOCChartHeader } from '../components/MOCChartHeader';
 import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
@@ -52,15 +52,7 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
           market={filter.market}
           metadata={data?.length ? metadata : null}
         />
-        {data?.length === 0 ? (
-          <Empty
-            message={t('moc.marketActivity.emptyMessage')}
-            testId={testIds.empty}
-            title={t('moc.marketActivity.emptyTitle')}
-          />
-        ) : (
-          children(data ?? undefined)
-        )}
+        {data?.length === 0 ? <EmptyWindow testId={testIds.empty} /> : children(data ?? undefined)}
       </ScrollView>
       {!data && <Loader style={StyleSheet.absoluteFill} />}
     </>

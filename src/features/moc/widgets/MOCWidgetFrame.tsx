@@ -2,11 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { Empty } from '@/components/feedback/Empty';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
-import { t } from '@/i18n/t';
 
+import { EmptyWindow } from '../components/EmptyWindow';
 import type { MOCLoad } from './useMOCData';
 
 type MOCWidgetFrameProps = {
@@ -44,14 +43,7 @@ export function MOCWidgetFrame({
         />
       );
     }
-    if (!isEmpty) return children;
-    return (
-      <Empty
-        message={t('moc.marketActivity.emptyMessage')}
-        testId={testIds.empty}
-        title={t('moc.marketActivity.emptyTitle')}
-      />
-    );
+    return isEmpty ? <EmptyWindow testId={testIds.empty} /> : children;
   };
 
   return (

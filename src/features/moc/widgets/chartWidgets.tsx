@@ -1,17 +1,21 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Text } from '@/components/text/Text';
 import type { AnyWidgetProps, MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
 import { MOCChartHeader } from '../components/MOCChartHeader';
 import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
 import { StripPanel } from '../components/StripPanel';
+import { formatDay, type MOCWindowView } from '../days';
 import { MOCWidgetFrame } from './MOCWidgetFrame';
+import type { MOCWidgetFilter } from './savedFilter';
 import { useMOCPosition, useMOCPrice } from './useMOCData';
 
 /** A chart fills the widget, and scrolls where that is too low for it. */
@@ -26,11 +30,30 @@ function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: R
   );
 }
 
+type WindowTitleProps = {
+  filter: MOCWidgetFilter;
+  metadata: MOCWindowView | null;
+  isMiniView?: boolean;
+};
+
+/** The market and the day. The card of a phone has no room for the times of the window. */
+function WindowTitle({ filter, metadata, isMiniView }: WindowTitleProps) {
+  const { isTablet } = useTabletContext();
+  const preferences = useSelector(getPreferences);
+  return (
+    <MOCChartHeader
+      date={formatDay(filter.datePicker, preferences)}
+      market={filter.marketMOC}
+      metadata={isMiniView && !isTablet ? null : metadata}
+    />
+  );
+}
+
 /** Shows who has traded with whom in one market's window, as full view or card. */
 export function MOCPositionWidget(props: AnyWidgetProps) {
-  const { isTablet } = useTabletContext();
   const { load, strips, metadata } = useMOCPosition(props);
-  const { marketMOC, datePicker, isCumulative } = load.filter.appliedFilters;
+  const { appliedFilters } = load.filter;
+  const { marketMOC, datePicker, isCumulative } = appliedFilters;
 
   return (
     <MOCWidgetFrame
@@ -44,11 +67,7 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
       }}
     >
       <ChartArea key={`${marketMOC} ${datePicker} ${isCumulative}`} isMiniView={props.isMiniView}>
-        <MOCChartHeader
-          date={datePicker}
-          market={marketMOC}
-          metadata={props.isMiniView && !isTablet ? null : metadata}
-        />
+        <WindowTitle filter={appliedFilters} isMiniView={props.isMiniView} metadata={metadata} />
         {isCumulative && (
           <Text brandColor="label" style={styles.subtitle}>
             {t('moc.position.partials')}
@@ -67,10 +86,12 @@ export function MOCPositionMiniWidget(props: MiniWidgetProps) {
 /** Shows how the bids and offers of one market's window have converged, as full view or card. */
 export function MOCPriceWidget(props: AnyWidgetProps) {
   const { load, strips, metadata } = useMOCPrice(props);
-  const { marketMOC, datePicker } = load.filter.appliedFilters;
+  const { appliedFilters } = load.filter;
+  const { marketMOC, datePicker } = appliedFilters;
+  const day = formatDay(datePicker, useSelector(getPreferences));
   const title = metadata
-    ? [marketMOC, datePicker, metadata.Region, metadata.StartTimeDisplay, metadata.EndTimeDisplay]
-    : [datePicker];
+    ? [marketMOC, day, metadata.Region, metadata.StartTimeDisplay, metadata.EndTimeDisplay]
+    : [day];
 
   return (
     <MOCWidgetFrame
@@ -80,15 +101,13 @@ export function MOCPriceWidget(props: AnyWidgetProps) {
       testIds={{ error: 'widget-Market-Price-error' }}
     >
       <ChartArea key={`${marketMOC} ${datePicker}`} isMiniView={props.isMiniView}>
-        <Text
-          isBold
-          isHeaderView
-          brandColor="headText"
-          numberOfLines={props.isMiniView ? 1 : undefined}
-          style={styles.title}
-        >
-          {title.filter(Boolean).join(' - ')}
-        </Text>
+        {props.isMiniView ? (
+          <WindowTitle isMiniView filter={appliedFilters} metadata={metadata} />
+        ) : (
+          <Text isBold isHeaderView brandColor="headText" style={styles.title}>
+            {title.filter(Boolean).join(' - ')}
+          </Text>
+        )}
         <StripPanel data={strips}>
           {(strip) => <MOCPriceChart date={datePicker} metadata={metadata} strip={strip} />}
         </StripPanel>
