@@ -97,13 +97,7 @@ export function DocumentCard({
 export function DocumentCardFooter({ date, children }: { date: string; children: ReactNode }) {
   return (
     <View style={styles.footer}>
-      <Text
-        brandColor="lightGray"
-        numberOfLines={2}
-        style={styles.date}
-        testId="time-stamp"
-        type="small"
-      >
+      <Text brandColor="lightGray" style={styles.date} testId="time-stamp" type="small">
         {date}
       </Text>
       {children}
@@ -136,11 +130,14 @@ const styles = StyleSheet.create({
   summary: { lineHeight: 20 },
   footer: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    height: BUTTON_SIZE,
+    justifyContent: 'flex-end',
+    minHeight: BUTTON_SIZE,
     marginTop: -metrics.gridStep,
     marginRight: OVERHANG,
     marginBottom: OVERHANG,
   },
-  date: { flex: 1 },
+  // On a narrow card the buttons take a line of their own, so that a day is never broken.
+  date: { flexGrow: 1, flexShrink: 1, flexBasis: 9 * metrics.gridStep },
 });
