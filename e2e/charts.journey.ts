@@ -76,7 +76,7 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     );
     assert.equal(
       header,
-      'Timestamp,PCA123|Dated Brent : close,PCA123|Dated Brent : high,PCA123|Dated Brent : low,PCA123|Moving Average (9) : value',
+      'Timestamp,PCA123|Dated Brent USD/BBL : close,PCA123|Dated Brent USD/BBL : high,PCA123|Dated Brent USD/BBL : low,PCA123|Moving Average (9) : value',
     );
     assert.ok(newest > older);
 
@@ -84,7 +84,7 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     await page
       .getByTestId('historical-data-grid')
       .frameLocator('iframe')
-      .getByText('PCA123- Dated Brent')
+      .getByText('PCA123- Dated Brent USD/BBL')
       .first()
       .waitFor();
     assert.match(files.join(), /^chart-data-\d+T\d{6}\.csv$/);
@@ -181,7 +181,7 @@ test('a forecast beside a price leaves today in view, and each study has its own
     await enterInChart(page, 'Monthly');
     await chartOf(page).getByRole('button', { name: 'Monthly', exact: true }).waitFor();
     await page.mouse.move(0, 0);
-    await chartOf(page).locator('.legend-head small', { hasText: / 1, / }).waitFor();
+    await chartOf(page).locator('.legend-head small', { hasText: /\/1\// }).waitFor();
     assert.deepEqual(errors, []);
   }));
 

@@ -86,7 +86,7 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     assert.match(await page.getByTestId('period-to').innerText(), /2\/27\/2025/);
     await pick('to', 'March 4');
     await apply();
-    await seeLegend(page, ['Mar 4, 2025', 'Feb 27, 2025', 'Mar 3, 2025']);
+    await seeLegend(page, ['3/4/2025', '2/27/2025', '3/3/2025']);
     assert.deepEqual(months, ['Mar', 'Feb']);
 
     const lookUp = '**/curvecodeassessdate?*';
@@ -100,7 +100,7 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     ).waitFor();
     await press(page, 'OK');
     await compare(page, 'FCPCX001_3/05/2025', /FCPCX001_3/);
-    await seeLegend(page, ['Mar 4', 'Feb 27', 'Mar 3', 'Dubai']);
+    await seeLegend(page, ['3/4/2025', '2/27/2025', '3/3/2025', 'Dubai']);
 
     await pressInCurves(page, /^Select As of Date/);
     await apply();
@@ -147,7 +147,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     ]);
     assert.match(
       readFileSync(await download.path(), 'utf8'),
-      /^Contract,FCPCA123\|Dated Brent forward curve : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
+      /^Contract,FCPCA123\|Dated Brent forward curve USD\/BBL : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
     );
     await seeContracts([second, third]);
 

@@ -69,7 +69,7 @@ test('a price profile shows the service’s figures, and a chart that names its 
       .locator('#container')
       .hover({ position: { x: 90, y: 60 } });
     await readout.getByText('81.07').waitFor({ state: 'hidden' });
-    assert.match(await readout.innerText(), /^[A-Z][a-z]{2} \d\d, \d{4}\s+\d+\.\d\d$/);
+    assert.match(await readout.innerText(), /^\d+\/\d+\/\d{4}\s+\d+\.\d\d$/);
 
     const [history] = await getRequests<Request>(/highcharts$/);
     assert.equal(history?.query.FromDate, undefined);
@@ -80,7 +80,12 @@ test('a finger that moves up over the chart scrolls the page, one that moves asi
     // Opened alone, because a test cannot touch the chart through the frame of the app.
     const page = await app.page.context().newPage();
     const colors = { background: '#fff', text: '#000', strong: '#000', border: '#ccc' };
-    const settings = { kind: 'area', colors: { ...colors, crosshair: '#ccc', label: '#00f' } };
+    const settings = {
+      kind: 'area',
+      colors: { ...colors, crosshair: '#ccc', label: '#00f' },
+      datePattern: 'D/M/YYYY',
+      monthNames: [],
+    };
     const html = readFileSync(join(__dirname, '..', 'assets', 'pages', 'chart.html'), 'utf8');
     await page.setContent('<iframe style="height: 300px"></iframe><p style="height: 2000px">');
     await page

@@ -35,10 +35,10 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const series = new Map<string, PlottedSeries>();
 
   const isArea = kind === 'area';
-  const readout = isArea && !isStill ? createReadout(chart, series) : undefined;
+  const readout = isArea && !isStill ? createReadout(chart, series, settings) : undefined;
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
-  if (kind !== 'seasonal') hideLoneTicks(chart);
-  if (kind === 'seasonal') createDayTip(chart, container);
+  if (kind !== 'seasonal') hideLoneTicks(chart, settings);
+  if (kind === 'seasonal') createDayTip(chart, container, settings);
   // Adding all days of the year gives each month its true width, even on days without points.
   const emptyDays = kind === 'seasonal' ? getSeasonDays() : [];
   if (emptyDays.length > 0)

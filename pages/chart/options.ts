@@ -12,7 +12,7 @@ import {
 
 import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
 
-import { longMonthNames, writeDate } from './times';
+import { partsOf, writeDate } from './times';
 
 type Options = DeepPartial<ChartOptions>;
 
@@ -23,9 +23,13 @@ const FONT = 'Inter';
 const fitting = { conflationThresholdFactor: 2, minBarSpacing: 0.001 };
 
 /** We pass days as texts, so the library returns texts. */
-const writeTime = (time: Time) => writeDate(String(time));
+const createTimeWriter =
+  ({ datePattern }: ChartPageSettings) =>
+  (time: Time) =>
+    writeDate(String(time), datePattern);
 
-function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
+function getAreaOptions(settings: ChartPageSettings): Options {
+  const { colors, isStill } = settings;
   const line = {
     width: 1 as const,
     style: LineStyle.Dashed,
@@ -39,7 +43,7 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
       fontSize: 12,
       fontFamily: SYSTEM_FONT,
     },
-    localization: { locale: 'en-US', timeFormatter: writeTime },
+    localization: { locale: 'en-US', timeFormatter: createTimeWriter(settings) },
     grid: { vertLines: { visible: false }, horzLines: { visible: false } },
     // Snaps the crosshair to a point, so that its labels show real prices.
     crosshair: { mode: CrosshairMode.Magnet, vertLine: line, horzLine: line },
@@ -70,13 +74,14 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
 }
 
 /** The caller's own options, with the background of the page. */
-function getLineOptions({ properties, colors }: ChartPageSettings): Options {
+function getLineOptions(settings: ChartPageSettings): Options {
+  const { properties, colors } = settings;
   const given: Options = properties;
   const scaling = typeof given.handleScale === 'object' ? given.handleScale : {};
   return {
     ...given,
     layout: { ...given.layout, background: { type: ColorType.Solid, color: colors.background } },
-    localization: { ...given.localization, timeFormatter: writeTime },
+    localization: { ...given.localization, timeFormatter: createTimeWriter(settings) },
     leftPriceScale: { ...given.leftPriceScale, entireTextOnly: true },
     // `followPinches` does this instead.
     handleScale: { ...scaling, pinch: false },
@@ -85,8 +90,10 @@ function getLineOptions({ properties, colors }: ChartPageSettings): Options {
 }
 
 /** Shows each month's name once, at its beginning. */
-const nameMonth = (time: Time, type: TickMarkType) =>
-  type === TickMarkType.DayOfMonth ? '' : longMonthNames[Number(String(time).slice(5, 7)) - 1];
+const createMonthWriter =
+  ({ monthNames }: ChartPageSettings) =>
+  (time: Time, type: TickMarkType) =>
+    type === TickMarkType.DayOfMonth ? '' : monthNames[partsOf(String(time))[1] - 1];
 
 function getSeasonalOptions(settings: ChartPageSettings): Options {
   const lines = getLineOptions(settings);
@@ -102,7 +109,7 @@ function getSeasonalOptions(settings: ChartPageSettings): Options {
       timeVisible: false,
       secondsVisible: false,
       borderColor: 'rgba(197, 203, 206, 0.4)',
-      tickMarkFormatter: nameMonth,
+      tickMarkFormatter: createMonthWriter(settings),
     },
   };
 }

@@ -1,6 +1,8 @@
 import type { IChartApi, ISeriesApi, SeriesType } from 'lightweight-charts';
 
-import { writeDate, writeSeasonalDay } from './times';
+import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
+
+import { createSeasonalDayWriter, writeDate } from './times';
 
 export type PlottedSeries = {
   api: ISeriesApi<SeriesType>;
@@ -20,7 +22,11 @@ const element = (tag: string, text: string, color?: string) => {
 };
 
 /** Shows the day and the exact prices under the crosshair, or the latest ones. */
-export function createReadout(chart: IChartApi, series: ReadonlyMap<string, PlottedSeries>) {
+export function createReadout(
+  chart: IChartApi,
+  series: ReadonlyMap<string, PlottedSeries>,
+  { datePattern }: ChartPageSettings,
+) {
   const box = document.createElement('div');
   box.className = 'readout';
   document.body.prepend(box);
@@ -36,7 +42,7 @@ export function createReadout(chart: IChartApi, series: ReadonlyMap<string, Plot
       const price = element('b', value.toFixed(one.decimals));
       return series.size > 1 ? [element('span', one.title ?? id, one.color), price] : [price];
     });
-    box.replaceChildren(element('span', writeDate(day)), ...values);
+    box.replaceChildren(element('span', writeDate(day, datePattern)), ...values);
   };
 
   const showLast = () => {
@@ -60,7 +66,12 @@ export function createReadout(chart: IChartApi, series: ReadonlyMap<string, Plot
 }
 
 /** The day under the crosshair of a seasonal chart, which has no year. */
-export function createDayTip(chart: IChartApi, container: HTMLElement) {
+export function createDayTip(
+  chart: IChartApi,
+  container: HTMLElement,
+  { language }: ChartPageSettings,
+) {
+  const writeDay = createSeasonalDayWriter(language);
   const tip = document.createElement('div');
   tip.className = 'day';
   tip.hidden = true;
@@ -68,6 +79,6 @@ export function createDayTip(chart: IChartApi, container: HTMLElement) {
 
   chart.subscribeCrosshairMove(({ time, point }) => {
     tip.hidden = time === undefined || !point || point.x < 0 || point.y < 0;
-    if (!tip.hidden) tip.textContent = writeSeasonalDay(String(time));
+    if (!tip.hidden) tip.textContent = writeDay(String(time));
   });
 }

@@ -1,6 +1,6 @@
 import { type IChartApi, TickMarkType } from 'lightweight-charts';
 
-import { AppConstants } from '@/constants/appConstants';
+import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
 
 import { partsOf } from './times';
 
@@ -13,24 +13,24 @@ const MONTHS_OF_YEAR = 12;
  * Used in place of the library's own formatting, which calls `Intl` for each label. The first such
  * call takes as long as all the rest of a small chart.
  */
-function writeTick(time: string, type: TickMarkType) {
+function writeTick(time: string, type: TickMarkType, monthNames: readonly string[]) {
   const [year, month, day] = partsOf(time);
   if (type === TickMarkType.Year) return String(year);
-  return type === TickMarkType.Month ? AppConstants.MONTH_NAMES[month - 1] : String(day);
+  return type === TickMarkType.Month ? monthNames[month - 1] : String(day);
 }
 
 /**
  * Hides months if not every year has a label, since a month would seem to belong to the wrong year;
  * likewise days if not every month has one.
  */
-export function hideLoneTicks(chart: IChartApi) {
+export function hideLoneTicks(chart: IChartApi, { monthNames }: ChartPageSettings) {
   const timeScale = chart.timeScale();
   let shown = { months: true, days: true };
   const tickMarkFormatter = (time: unknown, type: TickMarkType) => {
     const isShown =
       (type !== TickMarkType.Month || shown.months) &&
       (type !== TickMarkType.DayOfMonth || shown.days);
-    return isShown ? writeTick(String(time), type) : '';
+    return isShown ? writeTick(String(time), type, monthNames) : '';
   };
 
   const update = () => {

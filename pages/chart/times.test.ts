@@ -1,4 +1,4 @@
-import { countDecimals, subtractMonths, toPlot, writeDate, writeSeasonalDay } from './times';
+import { countDecimals, createSeasonalDayWriter, subtractMonths, toPlot } from './times';
 
 test('points come in order, one for a day, and the days of all years in one leap year', () => {
   const points = [
@@ -10,8 +10,14 @@ test('points come in order, one for a day, and the days of all years in one leap
     { time: '2000-02-29', value: 2 },
     { time: '2000-03-05', value: 3 },
   ]);
-  expect(writeSeasonalDay('2000-03-05')).toBe('05 Mar');
-  expect(writeDate('2024-03-05')).toBe('Mar 05, 2024');
+});
+
+test.each([
+  ['en', '05 Mar'],
+  ['es', '05 mar'],
+  ['zh', '3月05日'],
+])('a day without its year in the language "%s" is %s', (language, written) => {
+  expect(createSeasonalDayWriter(language)('2000-03-05')).toBe(written);
 });
 
 test.each([

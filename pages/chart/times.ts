@@ -1,22 +1,8 @@
 import { AppConstants } from '@/constants/appConstants';
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
+import { formatPattern } from '@/utils/formatPattern';
 
 const { MONTH_NAMES } = AppConstants;
-
-export const longMonthNames = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
-];
 
 /** All years of a seasonal chart are drawn over one leap year, so that 29 February has a place. */
 const LEAP_YEAR = 2000;
@@ -46,16 +32,19 @@ export function toPlot(points: readonly PlotPoint[]): PlotPoint[] {
 
 export const partsOf = (day: string) => day.split('-').map(Number) as [number, number, number];
 
-/** "Mar 05, 2024". */
-export function writeDate(day: string): string {
-  const [year, month, date] = partsOf(day);
-  return `${MONTH_NAMES[month - 1]} ${two(date)}, ${year}`;
-}
+/** The day in the pattern of the user's culture. */
+export const writeDate = (day: string, pattern: string) =>
+  formatPattern(Date.parse(day), pattern, 0);
 
-/** "05 Mar". */
-export function writeSeasonalDay(day: string): string {
-  const [, month, date] = partsOf(day);
-  return `${two(date)} ${MONTH_NAMES[month - 1]}`;
+/** Writes days without their year in the language of the interface, such as "05 Mar". */
+export function createSeasonalDayWriter(language: string) {
+  // In English the day comes first, as in the rest of the app.
+  const format = new Intl.DateTimeFormat(language === 'en' ? 'en-GB' : language, {
+    day: '2-digit',
+    month: 'short',
+    timeZone: 'UTC',
+  });
+  return (day: string) => format.format(Date.parse(day));
 }
 
 /** The day a number of months earlier; the last day of the month if that month is too short. */

@@ -9,7 +9,7 @@ import {
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { followPinches } from '../chart/pinch';
-import { createDateFormat, language } from './page';
+import { createDateFormat, formatTime, language } from './page';
 import { writeFigure } from './writeFigure';
 
 /** The same labels as the library's, but without creating a new format for each. */
@@ -17,7 +17,7 @@ const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = 
   [TickMarkType.Year]: createDateFormat({ year: 'numeric' }),
   [TickMarkType.Month]: createDateFormat({ month: 'short' }),
   [TickMarkType.DayOfMonth]: createDateFormat({ day: 'numeric' }),
-  [TickMarkType.Time]: createDateFormat({ timeStyle: 'short' }),
+  [TickMarkType.Time]: formatTime,
 };
 
 export const formatTick = (time: Time, type: TickMarkType) =>

@@ -3,6 +3,7 @@ import type {
   ChartingPageSettings,
   ChartingTheme,
 } from '@/features/charts/chartingPageTypes';
+import { formatPattern } from '@/utils/formatPattern';
 
 import { post, receive } from '../bridge';
 
@@ -13,6 +14,7 @@ declare global {
   }
 }
 
+const { datePattern, timePattern } = window.chartingPage;
 export const { texts, language } = window.chartingPage;
 
 export const notify = (data: string) => post<ChartingEvent>({ type: 'onNotification', data });
@@ -64,9 +66,12 @@ export function createDateFormat(options: Intl.DateTimeFormatOptions) {
   };
 }
 
-export const formatDay = createDateFormat({ dateStyle: 'medium' });
+const createPatternFormat = (pattern: string) => (seconds: number) =>
+  formatPattern(seconds * 1000, pattern, 0);
 
-export const formatHour = createDateFormat({ dateStyle: 'medium', timeStyle: 'short' });
+export const formatDay = createPatternFormat(datePattern);
+export const formatTime = createPatternFormat(timePattern);
+export const formatHour = createPatternFormat(`${datePattern} ${timePattern}`);
 
 /** Refreshes regularly while the page is visible, and whenever it becomes visible again. */
 export function keepFresh(refresh: () => Promise<void>, interval: number) {

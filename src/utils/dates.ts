@@ -28,6 +28,14 @@ export type DateFormatOptions = {
   useUtsOffset?: boolean;
 };
 
+/** The pattern of a day in the user's culture, such as "D/M/YYYY". */
+export const getDatePattern = (culture = '') =>
+  getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
+
+/** The pattern of a time of day in the user's culture. */
+export const getTimePattern = (culture = '', seconds = ':ss') =>
+  culture === 'en-US' ? `h:mm${seconds} A` : `HH:mm${seconds}`;
+
 /** The date and time as the user's culture writes them; what is no date comes back unchanged. */
 export function formatDateByCulture(
   date: DateInput | null | undefined,
@@ -39,18 +47,22 @@ export function formatDateByCulture(
   if (Number.isNaN(time)) return String(date);
 
   const { culture = '', timeZoneAbbreviation = '' } = preferences;
-  const datePattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
-  const timePattern = postfixFormat ?? (culture === 'en-US' ? 'h:mm:ss A' : 'HH:mm:ss');
-  const pattern = `${prefixFormat} ${datePattern} ${timePattern}`.trim();
+  const timePattern = postfixFormat ?? getTimePattern(culture);
+  const pattern = `${prefixFormat} ${getDatePattern(culture)} ${timePattern}`.trim();
   const text = useUtsOffset
     ? formatPattern(time, pattern, getUserOffset(preferences, time))
     : formatOnDevice(date, pattern);
   return useTimezone ? `${text} ${timeZoneAbbreviation}` : text;
 }
 
+const inOwnLanguage = (time: number) => dayjs.utc(time).locale(translator.locale.slice(0, 2));
+
 /** "3 hours ago" or "in 2 days", in the language of the interface. */
-export const getDistanceFromNow = (time: number): string =>
-  dayjs(time).locale(translator.locale.slice(0, 2)).fromNow();
+export const getDistanceFromNow = (time: number): string => inOwnLanguage(time).fromNow();
+
+/** From January to December, in the language of the interface; "MMM" gives short names. */
+export const getMonthNames = (pattern: 'MMM' | 'MMMM' = 'MMM') =>
+  Array.from({ length: 12 }, (_, month) => inOwnLanguage(Date.UTC(2000, month)).format(pattern));
 
 /** "3 hours ago" for the last day, and the date after that. */
 export function getRelativeTimestamp(

@@ -46,6 +46,11 @@ export type ChartPageSettings = {
   kind: 'area' | 'seasonal' | 'tradeFlow';
   theme: 'dark' | 'light';
   colors: Record<'background' | 'text' | 'strong' | 'border' | 'crosshair' | 'label', string>;
+  language: string;
+  /** The pattern of a day, as the user's culture writes it. */
+  datePattern: string;
+  /** From January to December, in the language of the interface: whole if the chart is seasonal. */
+  monthNames: readonly string[];
   /** Leaves out everything that only works by touch. */
   isStill: boolean;
   /** For all kinds except "area". */

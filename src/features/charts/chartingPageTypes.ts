@@ -62,4 +62,10 @@ export type ChartingEvent =
   | { type: 'onUpdateLayout'; id: string; configData: { configKey: { name: string } } };
 
 /** The settings that a page needs before it starts; it reads them from its `window`. */
-export type ChartingPageSettings = { texts: ChartingTexts; language: string };
+export type ChartingPageSettings = {
+  texts: ChartingTexts;
+  language: string;
+  /** How the user's culture writes a day, and a time of day. */
+  datePattern: string;
+  timePattern: string;
+};

@@ -1,5 +1,8 @@
 import { getMathFormatePrice } from '@/records/prices/values';
+import { getDatePattern, getTimePattern } from '@/utils/dates';
 import { readDecimal } from '@/utils/decimals';
+import { formatPattern } from '@/utils/formatPattern';
+import { readDate } from '@/utils/readDate';
 
 import { INDICATORS } from './indicators';
 import type { ExportColumn, ExportRow } from './types';
@@ -115,6 +118,21 @@ export const formatFwdData = (rows: readonly ExportRow[]): ExportRow[] =>
       ]),
     ),
   );
+
+const DAY_LENGTH = 'YYYY-MM-DD'.length;
+
+/** Writes the day of each row, and its hour if it has one, as the user's culture does. */
+export function writeTimes(rows: readonly ExportRow[], culture: string): ExportRow[] {
+  const day = getDatePattern(culture);
+  const hour = `${day} ${getTimePattern(culture, '')}`;
+  return rows.map((row) => {
+    const { Timestamp: text } = row;
+    const time = typeof text === 'string' ? readDate(text, { inUTC: true }) : Number.NaN;
+    if (Number.isNaN(time)) return row;
+    const pattern = String(text).length > DAY_LENGTH ? hour : day;
+    return { ...row, Timestamp: formatPattern(time, pattern, 0) };
+  });
+}
 
 /** The grid of what a chart page has exported. */
 export function createGrid(rows: ExportRow[], isAdvanced: boolean) {

@@ -3,6 +3,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Calculation } from '@/records/series/types';
 
 import * as actions from './actions';
+import { writeTimes } from './gridColumns';
 import { chartReducer, initialState } from './slice';
 import type { ChartLayout, ExportRow, LocalCalculation } from './types';
 
@@ -97,6 +98,15 @@ test('a column joins the group of its own series, and only studies are rounded',
     ['PCA1- Moving Average', 'VALUE3'],
     ['DATE'],
   ]);
+});
+
+test('a table writes its days and hours as the user does', () => {
+  const rows = ['2024-03-05', '2024-03-05 14:00', 'No data found'].map((Timestamp) => ({
+    Timestamp,
+  }));
+  const write = (culture: string) => writeTimes(rows, culture).map(({ Timestamp }) => Timestamp);
+  expect(write('en-US')).toEqual(['3/5/2024', '3/5/2024 2:00 PM', 'No data found']);
+  expect(write('pt-BR')).toEqual(['05/03/2024', '05/03/2024 14:00', 'No data found']);
 });
 
 test('the grid of a forward curve cuts its prices, and has no rows without data', () => {

@@ -11,8 +11,10 @@ import { isIOS } from '@/platform/device/device';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { importStateFromFile } from '@/services/files/importStateFromFile';
 import { getFreshAccessToken } from '@/services/http/apiClient';
+import { getPreferences } from '@/store/user/getPreferences';
 import { getToken } from '@/store/user/selectors';
 import { colors, getSeriesColors, type ThemeName } from '@/theme/colors';
+import { getDatePattern, getTimePattern } from '@/utils/dates';
 
 import type { ChartingFunctions, ChartingPageSettings, ChartingTheme } from './chartingPageTypes';
 import { getChartingTexts } from './chartingTexts';
@@ -44,10 +46,13 @@ export function useChartingPage(
   const theme = useThemeName();
   const accessToken = useSelector(getToken)?.access_token ?? '';
   const [isImporting, setIsImporting] = useState(false);
+  const { culture } = useSelector(getPreferences);
   // A page keeps the texts with which it was loaded.
   const [settings] = useState<ChartingPageSettings>(() => ({
     texts: getChartingTexts(),
     language: translator.locale.slice(0, 2),
+    datePattern: getDatePattern(culture),
+    timePattern: getTimePattern(culture, ''),
   }));
   const { Tavrin, TavrinMenu, menuAppKey } = configService.getEnv();
   const datafeedUrl = `${Tavrin}/search/v1/advancedcharting`;

@@ -2,17 +2,15 @@ import { AppConstants } from '@/constants/appConstants';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getWrittenPrice, isNotAccounted, percentFormatted } from '@/records/prices/values';
-import { cultureDateFormats } from '@/utils/cultureDateFormats';
+import { getDatePattern } from '@/utils/dates';
 import { formatOnDevice, formatPattern } from '@/utils/formatPattern';
 import { readDate } from '@/utils/readDate';
 
 import { DirectionPrice } from './usePriceDirection';
 
-const getPattern = (culture: string) => cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
-
 /** The day of an assessment as the device's clocks show it. */
 export const formatDeviceDay = (date: string, culture: string) =>
-  formatOnDevice(date, getPattern(culture));
+  formatOnDevice(date, getDatePattern(culture));
 
 /**
  * The day of an assessment in UTC. A date without a time zone means that very day; read in the
@@ -20,7 +18,7 @@ export const formatDeviceDay = (date: string, culture: string) =>
  */
 export function formatUTCDay(date: string | undefined, culture: string): string {
   const time = date ? readDate(date, { inUTC: true }) : Number.NaN;
-  return Number.isNaN(time) ? '' : formatPattern(time, getPattern(culture), 0);
+  return Number.isNaN(time) ? '' : formatPattern(time, getDatePattern(culture), 0);
 }
 
 const joinUnit = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('/');

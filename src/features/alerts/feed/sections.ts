@@ -1,9 +1,7 @@
-import { AppConstants } from '@/constants/appConstants';
 import { t } from '@/i18n/t';
-import { cultureDateFormats } from '@/utils/cultureDateFormats';
+import { getDatePattern } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
 import { formatOnDevice } from '@/utils/formatPattern';
-import { getOwn } from '@/utils/getOwn';
 
 import type { AlertFeedItem, AlertFeedSection } from './types';
 
@@ -12,7 +10,7 @@ import type { AlertFeedItem, AlertFeedSection } from './types';
  * its alert.
  */
 export function getSections(items: readonly AlertFeedItem[] | null, culture: string) {
-  const pattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
+  const pattern = getDatePattern(culture);
   const today = dayjs();
   let day = today.format(pattern);
   const titles = new Map([

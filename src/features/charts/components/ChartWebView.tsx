@@ -1,14 +1,18 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import chartPage from '@/../assets/pages/chart.html';
 import { Loader } from '@/components/feedback/Loader';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
+import { translator } from '@/i18n/translator';
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import { getPreferences } from '@/store/user/getPreferences';
 import type { ColorKey } from '@/theme/colors';
+import { getDatePattern, getMonthNames } from '@/utils/dates';
 
 import type {
   ChartPageFunctions,
@@ -67,6 +71,7 @@ export function ChartWebView({
   const page = useRef<LocalPageHandle<ChartPageFunctions>>(null);
   const [isLoading, setIsLoading] = useState(true);
   const colors = useAppColors();
+  const { culture } = useSelector(getPreferences);
 
   const settings: ChartPageSettings = {
     kind: getKind(isDOE, isOTF),
@@ -79,6 +84,9 @@ export function ChartWebView({
       crosshair: colors.fadeLine,
       label: colors.link,
     },
+    language: translator.locale.slice(0, 2),
+    datePattern: getDatePattern(culture),
+    monthNames: getMonthNames(isDOE ? 'MMMM' : 'MMM'),
     isStill: blockInteractions,
     properties: CustomChartProperties,
   };

@@ -7,8 +7,10 @@ import { AGGridWebView } from '@/components/grid/AGGridWebView';
 import type { NativeGridParams } from '@/components/grid/gridPageTypes';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useAppColors } from '@/hooks/useAppColors';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
+import { writeTimes } from '../gridColumns';
 import { getHistoricalGridData, getIsGridLoading } from '../selectors';
 
 type HistoricalDataGridProps = {
@@ -47,6 +49,7 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
   const headerHeight = useHeaderHeight({ isHeader: true });
   const { colDefs, data } = useSelector(getHistoricalGridData);
   const isLoading = useSelector(getIsGridLoading);
+  const { culture } = useSelector(getPreferences);
 
   return (
     <SafeAreaView
@@ -59,7 +62,7 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
         ) : (
           <AGGridWebView
             additionalNativeGridParams={{ ...gridParams, columnDefs: colDefs }}
-            data={data}
+            data={writeTimes(data, culture)}
             sourceFile="advanced-chart-grid"
             testID="historical-data-grid"
           />

@@ -2,19 +2,19 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
-import { AppConstants } from '@/constants/appConstants';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
-
-const { MONTH_NAMES } = AppConstants;
+import { getMonthNames } from '@/utils/dates';
 
 /** The months up to the present one, oldest first. */
-export const getMonthLabels = (monthAmount: number, today: Date): string[] =>
-  Array.from(
+export function getMonthLabels(monthAmount: number, today: Date): string[] {
+  const names = getMonthNames();
+  return Array.from(
     { length: monthAmount },
-    (_, index) => MONTH_NAMES[(today.getMonth() + 1 + 12 - monthAmount + index) % 12] ?? '',
+    (_, index) => names[(today.getMonth() + 1 + 12 - monthAmount + index) % 12] ?? '',
   );
+}
 
 /** The line ends today and not at the end of a month, so the names are moved accordingly. */
 function getAlignment(day: number) {

@@ -37,7 +37,7 @@ test.each([
     customStartDate: from,
     customEndDate: to,
   });
-  expect(formatCustomRange(saved, { utcOffset })).toBe('Mar 1, 2025 - Mar 5, 2025');
+  expect(formatCustomRange(saved, { utcOffset, culture: 'en-GB' })).toBe('01/03/2025 - 05/03/2025');
 });
 
 test('of several period entries the first one counts', () => {

@@ -1,8 +1,9 @@
 import type { DatePair } from '@/constants/datePeriod';
 import { type DateRange, getDefaultToAndFromDates, getUserClock } from '@/utils/dateRanges';
-import type { DatePreferences } from '@/utils/dates';
+import { type DatePreferences, getDatePattern } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
 import { DAY } from '@/utils/durations';
+import { formatOnDevice } from '@/utils/formatPattern';
 import { onceADay } from '@/utils/onceADay';
 import { readDate } from '@/utils/readDate';
 
@@ -82,11 +83,8 @@ export function constructHeardsDates(
   return { customStartDate, customEndDate };
 }
 
-/** "Mar 5, 2025"; a text that is not a date stays as it is. */
-export function formatCustomDate(date: string): string {
-  const time = readDate(date);
-  return Number.isNaN(time) ? date : dayjs(time).format('MMM D, YYYY');
-}
-
+/** Both days as the user's culture writes them; a text that is not a date stays as it is. */
 export const formatCustomRange = (pair: DatePair, preferences: DatePreferences) =>
-  toDeviceDays(pair, preferences).map(formatCustomDate).join(' - ');
+  toDeviceDays(pair, preferences)
+    .map((date) => formatOnDevice(date, getDatePattern(preferences.culture)) || date)
+    .join(' - ');
