@@ -116,8 +116,10 @@ test('a user without a connection continues offline, and signs in again when it 
       [],
     );
 
+    const reason = page.getByText('Session has been expired').waitFor();
     await page.getByTestId('offline-bar-action').click();
     await page.getByTestId('email-input').waitFor();
+    await reason;
 
     // The same credentials open the stored data, others do not.
     await page.context().setOffline(true);
@@ -150,6 +152,7 @@ test('nothing secret lies open in the browser, and the next start asks for it ag
     assert.equal(secret.exec(rest)?.[0], undefined);
 
     await page.reload();
+    await page.getByText('Session has been expired').waitFor();
     await page.getByTestId('email-input').waitFor();
   }));
 

@@ -3,20 +3,27 @@ import { call, put, takeLatest } from 'typed-redux-saga';
 
 import { MAIN_ROUTES } from '@/hub/names';
 import { untilScreen } from '@/hub/untilScreen';
-import { refreshTokenFailed } from '@/store/user/slice';
+import { t } from '@/i18n/t';
+import { withNotice } from '@/services/http/withNotice';
+import { logout } from '@/store/user/slice';
 
-const sessionExpiredFail = createAction('user/session-expired-fail', (error: unknown) => ({
+const sessionExpiredFail = createAction('user/session-expired-fail', () => ({
   payload: null,
-  error,
+  error: withNotice(new Error('The session has expired'), {
+    title: '',
+    message: t('common.error.sessionExpireMessage'),
+  }),
 }));
 
 /**
- * Explains why the login screen is shown. The load that found the session expired cannot do it: the
- * sign-out stops it, and the change of screens removes its notice.
+ * Explains why the login screen is shown: after a time-out, at a start, after offline mode, or when
+ * a load finds the session expired. The load cannot do it itself: the sign-out stops it, and the
+ * change of screens removes its notice.
  */
 export function* expiredSessionSaga() {
-  yield* takeLatest(refreshTokenFailed, function* ({ payload: error }) {
+  yield* takeLatest(logout, function* ({ payload }) {
+    if (!payload?.isSessionExpire) return;
     yield* call(untilScreen, MAIN_ROUTES.Login);
-    yield* put(sessionExpiredFail(error));
+    yield* put(sessionExpiredFail());
   });
 }

@@ -4,7 +4,7 @@ import { getStore } from '@/hub/appStore';
 import { t } from '@/i18n/t';
 import { getSignInMark, type SignInMark } from '@/store/signInMark';
 import { getToken, isLoggedIn } from '@/store/user/selectors';
-import { logout, refreshTokenFailed, refreshTokenSuccess } from '@/store/user/slice';
+import { logout, refreshTokenSuccess } from '@/store/user/slice';
 import type { AuthToken } from '@/store/user/types';
 
 import { TokenNotRenewedError } from './callEnd';
@@ -27,11 +27,7 @@ function endSession(reason: unknown, signIn: SignInMark) {
     message: t('common.error.sessionExpireMessage'),
   });
   // Several requests may have waited for the same refresh; the first one signs the user out.
-  if (!signIn.hasEnded) {
-    const { dispatch } = getStore();
-    dispatch(logout({ isSessionExpire: true }));
-    dispatch(refreshTokenFailed(expiry));
-  }
+  if (!signIn.hasEnded) getStore().dispatch(logout({ isSessionExpire: true }));
   return expiry;
 }
 

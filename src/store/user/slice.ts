@@ -1,4 +1,4 @@
-import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
@@ -125,8 +125,5 @@ export const {
   logoutStart,
   logout,
 } = userSlice.actions;
-
-/** The token could not be renewed, which has ended the session; the payload is the failure. */
-export const refreshTokenFailed = createAction<unknown>('user/refreshTokenFailed');
 
 export const userReducer = userSlice.reducer;
