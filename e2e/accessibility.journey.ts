@@ -25,6 +25,22 @@ test('a mark keeps the focus while it is saved', () =>
     await mark.and(page.locator('[aria-pressed="true"]:focus')).waitFor();
   }));
 
+test('the buttons of a row say which row it is', () =>
+  withNews({}, async ({ page }) => {
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+    await page.getByTestId('tab-button-watchlist').click();
+    await press('actions, Dubai');
+    await page.getByTestId('sheet-panel').getByText('Dubai', { exact: true }).waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('tab-button-menu').click();
+    await press('Reports');
+    const card = page.getByTestId('report-item').first();
+    const titles = ['report-title', 'report-title-body'].map((id) => card.getByTestId(id));
+    const name = (await Promise.all(titles.map((title) => title.innerText()))).join(', ');
+    await card.getByRole('button', { name: `download pdf, ${name}`, exact: true }).waitFor();
+    await card.getByRole('button', { name: `bookmark, ${name}`, exact: true }).waitFor();
+  }));
+
 test('the keyboard alone turns tabs, opens an article and works a filter', () =>
   withNews({}, async ({ page }) => {
     const bar = page.getByRole('navigation').getByRole('tablist');

@@ -51,6 +51,7 @@ export function AnalyticTemplateDataItem({
   const template = { sector, dataType };
   const colors = useAppColors();
   const { stored, toggle } = useChartSelection(template);
+  const title = getRowTitle(item, dataType);
   const secondLine = useSecondLine(item, template);
   const series = hasViews(dataType) ? undefined : asSeries(item);
 
@@ -76,7 +77,7 @@ export function AnalyticTemplateDataItem({
   const texts = (
     <View style={styles.texts}>
       <Text numberOfLines={1} testId="analytics-item-title" type="header">
-        {getRowTitle(item, dataType)}
+        {title}
       </Text>
       {secondLine !== '' && (
         <Text brandColor="fadeText" testId={series?.currency}>
@@ -105,6 +106,7 @@ export function AnalyticTemplateDataItem({
       {series ? (
         <Icon
           accessibilityLabel={isIOS ? '' : 'actions'}
+          accessibilityValue={{ text: title }}
           color={colors.label}
           containerStyle={styles.icon}
           name="Tavrin/context_fill_icon"

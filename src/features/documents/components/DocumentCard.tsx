@@ -11,6 +11,8 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 type DocumentCardProps = {
+  /** What screen readers call it, so that its buttons are told apart in a list. */
+  name: string;
   title: string;
   titleHint?: string;
   subTitle?: string;
@@ -29,6 +31,7 @@ type DocumentCardProps = {
 
 /** The card of a report or an upstream document in a list. */
 export function DocumentCard({
+  name,
   title,
   titleHint,
   subTitle,
@@ -66,7 +69,7 @@ export function DocumentCard({
         {onContextPress && (
           <Icon
             accessibilityLabel="actions"
-            accessibilityValue={{ text: title }}
+            accessibilityValue={{ text: name }}
             color={colors.label}
             containerStyle={[cardStyles.button, styles.menuButton]}
             name="Tavrin/context_fill_icon"

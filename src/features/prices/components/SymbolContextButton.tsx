@@ -4,6 +4,7 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { Icon } from '@/components/pictures/Icon';
 import { TouchSlop } from '@/components/touch/TouchSlop';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -22,14 +23,18 @@ export function SymbolContextButton({
   containerStyle,
 }: SymbolContextButtonProps) {
   const styles = useThemeStyle(styleCreator);
-  const { showContextButton, isContextButtonHidden, contextMenuAction } = use(SymbolItemContext);
+  const { name, showContextButton, isContextButtonHidden, contextMenuAction } =
+    use(SymbolItemContext);
   if (!showContextButton) return null;
 
   return (
     <Pressable
-      accessibilityHint={accessibilityHint}
-      accessibilityLabel={accessibilityLabel}
-      accessibilityRole="button"
+      {...accessibilityProps({
+        accessibilityHint,
+        accessibilityLabel,
+        accessibilityRole: 'button',
+        accessibilityValue: { text: name },
+      })}
       disabled={isContextButtonHidden}
       hitSlop={metrics.hitSlopSmall}
       onPress={contextMenuAction}

@@ -166,6 +166,7 @@ export const SymbolItem = memo(function SymbolItem({
     <SymbolItemContextProvider
       contextMenuAction={contextMenuAction}
       isContextButtonHidden={!isRowClosed}
+      name={item.Description || item.Symbol}
       showContextButton={showContextButton}
     >
       <Animated.View

@@ -108,6 +108,8 @@ export const ReportItem = memo(function ReportItem({
 
   const title = getReportTitle(item);
   const reportTitle = item.ReportTitle || title;
+  /** Tells the issues of a report apart; a report without a title of its own is named once. */
+  const name = [...new Set([title, reportTitle])].join(', ');
   const files = item.PublicationGrouping ?? [];
   const fileIds = [...new Set(files.map(({ Id }) => Id))];
   const isInFeed = from === 'alertFeed';
@@ -186,6 +188,7 @@ export const ReportItem = memo(function ReportItem({
 
   return (
     <DocumentCard
+      name={name}
       disabled={disabled}
       isPlaceholder={!item.Id}
       onContextPress={isContextMenuVisible && !isInFeed ? handleContextPress : undefined}
@@ -210,7 +213,7 @@ export const ReportItem = memo(function ReportItem({
             mimeData={files}
             onDownloadDocument={download}
             reportName={item.ReportName}
-            reportTitle={reportTitle}
+            reportTitle={name}
           />
           {!isPicker && (
             <BookmarkIcon
@@ -219,7 +222,7 @@ export const ReportItem = memo(function ReportItem({
               isLoading={isLoading}
               onPress={toggleSaved}
               testId="report-item-bookmark-button"
-              title={title}
+              title={name}
             />
           )}
         </DocumentCardFooter>

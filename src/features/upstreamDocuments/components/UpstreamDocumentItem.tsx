@@ -88,6 +88,7 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
   return (
     <DocumentCard
       isPlaceholder={!Id}
+      name={title}
       onContextPress={handleContextPress}
       onPress={mimeType && !textFileFormats.includes(mimeType) ? open : undefined}
       subTitle={title}
