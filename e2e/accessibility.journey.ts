@@ -41,6 +41,29 @@ test('the buttons of a row say which row it is', () =>
     await card.getByRole('button', { name: `bookmark, ${name}`, exact: true }).waitFor();
   }));
 
+test('a row of tabs is one stop, and the arrow keys lead along it', () =>
+  withNews({}, async ({ page }) => {
+    const bar = page.getByRole('navigation').getByRole('tablist');
+    await bar.getByRole('tab', { name: 'Search' }).press('Enter');
+    await focused(page, '[data-testid="tab-button-search"][aria-selected=true]');
+    await page.getByTestId('search-input').focus();
+    const go = async (key: string, end: string) => {
+      await page.keyboard.press(key);
+      await focused(page, `[data-testid="${end}"]`);
+    };
+    await go('Shift+Tab', 'search/prices');
+    await go('ArrowRight', 'search/calculatedCurves');
+    await go('ArrowRight', 'search/forwardCurves');
+    await go('Tab', 'search-input');
+    await go('Shift+Tab', 'search/prices');
+    await page.keyboard.press('ArrowLeft');
+    await focused(page, '[role=tab][aria-selected=false]');
+    await go('ArrowRight', 'search/prices');
+    await go('ArrowRight', 'search/calculatedCurves');
+    await page.keyboard.press('Enter');
+    await focused(page, '[data-testid="search/calculatedCurves"][aria-selected=true]');
+  }));
+
 test('the keyboard alone turns tabs, opens an article and works a filter', () =>
   withNews({}, async ({ page }) => {
     const bar = page.getByRole('navigation').getByRole('tablist');

@@ -38,6 +38,8 @@ export function BarRow({ items, getButton }: BarRowProps) {
   const isTablet = useTabletContext().isTablet && !isNarrow;
   const styles = themeStyles(tabBarStyleCreator, colors, { isPortrait: true, isTablet });
   const isMobileLandscape = !isTablet && !isPortrait;
+  // A screen of the menu may have no button here.
+  const activeIndex = items.findIndex(({ name }) => getButton(name).isActive);
 
   return (
     <View
@@ -54,6 +56,7 @@ export function BarRow({ items, getButton }: BarRowProps) {
           style: styles,
           isMobileLandscape,
           tabIndex,
+          isStop: tabIndex === Math.max(activeIndex, 0),
           buttonsCount: items.length,
         };
         return item.name === DASHBOARD_TABS.AlertFeed ? (

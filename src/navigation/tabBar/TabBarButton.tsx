@@ -21,6 +21,8 @@ export type TabBarButtonProps = {
   isMobileLandscape?: boolean;
   /** The button's index in the bar, from 0. */
   tabIndex: number;
+  /** Whether a browser's Tab key stops here. The arrow keys lead to the other buttons. */
+  isStop: boolean;
   /** The number of buttons in the bar. */
   buttonsCount: number;
   onPress?: () => void;
@@ -45,6 +47,7 @@ export function TabBarButton({
   isDisabled = false,
   isMobileLandscape = false,
   tabIndex,
+  isStop,
   buttonsCount,
   onPress,
   accessibilityLabel = label,
@@ -60,7 +63,7 @@ export function TabBarButton({
       disabled={isDisabled}
       onPress={onPress}
       // In the preview of the bar, buttons cannot be pressed.
-      tabIndex={onPress ? 0 : -1}
+      tabIndex={onPress && isStop ? 0 : -1}
       style={[
         style.tabButton,
         isDisabled && style.tabButtonDisabled,

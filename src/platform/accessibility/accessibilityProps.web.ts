@@ -1,6 +1,12 @@
 import type { AccessibilityProps } from 'react-native';
 
-type AriaProps = AccessibilityProps & { 'aria-pressed'?: boolean | 'mixed'; tabIndex?: -1 };
+import { moveAlongTabs } from './tabKeys';
+
+type AriaProps = AccessibilityProps & {
+  'aria-pressed'?: boolean | 'mixed';
+  tabIndex?: 0 | -1;
+  onKeyDownCapture?: typeof moveAlongTabs;
+};
 
 /** A browser reads a state only in the word that the element's role has for it. */
 function getRoleProps(role: string | undefined, props: AccessibilityProps): AriaProps {
@@ -15,6 +21,12 @@ function getRoleProps(role: string | undefined, props: AccessibilityProps): Aria
     case 'link':
       return withValue;
     case 'tab':
+      return {
+        ...withValue,
+        'aria-selected': state?.selected ?? false,
+        tabIndex: state?.selected ? 0 : -1,
+        onKeyDownCapture: moveAlongTabs,
+      };
     case 'option':
       return { ...withValue, 'aria-selected': state?.selected ?? false };
     case 'checkbox':
