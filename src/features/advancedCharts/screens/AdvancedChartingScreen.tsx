@@ -1,17 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
 
 import { FetchView } from '@/components/feedback/FetchView';
-import { setHasUnsavedWork } from '@/features/charts/actions';
 import type { ChartLayout } from '@/features/charts/types';
+import { useUnsavedWork } from '@/features/charts/useUnsavedWork';
 import type { MAIN_ROUTES } from '@/hub/names';
 
 import {
   AdvancedChartContainer,
   type AdvancedChartContainerProps,
 } from '../components/AdvancedChartContainer';
-import type { ChartPageEvent } from '../pageTypes';
 import { getDefaultChartSymbol, getInitialChartData, type InitialChartData } from '../startData';
 
 export type AdvancedChartingParams = {
@@ -56,12 +54,7 @@ export function AdvancedChartingScreen({
   const given = calculation?.shortKey ?? symbol;
   const [keptSymbol] = useState(props.chartData?.savedSymbol?.split('_', 1)[0]);
   const isTab = navigation?.getState().type === 'tab';
-  const dispatch = useDispatch();
-
-  // A tab keeps its chart, and so does a widget.
-  const followWork = (event: ChartPageEvent) => {
-    if (event.type === 'onUnsavedWork' && !isTab) dispatch(setHasUnsavedWork(event.isUnsaved));
-  };
+  const followWork = useUnsavedWork();
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
     <AdvancedChartContainer
@@ -71,7 +64,8 @@ export function AdvancedChartingScreen({
       calculationItem={calculation}
       customId={widgetTabData?.widgetId}
       lastSavedChart={lastSavedChart}
-      onEvent={props.fromWs ? undefined : followWork}
+      // A tab keeps its chart, and so does a widget.
+      onEvent={isTab || props.fromWs ? undefined : followWork}
       loadLastChart={!given && !props.fromWs && Boolean(lastSavedChart)}
       showBottomPadding={!isTab}
       symbol={{ name: given ?? anchorSymbol?.Symbol ?? '' }}

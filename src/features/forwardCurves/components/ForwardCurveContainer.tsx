@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch } from 'react-redux';
 
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
-import { setHasUnsavedWork } from '@/features/charts/actions';
 import type { ChartingEvent } from '@/features/charts/chartingPageTypes';
 import { useChartingEvents } from '@/features/charts/useChartingEvents';
+import { useUnsavedWork } from '@/features/charts/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 
 import { ForwardCurveWebView, type ForwardCurveWebViewProps } from './ForwardCurveWebView';
@@ -13,11 +12,11 @@ import { ForwardCurveWebView, type ForwardCurveWebViewProps } from './ForwardCur
 /** The chart of the curves, with support for its files and layouts. */
 export function ForwardCurveContainer(chart: Omit<ForwardCurveWebViewProps, 'onEvent'>) {
   const { panel } = useAppColors();
-  const dispatch = useDispatch();
+  const followWork = useUnsavedWork();
   const handleCommon = useChartingEvents({ kind: 'curves', isFromForwardCurve: true });
 
   const handleEvent = (event: ChartingEvent) => {
-    if (event.type === 'onUnsavedWork') dispatch(setHasUnsavedWork(event.isUnsaved));
+    followWork(event);
     void handleCommon(event);
   };
 
