@@ -77,10 +77,15 @@ function sendUntilAnswered(
       });
       if (patience === undefined) return;
       stopWaiting = onSilence(patience, () => {
-        if (kept.size < MOST_KEPT) kept.add(attempt);
-        else giveUp(attempt);
-        // Counted by the waits and not by the clock, which goes on while a phone sleeps.
-        start(timeout && Math.max(1, timeout - patience), later);
+        if (kept.size < MOST_KEPT) {
+          kept.add(attempt);
+          // Counted by the waits and not by the clock, which goes on while a phone sleeps.
+          start(timeout && Math.max(1, timeout - patience), later);
+        } else {
+          // The answer may have been near, so the next attempt has the whole time again.
+          giveUp(attempt);
+          start(timeout, later);
+        }
       });
     }
     start(config.timeout, PATIENCE_IN_MS);
@@ -94,7 +99,7 @@ function sendUntilAnswered(
 /**
  * After a tunnel or in a new cell, a call from before often stays without an answer although the
  * line is back. If the call may be repeated, it is therefore sent anew after a silence, well before
- * its time runs out. On a silent line its caller waits no longer than for a single call.
+ * its time runs out.
  */
 export const withoutSilence =
   (send: AxiosAdapter): AxiosAdapter =>

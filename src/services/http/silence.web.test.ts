@@ -50,6 +50,19 @@ test('an answer for which the service needs long arrives, though the call was se
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 
+test('slow answers arrive also when there is no room to keep the attempts of all calls', async () => {
+  await service.setAnswers([
+    { path: '/some/report', isSilent: true, times: 6 },
+    { path: '/some/report', delay: 3000, body: 'here' },
+  ]);
+  const calls = Promise.allSettled([1, 2, 3].map(() => apiClient.get(toUrl('report'))));
+  for (const [round, silence] of [10_000, 20_000, 40_000].entries()) {
+    await untilSent(3 * (round + 1));
+    await jest.advanceTimersByTimeAsync(silence);
+  }
+  expect((await calls).map(({ status }) => status)).toEqual(Array(3).fill('fulfilled'));
+});
+
 test('nothing is made twice, and no call is sent anew while others are answered', async () => {
   await service.setAnswers([
     { path: '/some/(list|thing)', isSilent: true },
