@@ -64,6 +64,22 @@ test('beside another app, a tablet keeps all of its bar in reach, and its rows c
     await eventually(async () => assert.ok((await getWidth('symbol-description')) > 100));
   }));
 
+test('a screen shows its header although the one before was scrolled', () =>
+  withNews({}, async ({ page }) => {
+    const getTop = async (title: string) =>
+      (await page.getByTestId('screen-header').getByText(title, { exact: true }).boundingBox())?.y;
+    // The tab is drawn beforehand.
+    await openTab(page, 'alerts-feed');
+    await openTab(page, 'news');
+    await page.getByTestId('news-item').first().hover();
+    await eventually(async () => {
+      await page.mouse.wheel(0, 100);
+      assert.ok(Number(await getTop('News & Insights')) < 0);
+    });
+    await openTab(page, 'alerts-feed');
+    await eventually(async () => assert.ok(Number(await getTop('Alert Feed')) > 0));
+  }));
+
 test('the back button leads up through the menu, and first closes what stands above it', () =>
   withApp({}, async ({ page }) => {
     const title = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });
