@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, withNews } from './harness';
-import { eventually, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -95,6 +95,8 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
     await press(page, 'First, 1 of 2');
     await press(page, 'add to new watchlist');
     await searchFor(page, 'Henry Hub');
+    const { width } = await getRestingBox(sheet(page).getByTestId('symbol-description').first());
+    assert.ok(width > 100, `A price in a sheet has ${width} points for its name`);
     await sheet(page).getByRole('checkbox').first().click();
     await press(page, 'NEXT');
     await page.getByPlaceholder('Watchlist Name').fill('US gas');

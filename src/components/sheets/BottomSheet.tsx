@@ -24,6 +24,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
+import { SheetWidthContext } from '@/hooks/context/useRoomWidth';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
@@ -33,7 +34,7 @@ import { themeStyles } from '@/theme/themeStyles';
 
 import { Loader } from '../feedback/Loader';
 import { BottomSheetHeader, type BottomSheetHeaderProps } from './BottomSheetHeader';
-import { bottomSheetStyles } from './bottomSheetStyles';
+import { bottomSheetStyles, SIDE_SHEET_WIDTH } from './bottomSheetStyles';
 import { SheetScrim } from './SheetScrim';
 import { useSheetFocus } from './useSheetFocus';
 import { useSheetSlide } from './useSheetSlide';
@@ -236,11 +237,13 @@ export function BottomSheet({
           motion.panelStyle,
         ]}
       >
-        {isLowPanel && !isFromDocumentViewer ? (
-          <ScrollView>{renderBody()}</ScrollView>
-        ) : (
-          renderBody()
-        )}
+        <SheetWidthContext value={isBottom ? Infinity : SIDE_SHEET_WIDTH}>
+          {isLowPanel && !isFromDocumentViewer ? (
+            <ScrollView>{renderBody()}</ScrollView>
+          ) : (
+            renderBody()
+          )}
+        </SheetWidthContext>
         {isBottom && <View style={[styles.panel, styles.underPanel]} />}
       </Animated.View>
     </SafeAreaView>

@@ -1,12 +1,14 @@
-import { useWindowDimensions } from 'react-native';
-
+import { useRoomWidth } from './useRoomWidth';
 import { useTabletContext } from './useTabletContext';
 
 /** As wide as the smallest tablets. */
-const MIN_WINDOW = 600;
+const MIN_WIDTH = 600;
 
-/** Whether a tablet gives the app no more room than a phone has, as beside another app. */
+/**
+ * Whether a tablet gives a component no more room than a phone has, as beside another app or in a
+ * sheet at the side.
+ */
 export function useIsNarrowTablet(): boolean {
   const { isTablet } = useTabletContext();
-  return useWindowDimensions().width < MIN_WINDOW && isTablet;
+  return useRoomWidth() < MIN_WIDTH && isTablet;
 }

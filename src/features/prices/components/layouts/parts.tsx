@@ -1,14 +1,9 @@
-import {
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  useWindowDimensions,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
+import { useRoomWidth } from '@/hooks/context/useRoomWidth';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
@@ -141,13 +136,13 @@ type PriceRangeProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** In a narrower window, as on a small tablet, a column for the range would push the price out. */
-const MIN_WINDOW = 640;
+/** With less room, as on a small tablet, a column for the range would push the price out. */
+const MIN_WIDTH = 640;
 
 /** Whether rows on one line have a column for the range. */
 export function useHasRangeColumn(): boolean {
   const { isTablet } = useTabletContext();
-  return useWindowDimensions().width >= MIN_WINDOW && isTablet;
+  return useRoomWidth() >= MIN_WIDTH && isTablet;
 }
 
 /** The range of an assessment, which phones have no room for. */
