@@ -6,7 +6,7 @@ const heights = new Map<string, number>();
 /** The height of the buttons at the bottom of the window, which a notice must not cover. */
 export const getNoticeFloor = () => Math.max(0, ...heights.values());
 
-/** For the buttons at the bottom of a sheet: returns their `onLayout`. */
+/** For the buttons at the bottom of a sheet or of the window: returns their `onLayout`. */
 export function useNoticeFloor() {
   const id = useId();
   useEffect(() => () => void heights.delete(id), [id]);

@@ -1,8 +1,10 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
+import { useNoticeFloor } from '@/components/notices/noticeFloor';
 import { Text } from '@/components/text/Text';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -32,11 +34,27 @@ type AppTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation'> & {
   visible: boolean;
 };
 
+/** The surface of the bar, above which notices stand while it is shown. */
+function BarFrame({ children }: { children: ReactNode }) {
+  const styles = useThemeStyle(tabBarStyleCreator);
+  const [, isImportantForAccessibility] = useAccessibility();
+  return (
+    <SafeAreaView
+      edges={['bottom']}
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      onLayout={useNoticeFloor()}
+      role={platformName === 'web' ? 'navigation' : undefined}
+      style={styles.container}
+    >
+      {children}
+    </SafeAreaView>
+  );
+}
+
 /** The bar at the bottom of the dashboard: the user's own choice of tabs and features. */
 export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const styles = useThemeStyle(tabBarStyleCreator);
   const { isTablet } = useTabletContext();
-  const [, isImportantForAccessibility] = useAccessibility();
   const { isOfflineMode } = useOfflineModeInfo();
   const items = useBarItems();
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
@@ -57,12 +75,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
       : currentTab?.name === name || innerScreen === name;
 
   return (
-    <SafeAreaView
-      edges={['bottom']}
-      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
-      role={platformName === 'web' ? 'navigation' : undefined}
-      style={styles.container}
-    >
+    <BarFrame>
       {((isMenuTab && innerScreen === MENU_ROUTES.Main) ||
         innerScreen === MAIN_ROUTES.ProfileAndSettings) && (
         <Text
@@ -86,6 +99,6 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
         })}
         items={items}
       />
-    </SafeAreaView>
+    </BarFrame>
   );
 }
