@@ -8,7 +8,7 @@ import { getId } from '@/features/analytics/slice';
 import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
-import { BelowHeader } from '@/features/news/components/BelowHeader';
+import { BelowHeader, getCover } from '@/features/news/components/BelowHeader';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -84,7 +84,7 @@ function TemplateScreen({ template, isFunAvail }: AnalyticTemplateScreenProps) {
     >
       {isHeaderShow && (isPortrait || !isChart) && (
         <BelowHeader>
-          <View style={[{ backgroundColor: colors.background }, !isPortrait && styles.beside]}>
+          <View style={[getCover(colors), !isPortrait && styles.beside]}>
             {withViews && <ViewPicker template={template} />}
             <View style={styles.switchRow}>
               {isFunAvail && <AnalyticTemplateFunBox />}

@@ -3,6 +3,17 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+/**
+ * For a block that rows scroll under: covers them, also in the gap that tablets leave below their
+ * tabs.
+ */
+export const getCover = ({ background }: Palette) => ({
+  backgroundColor: background,
+  boxShadow: `0 -${metrics.defaultMarginTop}px ${background}`,
+});
 
 /** A container that floats over a feed, below the visible part of the header and the tabs. */
 export function BelowHeader({ children }: { children: ReactNode }) {

@@ -12,7 +12,7 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
-import { BelowHeader } from '@/features/news/components/BelowHeader';
+import { BelowHeader, getCover } from '@/features/news/components/BelowHeader';
 import { SymbolsGrid } from '@/features/watchlistArea/components/grid/SymbolsGrid';
 import { PriceForegroundRefresher } from '@/features/watchlistArea/components/PriceForegroundRefresher';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
@@ -166,7 +166,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
       <BelowHeader>
         <View
           onLayout={({ nativeEvent }) => setBlockHeight(nativeEvent.layout.height)}
-          style={{ backgroundColor: colors.background }}
+          style={getCover(colors)}
         >
           {block}
         </View>

@@ -165,6 +165,7 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
             viewType={viewType}
           />
         )}
+        switcherPaddingTop={2 * metrics.gridStep}
       />
       <FilterButton isActive={isFiltered} onPress={openFilters} testId="filter-button" />
     </>
