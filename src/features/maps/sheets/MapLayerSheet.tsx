@@ -65,6 +65,11 @@ export function MapLayerSheet({
   function change(next: string[]) {
     const hasTicked = choice !== stored && choice.length > 0;
     if (next.length === 0 && !hasTicked) warnOfNoSelection();
+    // What it asked for is done.
+    else if (next.length > 0) {
+      warnOfNoSelection.cancel();
+      NavigationService.getNotificationManager()?.hide();
+    }
     setChoice(next);
   }
 

@@ -89,7 +89,7 @@ export function MapSearch({
     if (isSearchloading) return <Loader style={styles.fill} />;
     if (results.length > 0) return renderResults(results);
     if (hasSearched) return <Empty message={t('maps.noSearchData')} />;
-    if (text !== '' || isFocused) return null;
+    if (text !== '' || isFocused || recent.length === 0) return null;
     return (
       <ScrollView keyboardShouldPersistTaps="handled">
         <TextSeparator label={t('search.recentSeparator')} testId="recent-search" />
