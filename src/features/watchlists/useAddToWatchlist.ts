@@ -4,6 +4,7 @@ import { useStore } from 'react-redux';
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
 import { DASHBOARD_TABS, Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { untilScreen } from '@/hub/untilScreen';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { createSaveOnceRead } from '@/store/createSaveOnceRead';
@@ -56,15 +57,19 @@ export type AddToWatchlistSheetParams = {
 /** The sheets from which the dialog for a new list is opened. */
 const origins = [Overlays.AddToWatchlist, Overlays.ContextMenuScreenCompSheet];
 
-const showWatchlists = () =>
+/** Settles once the watchlists are on the screen, because a change of screens removes notices. */
+async function showWatchlists() {
+  const current = NavigationService.getCurrentRoute()?.name;
+  if (current === DASHBOARD_TABS.Watchlist) return;
+  const shown = untilScreen(DASHBOARD_TABS.Watchlist);
   runOnNextFrame(() => {
     // The first route of the tab has the same name as the tab: navigating to it from the editor
     // would push a second one.
-    const isInEditor =
-      NavigationService.getCurrentRoute()?.name === WATCHLIST_ROUTES.WatchlistEditor;
-    if (isInEditor) NavigationService.goBack();
+    if (current === WATCHLIST_ROUTES.WatchlistEditor) NavigationService.goBack();
     else NavigationService.navigate(DASHBOARD_TABS.Watchlist);
   });
+  await shown;
+}
 
 type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
 
@@ -121,8 +126,10 @@ export function useAddToWatchlist() {
     store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
     if (!(await untilKept(store, ({ watchLists }) => watchLists))) return false;
     if (navigateToWatchlistRoute) {
-      showWatchlists();
-    } else if (symbols.length > 0) {
+      void showWatchlists().then(() => onSaveCallback?.(name));
+      return true;
+    }
+    if (symbols.length > 0) {
       const lines = [getAddedLine({ Name: name })];
       showNotice({ lines, bottom, onChange: onOpenListOfWatchlists });
     }
@@ -144,7 +151,7 @@ export function useAddToWatchlist() {
       },
       onCancel: async () => {
         const { navigateBackOnCancel, navigateToWatchlistRoute = true } = params;
-        if (!navigateBackOnCancel && navigateToWatchlistRoute) showWatchlists();
+        if (!navigateBackOnCancel && navigateToWatchlistRoute) void showWatchlists();
         return { origins };
       },
       testIds: { close: 'watchlist-close-create-new', save: 'watchlist-save-create-new' },
