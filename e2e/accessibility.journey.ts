@@ -158,6 +158,32 @@ test('a notice is the next stop of the keyboard, and stays for as long as that i
     await focused(page, `[aria-label="${name}"]`);
   }));
 
+test('Tab leaves a notice for where it came from, and does not come back', () =>
+  withNews({}, async ({ page }) => {
+    const marks = page.getByRole('button', { name: /^bookmark, /, pressed: false });
+    const change = page.getByRole('button', { name: 'Change', exact: true });
+    await marks.first().click();
+    await change.waitFor();
+    const tab = page.getByRole('navigation').getByRole('tab', { selected: true });
+    await tab.focus();
+    await page.keyboard.press('Tab');
+    await focused(page, '[aria-label="Change"]');
+    // Behind the bar there is only the notice.
+    await page.keyboard.press('Tab');
+    await page.locator('[aria-label="Change"]:not(:focus)').waitFor();
+    await change.waitFor({ state: 'detached' });
+
+    const mark = marks.first();
+    const name = await mark.getAttribute('aria-label');
+    await mark.click();
+    await change.waitFor();
+    await page.evaluate(() => document.querySelector<HTMLElement>(':focus')?.blur());
+    await page.keyboard.press('Tab');
+    await focused(page, '[aria-label="Change"]');
+    await page.keyboard.press('Shift+Tab');
+    await focused(page, `[aria-label="${name}"]`);
+  }));
+
 test('the focus goes on where its button was, and to the name of a new screen', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('tab-button-watchlist').press('Enter');

@@ -57,12 +57,15 @@ export function followInto(element: Element, focused?: Element | null, framesLef
   });
 }
 
+/** What has had the focus last in this part of the page, and can take it again. */
+export const findVisited = (around: Node): HTMLElement | undefined =>
+  visits.findLast((visit) => canTakeFocus(visit) && around.contains(visit));
+
 /** What was used before in the place of a removed element, or else what is there now. */
 function findNear(place: Node): HTMLElement | undefined {
   for (let level: Node | null = place; level; level = level.parentNode) {
-    const around = level;
-    const visited = visits.findLast((visit) => canTakeFocus(visit) && around.contains(visit));
-    const found = visited ?? (around instanceof HTMLElement ? findStop(around) : undefined);
+    const found =
+      findVisited(level) ?? (level instanceof HTMLElement ? findStop(level) : undefined);
     if (found) return found;
   }
   return undefined;
