@@ -270,6 +270,17 @@ test('Tab leads from a search field to the results that were hidden while it was
     }
   }));
 
+test('the return key leads from a search field to the results', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search-input').fill('crude');
+    await page.keyboard.press('Enter');
+    await focused(page, '[role=group][aria-label=crude]');
+    await page.getByRole('button', { name: 'actions, Dated Brent' }).waitFor();
+    await page.keyboard.press('Tab');
+    await focused(page, '[role=group][aria-label=crude] *');
+  }));
+
 test('Tab leaves the last field of a sheet', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
     await page.getByTestId('tab-button-menu').click();

@@ -16,6 +16,7 @@ import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import { returnToField } from '@/platform/accessibility/returnToField';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { inputValidation } from '@/utils/inputValidation';
@@ -87,6 +88,7 @@ function Body({
   const { headerTopPosition, setScrollHeaderY, setScrollTabY } = useHeaderAnimation();
   const barsHeight = useHeaderHeight({ withHeaderMargin: hasBars, withTabBar: hasBars });
   const field = useRef<InputHandle>(null);
+  const results = useRef<View>(null);
   const [isTyping, setIsTyping] = useState(false);
   const [isRenaming, setIsRenaming] = useState(false);
   const [fieldHeight, setFieldHeight] = useState(FIELD_HEIGHT);
@@ -111,6 +113,8 @@ function Body({
   const leave = () => {
     tell();
     setIsTyping(false);
+    // The return key leaves the field for nothing, and the results are drawn only now.
+    returnToField({ focus: () => results.current?.focus() });
   };
 
   return (
@@ -156,7 +160,17 @@ function Body({
             {renderAutoCompleteList?.({ top })}
           </View>
         )}
-        {hasResults && renderResults({ top })}
+        {hasResults && (
+          <View
+            aria-label={searchText}
+            ref={results}
+            role="group"
+            style={styles.results}
+            tabIndex={-1}
+          >
+            {renderResults({ top })}
+          </View>
+        )}
         {!isTyping && searchText === '' && (
           <SearchControls
             activeTab={activeTab}
@@ -179,6 +193,7 @@ const FIELD_HEIGHT = 82;
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     fill: { flex: 1 },
+    results: { flex: 1, outlineWidth: 0 },
     head: { zIndex: 2, backgroundColor: colors.background },
     floating: { position: 'absolute', right: 0, left: 0 },
     away: { display: 'none' },
