@@ -136,6 +136,28 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
     await legendLine(page, 'Moving Average').waitFor();
   }));
 
+test('the arrow keys go from day to day, also to those out of view', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    const head = chartOf(page).locator('.legend-head small');
+    const plot = chartOf(page).getByRole('application');
+    const today = await head.innerText();
+    await chartOf(page).getByRole('button', { name: 'More' }).focus();
+    await page.keyboard.press('Tab');
+    await plot.and(chartOf(page).locator(':focus')).waitFor();
+    assert.equal(await head.innerText(), today);
+    const seen = new Set<string>();
+    for (let day = 0; day < 300; day++) {
+      await page.keyboard.press('ArrowLeft');
+      seen.add(await head.innerText());
+    }
+    assert.equal(seen.size, 300);
+    await page.keyboard.press('ArrowRight');
+    assert.equal(await head.innerText(), [...seen].at(-2));
+    await page.keyboard.press('Tab');
+    await head.getByText(today).waitFor({ state: 'hidden' });
+  }));
+
 test('a forecast beside a price leaves today in view, and each study has its own pane', () =>
   withNews({}, async ({ page }) => {
     await openChart(page);

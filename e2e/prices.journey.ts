@@ -65,11 +65,18 @@ test('a price profile shows the service’s figures, and a chart that names its 
     const readout = chartOf(page).locator('.readout');
     await readout.getByText('81.07').waitFor();
     await chartOf(page).getByRole('button', { name: '1Y' }).click();
-    await chartOf(page)
-      .locator('#container')
-      .hover({ position: { x: 90, y: 60 } });
-    await readout.getByText('81.07').waitFor({ state: 'hidden' });
-    assert.match(await readout.innerText(), /^\d+\/\d+\/\d{4}\s+\d+\.\d\d$/);
+    const plot = chartOf(page).locator('#container');
+    const seeOtherDay = async () => {
+      await readout.getByText('81.07').waitFor({ state: 'hidden' });
+      assert.match(await readout.innerText(), /^\d+\/\d+\/\d{4}\s+\d+\.\d\d$/);
+    };
+    await plot.hover({ position: { x: 90, y: 60 } });
+    await seeOtherDay();
+    await page.mouse.move(0, 0);
+    await plot.press('ArrowLeft');
+    await readout.getByText('81.07').waitFor();
+    await plot.press('ArrowLeft');
+    await seeOtherDay();
 
     const [history] = await getRequests<Request>(/highcharts$/);
     assert.equal(history?.query.FromDate, undefined);

@@ -57,7 +57,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       clearTimeout(restTimer);
       const isBound =
         state.scale === 'percent' || state.studies.some(({ name }) => studies[name].followsView);
-      restTimer = window.setTimeout(isBound ? draw : legend.point, REST);
+      restTimer = window.setTimeout(isBound ? draw : legend.refresh, REST);
     },
   });
 

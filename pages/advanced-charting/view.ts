@@ -8,11 +8,13 @@ import {
   LineType,
   PriceScaleMode,
   type SeriesType,
+  type Time,
   type UTCTimestamp,
 } from 'lightweight-charts';
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
+import { followKeys } from '../chart/keys';
 import {
   createBaseChart,
   getFigureFormat,
@@ -82,7 +84,9 @@ export function createView(
 ) {
   const chart = createBaseChart(element, writeTime);
   chart.timeScale().applyOptions({ enableConflation: true, minBarSpacing: 0.01 });
-  chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
+  const showTime = (time?: Time) => onPoint(typeof time === 'number' ? time : undefined);
+  chart.subscribeCrosshairMove(({ time }) => showTime(time));
+  followKeys(chart, element, showTime);
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
   keepLabelsInside(chart);
 
@@ -95,7 +99,10 @@ export function createView(
    * While days come and go, the library would look below the crosshair for points that it no longer
    * has, and fail.
    */
-  const hideCrosshair = () => chart.clearCrosshairPosition();
+  function hideCrosshair() {
+    chart.clearCrosshairPosition();
+    onPoint();
+  }
 
   const getPriceScales = () =>
     drawn.filter(({ look }) => look.isPrice).map(({ series }) => series.priceScale());

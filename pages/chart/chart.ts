@@ -35,7 +35,8 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const series = new Map<string, PlottedSeries>();
 
   const isArea = kind === 'area';
-  const readout = isArea && !isStill ? createReadout(chart, series, settings) : undefined;
+  const readout =
+    isArea && !isStill ? createReadout(chart, container, series, settings) : undefined;
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
   if (kind !== 'seasonal') hideLoneTicks(chart, settings);
   if (kind === 'seasonal') createDayTip(chart, container, settings);

@@ -1,7 +1,8 @@
-import type { IChartApi, ISeriesApi, SeriesType } from 'lightweight-charts';
+import type { IChartApi, ISeriesApi, SeriesType, Time } from 'lightweight-charts';
 
 import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
 
+import { followKeys } from './keys';
 import { createSeasonalDayWriter, writeDate } from './times';
 
 export type PlottedSeries = {
@@ -24,6 +25,7 @@ const element = (tag: string, text: string, color?: string) => {
 /** Shows the day and the exact prices under the crosshair, or the latest ones. */
 export function createReadout(
   chart: IChartApi,
+  container: HTMLElement,
   series: ReadonlyMap<string, PlottedSeries>,
   { datePattern }: ChartPageSettings,
 ) {
@@ -51,16 +53,23 @@ export function createReadout(
     show(day, ({ last }) => (last?.time === day ? last?.value : undefined));
   };
 
-  chart.subscribeCrosshairMove(({ time, point, seriesData }) => {
-    if (time === undefined || !point) {
+  const showAt = (time?: Time) => {
+    const index = time === undefined ? null : chart.timeScale().timeToIndex(time);
+    if (index === null) {
       showLast();
       return;
     }
     show(String(time), ({ api }) => {
-      const data = seriesData.get(api);
+      const data = api.dataByIndex(index);
       return data && 'value' in data ? data.value : undefined;
     });
-  });
+  };
+  chart.subscribeCrosshairMove(({ time, point }) => showAt(point && time));
+
+  // With the keyboard on the chart, screen readers say each change.
+  box.id = 'readout';
+  container.setAttribute('aria-labelledby', box.id);
+  followKeys(chart, container, showAt);
 
   return { showLast };
 }

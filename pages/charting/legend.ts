@@ -42,17 +42,25 @@ export function createLegend() {
     fold.setAttribute('aria-expanded', String(isOpen));
   }
 
-  function point(time?: number) {
-    heading.textContent = writeHeading(time);
+  /** Undefined for the latest values. */
+  let pointed: number | undefined;
+
+  function refresh() {
+    heading.textContent = writeHeading(pointed);
     for (const { entry, values } of shown) {
       values.replaceChildren(
-        ...entry.read(time).map(({ text, color }) => {
+        ...entry.read(pointed).map(({ text, color }) => {
           const value = create('b', { text });
           if (color) value.style.borderColor = color;
           return value;
         }),
       );
     }
+  }
+
+  function point(time?: number) {
+    pointed = time;
+    refresh();
   }
 
   function createLine({ entry, values }: (typeof shown)[number]) {
@@ -79,6 +87,7 @@ export function createLegend() {
     element,
     panes,
     point,
+    refresh,
     /** The heading says what the values are of, such as their day. */
     show(entries: readonly LegendEntry[], getHeading: typeof writeHeading) {
       writeHeading = getHeading;
@@ -92,7 +101,7 @@ export function createLegend() {
           create('div', { className: 'legend-rows' }, ...inPane(index + 1).map(createLine)),
         ),
       );
-      point();
+      refresh();
     },
     /** Shows as many lines as fit, but no part of a line. The others can be scrolled to. */
     limit(height: number) {
