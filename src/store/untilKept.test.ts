@@ -20,12 +20,16 @@ const queueReducer = createReducer(changeQueue.getDefaults<string>(), (builder) 
     .addCase(logout, () => changeQueue.getDefaults<string>());
 });
 
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
 test.each<[what: string, actions: UnknownAction[], isKept: boolean]>([
   ['is accepted after an earlier one was refused', [refuse(1), accept(2)], true],
   ['is refused', [accept(1), refuse(2)], false],
   ['waits for a connection', [holdBack()], true],
   ['is made in offline mode', [switchToOffline()], true],
   ['is left behind at a sign-out', [logout()], false],
+  ['gets no answer for long', [], true],
 ])('a change that %s', async (_what, actions, isKept) => {
   const { store } = createTestStore();
   let queue: ChangeQueue<string> = queueReducer(undefined, { type: 'start' });
@@ -45,5 +49,6 @@ test.each<[what: string, actions: UnknownAction[], isKept: boolean]>([
 
   const kept = untilKept(store, () => queue);
   for (const action of actions) dispatch(action);
+  jest.advanceTimersByTime(10_000);
   expect(await kept).toBe(isKept);
 });

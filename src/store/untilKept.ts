@@ -4,6 +4,9 @@ import type { ChangeQueue } from './changeQueue';
 import { getSignInMark } from './signInMark';
 import { isOfflineMode, type UserRoot } from './user/selectors';
 
+/** Who has a bad connection waits no longer. The queue keeps the change, and sends it again. */
+const LONGEST_WAIT = 5000;
+
 /**
  * Waits until the last change of a queue can no longer get lost: the service has accepted it, or it
  * waits for a connection. The result is false if the service has refused it, or the user has signed
@@ -22,9 +25,14 @@ export function untilKept<State extends UserRoot>(
         const { changes, isHeldBack, refusedId } = getQueue(state);
         const isOnItsWay = changes.some(({ id }) => id === lastChangeId) && !isHeldBack;
         if (isOnItsWay && !isOfflineMode(state)) return;
-        withdraw();
-        resolve(refusedId < lastChangeId);
+        end(refusedId < lastChangeId);
       };
+      const end = (isKept: boolean) => {
+        clearTimeout(timer);
+        withdraw();
+        resolve(isKept);
+      };
+      const timer = setTimeout(() => end(true), LONGEST_WAIT);
       const withdraw = store.subscribe(look);
       look();
     });
