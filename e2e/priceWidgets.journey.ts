@@ -150,9 +150,13 @@ test('a snapshot gets its symbol and its fields, and failed loads are tried agai
     await control('PUT', 'answers', [{ path: '/symbolPricing$', status: 500 }]);
     await sheet(page).getByText('Dated Brent').first().click();
     await scene(page).getByTestId('snapshot-error').waitFor();
-    await control('PUT', 'answers', []);
+    await control('PUT', 'answers', [{ path: 'highcharts', status: 500 }]);
     await scene(page).getByText('Retry').click();
     await scene(page).getByText('Published Date').waitFor();
+    await scene(page).getByTestId('history-error').waitFor();
+    await control('PUT', 'answers', []);
+    await scene(page).getByText('Retry').click();
+    await scene(page).getByTestId('sparkline').waitFor();
 
     await press(page, 'select columns');
     await sheet(page).getByText('Delivery Region').click();

@@ -93,7 +93,9 @@ test.each([
   async (_name, { pages }: { pages?: string[] }, kind, count) => {
     const { open, read } = await start(pages);
     open('PCA123', kind);
-    await until(() => read('PCA123').symbolMetadata && read('PCA123').chart.loadType === 'idle');
+    // The history is asked for a moment after the price has come.
+    const hasHistory = !('fromContracts' in kind);
+    await until(() => (hasHistory ? read('PCA123').chart.data : read('PCA123').symbolMetadata));
     await service.untilQuiet();
     expect(await service.getRequests(/^\/(search\/v1|news)/)).toHaveLength(count);
   },

@@ -88,9 +88,13 @@ function createSelectors(id: string) {
     getPortCommentaryUnreadCount: unreadOf('portCommentary'),
 
     getChartSummary: createSelector(
-      [(state: PriceProfilesRoot) => getItemById(state).chart],
-      ({ error, loadType, data }): ChartSummary => ({
-        error,
+      [
+        (state: PriceProfilesRoot) => getItemById(state).chart,
+        (state: PriceProfilesRoot) => getItemById(state).error,
+      ],
+      ({ error, loadType, data }, profileError): ChartSummary => ({
+        // Without its profile, nobody has asked for the history.
+        error: error ?? (data ? null : profileError),
         loading: loadType === LoadType.Load,
         isGifted: isGiftedSymbolCode(data?.[0]?.historyCode),
         isEmpty: !data?.[0]?.data.length,

@@ -15,16 +15,19 @@ import { metrics } from '@/theme/metrics';
 
 import { GiftedSymbolTexts } from './GiftedSymbolTexts';
 import { getDetailsText, getPriceText, getSparklineData } from './headerTexts';
+import { HistoryGap } from './HistoryGap';
 
 type ChartSummaryTabletProps = {
+  profileId: string;
   metadata: SymbolMetadata;
-  chartData?: ChartSummary;
+  chartData: ChartSummary;
   /** Keeps the header clear of the screen's edges. */
   applyPadding?: boolean;
 };
 
 /** The price above the summary of its profile, on tablets. */
 export function ChartSummaryTablet({
+  profileId,
   metadata,
   chartData,
   applyPadding = true,
@@ -33,6 +36,30 @@ export function ChartSummaryTablet({
   const { culture } = useSelector(getPreferences);
   const { color } = usePriceDirection(metadata.DeltaPrice);
   const { Symbol: symbol, Description, DeltaPrice } = metadata;
+
+  const renderHistory = () => {
+    if (chartData.isGifted) {
+      return (
+        <GiftedSymbolTexts
+          linkStyle={styles.giftedLink}
+          style={styles.gifted}
+          symbol={symbol}
+          textStyle={styles.giftedText}
+        />
+      );
+    }
+    if (chartData.isEmpty)
+      return <HistoryGap chart={chartData} profileId={profileId} style={styles.chart} />;
+    return (
+      <SymbolSparkline
+        chartData={getSparklineData(chartData)}
+        color={color}
+        elevation={12}
+        id={symbol}
+        style={styles.chart}
+      />
+    );
+  };
 
   return (
     <View style={[styles.header, applyPadding && styles.inset]}>
@@ -50,22 +77,7 @@ export function ChartSummaryTablet({
           {getDetailsText(metadata, culture)}
         </Text>
       </View>
-      {chartData?.isGifted ? (
-        <GiftedSymbolTexts
-          linkStyle={styles.giftedLink}
-          style={styles.gifted}
-          symbol={symbol}
-          textStyle={styles.giftedText}
-        />
-      ) : (
-        <SymbolSparkline
-          chartData={getSparklineData(chartData)}
-          color={color}
-          elevation={12}
-          id={symbol}
-          style={styles.chart}
-        />
-      )}
+      {renderHistory()}
     </View>
   );
 }

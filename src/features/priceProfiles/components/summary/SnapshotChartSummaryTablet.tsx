@@ -12,6 +12,7 @@ import {
 
 /** The price at the head of a snapshot widget, on tablets. */
 export function SnapshotChartSummaryTablet({
+  profileId,
   metadata,
   chartData,
   searchSymbol,
@@ -27,7 +28,12 @@ export function SnapshotChartSummaryTablet({
           <SnapshotSymbol metadata={metadata} searchSymbol={searchSymbol} />
           <SnapshotPrice metadata={metadata} />
         </View>
-        <SnapshotSparkline chartData={chartData} height={166} metadata={metadata} />
+        <SnapshotSparkline
+          chartData={chartData}
+          height={166}
+          metadata={metadata}
+          profileId={profileId}
+        />
       </View>
     </View>
   );

@@ -12,6 +12,7 @@ import {
 
 /** The same for the small card of the widget. */
 export function SnapshotChartSummaryTabletMini({
+  profileId,
   metadata,
   chartData,
   searchSymbol,
@@ -30,7 +31,12 @@ export function SnapshotChartSummaryTabletMini({
           <SnapshotPrice metadata={metadata} />
         </View>
       </View>
-      <SnapshotSparkline chartData={chartData} height={116} metadata={metadata} />
+      <SnapshotSparkline
+        chartData={chartData}
+        height={116}
+        metadata={metadata}
+        profileId={profileId}
+      />
     </View>
   );
 }

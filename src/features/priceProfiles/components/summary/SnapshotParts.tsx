@@ -12,11 +12,14 @@ import { getWrittenPrice, hasValue } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+import { GiftedSymbolTexts } from './GiftedSymbolTexts';
 import { getSparklineData } from './headerTexts';
+import { HistoryGap } from './HistoryGap';
 
 export type SnapshotHeaderProps = {
+  profileId: string;
   metadata: SymbolMetadata;
-  chartData?: ChartSummary;
+  chartData: ChartSummary;
   /** Changes the symbol of the widget. */
   searchSymbol?: () => void;
   applyPadding?: boolean;
@@ -64,19 +67,23 @@ export function SnapshotPrice({ metadata }: Pick<SnapshotHeaderProps, 'metadata'
 }
 
 export function SnapshotSparkline({
+  profileId,
   metadata,
   chartData,
   height,
-}: Pick<SnapshotHeaderProps, 'metadata' | 'chartData'> & { height: number }) {
+}: Pick<SnapshotHeaderProps, 'profileId' | 'metadata' | 'chartData'> & { height: number }) {
   const { color } = usePriceDirection(metadata.DeltaPrice);
-  if (!chartData?.items.length) return null;
+  const style = { flexGrow: 1, height };
+  if (chartData.isGifted) return <GiftedSymbolTexts style={style} symbol={metadata.Symbol} />;
+  if (chartData.isEmpty)
+    return <HistoryGap chart={chartData} profileId={profileId} style={style} />;
   return (
     <SymbolSparkline
       chartData={getSparklineData(chartData)}
       color={color}
       elevation={12}
       id={metadata.Symbol}
-      style={{ flexGrow: 1, height }}
+      style={style}
     />
   );
 }

@@ -135,17 +135,20 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
 
   const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
   const isInProfile = !fromWorkSpace;
+  // A price without a history has no chart, but one whose history could not be loaded says so.
+  const hasChart = !chart.isEmpty || chart.loading || Boolean(chart.error);
   // On a phone, the card of a widget is too narrow for the row of the price, and too low for its
   // chart.
   const hasHeader = isTablet || isMiniView;
   const rationaleTitle = t('priceProfile.summary.rationaleTitle');
 
   const renderTabletHeader = (metadata: SymbolMetadata) => {
-    if (!fromWorkSpace) return <ChartSummaryTablet chartData={chart} metadata={metadata} />;
+    const shared = { profileId: id, chartData: chart, metadata };
+    if (!fromWorkSpace) return <ChartSummaryTablet {...shared} />;
     const Header = isMiniView ? SnapshotChartSummaryTabletMini : SnapshotChartSummaryTablet;
     // A card on a phone must not show an edit icon that its full view does not have.
     const onEdit = isTablet ? searchSymbol : undefined;
-    return <Header chartData={chart} metadata={metadata} searchSymbol={onEdit} />;
+    return <Header {...shared} searchSymbol={onEdit} />;
   };
 
   return (
@@ -180,7 +183,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
         />
       )}
       {!hasHeader && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
-      {!hasHeader && hasAdvancedCharting && !chart.isEmpty && !chart.isGifted && (
+      {!hasHeader && hasAdvancedCharting && hasChart && !chart.isGifted && (
         <ChartSummaryItem
           chartItems={isRestDue ? chart.items : noItems}
           error={chart.error}

@@ -19,5 +19,5 @@ export function getDetailsText(metadata: SymbolMetadata, culture: string): strin
 }
 
 /** The points of the first series, in the form for the small chart. */
-export const getSparklineData = (summary?: ChartSummary): HistoryPoint[] | undefined =>
-  summary?.items[0]?.data.map(({ timeRaw, value }) => [timeRaw, value]);
+export const getSparklineData = (summary: ChartSummary): HistoryPoint[] | undefined =>
+  summary.items[0]?.data.map(({ timeRaw, value }) => [timeRaw, value]);
