@@ -42,12 +42,14 @@ export function useHeaderHeight({
   const { isOfflineMode } = useOfflineModeInfo();
 
   const standardHeight = getDefaultHeaderHeight(frame, false, insets.top);
+  // The bar has the same height on all phones on their side, whatever the system's own has.
+  const barHeight = isLandScape && !isTablet ? metrics.landScapeMobileHeaderHeight : standardHeight;
   const customHeight = heightOf(customHeaderInfo);
 
   if (isHeader) {
     if (isScreenReaderOn) return 0;
     if (customHeaderInfo?.isAvailable) return standardHeight + customHeight;
-    return isLandScape && !isTablet ? metrics.landScapeMobileHeaderHeight : standardHeight;
+    return barHeight;
   }
 
   const extra =
@@ -59,7 +61,7 @@ export function useHeaderHeight({
   // The navigator lays the content out below its own header then.
   if (isScreenReaderOn) return extra;
 
-  const header = withHeaderMargin ? standardHeight : 0;
+  const header = withHeaderMargin ? barHeight : 0;
   const tabBar = withTabBar ? metrics.tabBarHeight : 0;
   const tabletInset = isTablet && (withHeaderMargin || withTabBar) ? insets.top : 0;
   return header + tabBar + tabletInset + extra;
