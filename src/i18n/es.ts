@@ -278,7 +278,7 @@ export const es: Translation = {
   'mainMenu.analyticsResearch': 'Estudios y analítica',
   'mainMenu.commodityMarkets': 'Mercados de materias primas',
   'mainMenu.advancedCharting': 'Gráficos avanzados',
-  'mainMenu.forwardCurvesCharting': 'Gráficos de forwards y futuros',
+  'mainMenu.forwardCurvesCharting': 'Forwards y futuros',
   'mainMenu.maps': 'Mapas',
   'mainMenu.bookmarks': 'Elementos guardados',
   'mainMenu.alerts': 'Alertas',
@@ -1213,7 +1213,7 @@ export const es: Translation = {
   'maps.search.title': 'Buscar',
   'maps.search.searchMap': 'Buscar en el mapa',
 
-  'forwardCurve.title': 'Gráficos de forwards y futuros',
+  'forwardCurve.title': 'Forwards y futuros',
   'forwardCurve.tabLabels.forwardCurve/forwardCurves': 'Curvas FWD',
   'forwardCurve.tabLabels.forwardCurve/contracts': 'Contratos',
   'forwardCurve.forwardCurves.title': 'Curvas FWD',

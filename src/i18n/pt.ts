@@ -278,7 +278,7 @@ export const pt: Translation = {
   'mainMenu.analyticsResearch': 'Pesquisas e análises',
   'mainMenu.commodityMarkets': 'Mercados de commodities',
   'mainMenu.advancedCharting': 'Gráficos avançados',
-  'mainMenu.forwardCurvesCharting': 'Gráficos de forwards e futuros',
+  'mainMenu.forwardCurvesCharting': 'Forwards e futuros',
   'mainMenu.maps': 'Mapas',
   'mainMenu.bookmarks': 'Itens salvos',
   'mainMenu.alerts': 'Alertas',
@@ -1209,7 +1209,7 @@ export const pt: Translation = {
   'maps.search.title': 'Pesquisar',
   'maps.search.searchMap': 'Buscar no mapa',
 
-  'forwardCurve.title': 'Gráficos de forwards e futuros',
+  'forwardCurve.title': 'Forwards e futuros',
   'forwardCurve.tabLabels.forwardCurve/forwardCurves': 'Curvas FWD',
   'forwardCurve.tabLabels.forwardCurve/contracts': 'Contratos',
   'forwardCurve.forwardCurves.title': 'Curvas FWD',

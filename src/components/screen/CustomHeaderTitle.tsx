@@ -37,7 +37,10 @@ export function CustomHeaderTitle({
       style={[
         styles.headerTitle,
         isMaxWidth && { maxWidth: width - 20 * metrics.gridStep },
-        isNarrow && { maxWidth: width - 22 * metrics.gridStep, textAlign: 'center' },
+        isNarrow && {
+          maxWidth: Math.max(width - 24 * metrics.gridStep, 18 * metrics.gridStep),
+          textAlign: 'center',
+        },
       ]}
       testId={title}
     >
