@@ -318,7 +318,7 @@ export const es: Translation = {
 
   'workspace.widget': 'Widget',
   'workspace.open': 'Abrir',
-  'workspace.manage': 'Gestionar',
+  'workspace.manage': 'Editar',
   'workspace.favorite': 'Favorito',
   'workspace.saveAs': 'Guardar espacio de trabajo',
   'workspace.save': 'Guardar',

@@ -318,7 +318,7 @@ export const pt: Translation = {
 
   'workspace.widget': 'Widget',
   'workspace.open': 'Abrir',
-  'workspace.manage': 'Gerenciar',
+  'workspace.manage': 'Editar',
   'workspace.favorite': 'Favorito',
   'workspace.saveAs': 'Salvar espaço de trabalho',
   'workspace.save': 'Salvar',

@@ -87,6 +87,9 @@ export const WrittenContentItem = memo(function WrittenContentItem({
     ignoredAttachmentMimeType.includes(LinkType),
   );
 
+  // In a card on the narrowest phones, a picture would leave no room for a date.
+  const hasRoomForMedia = !isMiniView || windowWidth >= 360;
+
   const updated = getUpdateInfoListView(item).updateType ? 'Updated' : '';
   const summary = getPlainText(getWrittenContentSummary(item, hideContent) ?? '');
 
@@ -123,7 +126,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
           {`${contentType} ${pages} ${stamp}`}
         </Text>
       </View>
-      {media && (
+      {media && hasRoomForMedia && (
         <View style={styles.media}>
           <MimeView
             key={media.Link}

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/pictures/Icon';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -7,10 +7,12 @@ import { metrics } from '@/theme/metrics';
 /** An icon in the header of a widget's full view, either special to one kind or common to all. */
 export function WidgetHeaderIcon(props: IconProps) {
   const colors = useAppColors();
+  // Five of them must leave room for a title on the narrowest phones.
+  const isNarrow = useWindowDimensions().width < 360;
   return (
     <Icon
       color={props.disabled ? colors.fadeText : colors.link}
-      containerStyle={styles.area}
+      containerStyle={[styles.area, isNarrow && styles.narrow]}
       size={20}
       {...props}
     />
@@ -21,10 +23,8 @@ const styles = StyleSheet.create({
   area: {
     alignItems: 'center',
     justifyContent: 'center',
-    // Five of them leave little room for a title on the narrowest phones, so they give way first.
-    flexShrink: 1000,
     width: metrics.tabBarHeight,
-    minWidth: 5 * metrics.gridStep,
     height: metrics.tabBarHeight,
   },
+  narrow: { width: 5 * metrics.gridStep },
 });

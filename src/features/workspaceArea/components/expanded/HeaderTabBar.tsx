@@ -136,7 +136,7 @@ export function HeaderTabBar({
 
 const styles = StyleSheet.create({
   heading: { paddingLeft: 2 * metrics.gridStep, paddingRight: metrics.gridStep },
-  loneHeading: { flexGrow: 1, flexShrink: 1, paddingRight: 0 },
+  loneHeading: { flex: 1, paddingRight: 0 },
   title: { fontSize: 16, lineHeight: 20 },
   stripInRow: { flex: 1, alignSelf: 'flex-end' },
   stripContent: { paddingLeft: metrics.gridStep },
