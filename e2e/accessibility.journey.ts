@@ -199,6 +199,14 @@ test('the focus goes on where its button was, and to the name of a new screen', 
     assert.equal(await page.title(), 'Watchlist – Tavrin');
   }));
 
+test('the eye beside a password says whether that is hidden', () =>
+  withApp({}, async ({ page }) => {
+    const eye = (name: string) => page.getByRole('button', { name, exact: true, pressed: true });
+    await eye('hide Password').click();
+    await eye('show Password').waitFor();
+    await page.locator('[data-testid=password-input]:not([type=password])').waitFor();
+  }));
+
 test('after a refused sign-in the password can be typed again', () =>
   withApp({}, async ({ page }) => {
     await page.getByTestId('email-input').fill('full@example.com');

@@ -40,6 +40,8 @@ export function PasswordTextInput({ onBiometricIconPress, ...rest }: PasswordTex
         hitSlop={metrics.hitSlopExtraSmall}
         name={isHidden ? 'Tavrin/crossed_out_eye' : 'Tavrin/eye'}
         onPress={() => setIsHidden(!isHidden)}
+        // The label and the icon say how the text is now, not what a press would do.
+        selected
         size={ICON_SIZE}
         testId="button-pwd-visibility"
       />
