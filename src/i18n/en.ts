@@ -567,6 +567,7 @@ export const en = {
   'watchlist.existingNameError': 'This name is already taken.',
   'watchlist.recentlyViewed': 'recently viewed',
   'watchlist.noData': 'No Rows To Show',
+  'watchlist.symbolCount': { one: '1 Symbol', other: '{{count}} Symbols' },
   'watchlist.selectWl': 'Select Watchlist',
   'watchlist.type.myWatchLists': 'My Watchlists',
   'watchlist.type.tavrinWatchlists': 'Tavrin Connect Watchlists',

@@ -551,6 +551,7 @@ export const es: Translation = {
   'watchlist.existingNameError': 'Este nombre ya está en uso.',
   'watchlist.recentlyViewed': 'vistos recientemente',
   'watchlist.noData': 'No hay filas que mostrar',
+  'watchlist.symbolCount': { one: '1 símbolo', other: '{{count}} símbolos' },
   'watchlist.selectWl': 'Elegir lista de seguimiento',
   'watchlist.type.myWatchLists': 'Mis listas de seguimiento',
   'watchlist.type.tavrinWatchlists': 'Listas de seguimiento de Tavrin Connect',

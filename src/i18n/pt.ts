@@ -550,6 +550,7 @@ export const pt: Translation = {
   'watchlist.existingNameError': 'Este nome já está em uso.',
   'watchlist.recentlyViewed': 'vistos recentemente',
   'watchlist.noData': 'Nenhuma linha para exibir',
+  'watchlist.symbolCount': { one: '1 símbolo', other: '{{count}} símbolos' },
   'watchlist.selectWl': 'Escolher lista de observação',
   'watchlist.type.myWatchLists': 'Minhas listas de observação',
   'watchlist.type.tavrinWatchlists': 'Listas de observação da Tavrin',

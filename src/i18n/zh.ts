@@ -535,6 +535,7 @@ export const zh: Translation = {
   'watchlist.existingNameError': '该名称已被使用。',
   'watchlist.recentlyViewed': '最近查看',
   'watchlist.noData': '没有可显示的行',
+  'watchlist.symbolCount': { one: '1个代码', other: '{{count}}个代码' },
   'watchlist.selectWl': '选择自选列表',
   'watchlist.type.myWatchLists': '我的自选列表',
   'watchlist.type.tavrinWatchlists': 'Tavrin自选列表',

@@ -74,7 +74,7 @@ function Row({ list: { name, symbolLength }, isPicked, onPick, drag }: RowProps)
           <Text brandColor="headText" numberOfLines={2} type="header">
             {name}
           </Text>
-          <Text brandColor="label">{`${symbolLength} Symbols`}</Text>
+          <Text brandColor="label">{t('watchlist.symbolCount', { count: symbolLength })}</Text>
         </View>
       </PressArea>
     </EditableListItem>
