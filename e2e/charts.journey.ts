@@ -55,6 +55,24 @@ test('the chart of a price that was searched for reaches from its tabs to the bo
     assert.equal(chart.y + chart.height, bar.y);
   }));
 
+test('on a slow line, a loader stands where a chart will be', () =>
+  withNews({}, async ({ page }) => {
+    let release = () => {};
+    const isReleased = new Promise<void>((resolve) => (release = resolve));
+    await page.route(/advanced-charting.*html/, async (route) => {
+      await isReleased;
+      await route.continue();
+    });
+    const isAsked = page.waitForRequest(/advanced-charting.*html/);
+    await page.evaluate('location.hash = "#tavrin/advancedcharting"');
+    await isAsked;
+    const loader = page.getByRole('progressbar').filter({ visible: true });
+    await loader.waitFor();
+    release();
+    await chartOf(page).locator('.legend b').first().waitFor();
+    assert.equal(await loader.count(), 0);
+  }));
+
 test('the chart in front, and no other, exports its figures as a file and as a grid', () =>
   withNews({}, async ({ page }) => {
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCX001"');

@@ -16,6 +16,7 @@ import {
 } from '@/features/charts/actions';
 import type { PageSymbol } from '@/features/charts/chartingPageTypes';
 import { chartCalcObservableMap, chartObservableMap } from '@/features/charts/chartTopics';
+import { ChartingPage } from '@/features/charts/components/ChartingPage';
 import { enabledFeatures, getDisabledFeatures } from '@/features/charts/pageFeatures';
 import { showMessage } from '@/features/charts/pageNotices';
 import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
@@ -26,7 +27,7 @@ import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
 import { readChartPageEvent } from '../pageEvents';
@@ -109,8 +110,9 @@ export function AdvancedChartWebView({
   const isLastFocused = useIsLastFocused(!fromWs);
   const isListening = isActiveWidget && (fromWs || isLastFocused);
   const isInFront = fromWs ? isChartVisible : isLastFocused;
+  const isBusy = stage === 'loading' && Boolean(layoutToLoad ?? calculationItem);
   const { pageProps, commonInit, answerPage } = useChartingPage(page, {
-    isBusy: stage === 'loading' && Boolean(layoutToLoad ?? calculationItem),
+    isBusy,
     isFocused: useIsFocused(),
   });
   const isContracts = chartType === 'contracts';
@@ -223,9 +225,10 @@ export function AdvancedChartWebView({
 
   if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;
   return (
-    <LocalPage
+    <ChartingPage
       key={loads.count}
       {...pageProps}
+      isBusy={isBusy}
       onError={() => setStage('failed')}
       onLoadEnd={start}
       onMessage={handleMessage}

@@ -13,6 +13,7 @@ import { setActiveChartVariant, setActiveLayout } from '@/features/charts/action
 import { isChartingEvent } from '@/features/charts/chartingEvents';
 import type { ChartingEvent, PageSymbol } from '@/features/charts/chartingPageTypes';
 import { chartObservableMap } from '@/features/charts/chartTopics';
+import { ChartingPage } from '@/features/charts/components/ChartingPage';
 import { curveFeatures } from '@/features/charts/pageFeatures';
 import { showMessage } from '@/features/charts/pageNotices';
 import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
@@ -22,7 +23,7 @@ import { useChartingPage } from '@/features/charts/useChartingPage';
 import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
 import { useTopic } from '@/hooks/useTopic';
 import { FORWARD_CURVE_TABS } from '@/hub/names';
-import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
 import { CurveSelectionContent } from '../menus/CurveSelectionContent';
@@ -65,8 +66,9 @@ export function ForwardCurveWebView({
   const isInFront = useIsLastFocused(true);
 
   const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
+  const isBusy = stage === 'loading' && Boolean(layoutToLoad);
   const { pageProps, commonInit, answerPage } = useChartingPage(page, {
-    isBusy: stage === 'loading' && Boolean(layoutToLoad),
+    isBusy,
     isFocused: useIsFocused(),
   });
 
@@ -137,8 +139,9 @@ export function ForwardCurveWebView({
   if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;
   return (
     <>
-      <LocalPage
+      <ChartingPage
         {...pageProps}
+        isBusy={isBusy}
         onError={() => setStage('failed')}
         onLoadEnd={start}
         onMessage={handleMessage}

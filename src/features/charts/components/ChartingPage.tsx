@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { Loader } from '@/components/feedback/Loader';
+import { LocalPage, type LocalPageProps } from '@/platform/pages/LocalPage';
+
+type ChartingPageProps<Functions, Message> = LocalPageProps<Functions, Message> & {
+  /** The app's own loader is shown already. */
+  isBusy: boolean;
+};
+
+/** The page of an interactive chart. Once it is there, it shows by itself that it loads a series. */
+export function ChartingPage<Functions, Message>({
+  isBusy,
+  onLoadEnd,
+  ...page
+}: ChartingPageProps<Functions, Message>) {
+  const [isLoading, setIsLoading] = useState(true);
+
+  const handleLoadEnd = () => {
+    setIsLoading(false);
+    onLoadEnd?.();
+  };
+
+  return (
+    <>
+      <LocalPage {...page} onLoadEnd={handleLoadEnd} />
+      {isLoading && !isBusy && <Loader pointerEvents="none" style={StyleSheet.absoluteFill} />}
+    </>
+  );
+}
