@@ -186,6 +186,18 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await control('DELETE', 'answers');
     const field = page.getByTestId('input-dialog-textfield');
     assert.equal(await field.inputValue(), 'Hubs');
+
+    // Who does not wait for a list goes on undisturbed.
+    await control('PUT', 'answers', [{ method: 'POST', path: 'listmanagement', delay: 1500 }]);
+    await nameList(page, 'Gas');
+    await page.getByTestId('watchlist-close-create-new').click();
+    await openTab(page, 'search');
+    await page.getByText('2 Symbols Added to Gas').waitFor();
+    await page.locator('[data-testid=tab-button-search][aria-selected=true]').waitFor();
+    await control('DELETE', 'answers');
+    await openTab(page, 'watchlist');
+    await page.getByTestId('next').click();
+    await field.fill('Hubs');
     await field.press('Enter');
     await page.getByText('2 Symbols Added to Hubs').waitFor();
     await page.getByTestId('selects-symbols-to-include').waitFor({ state: 'detached' });

@@ -71,6 +71,8 @@ async function showWatchlists() {
   await shown;
 }
 
+const getOverlays = () => NavigationService.getOverlayManager()?.activeOverlays ?? [];
+
 type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
 
 // Delayed, because overlays remove every notice when they open and close.
@@ -123,9 +125,11 @@ export function useAddToWatchlist() {
       NavigationService.getNotificationManager()?.show({ message });
       return false;
     }
+    const form = getOverlays().at(-1);
     store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
     if (!(await untilKept(store, ({ watchLists }) => watchLists))) return false;
-    if (navigateToWatchlistRoute) {
+    // Who has closed the form meanwhile is doing something else.
+    if (navigateToWatchlistRoute && form && getOverlays().includes(form)) {
       void showWatchlists().then(() => onSaveCallback?.(name));
       return true;
     }
