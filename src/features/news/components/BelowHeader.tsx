@@ -7,12 +7,12 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 /**
- * For a block that rows scroll under: covers them, also in the gap that tablets leave below their
- * tabs.
+ * For a block that rows scroll under: covers them, also in the gap that is left below the tabs, on
+ * tablets always and elsewhere while the tabs move.
  */
 export const getCover = ({ background }: Palette) => ({
   backgroundColor: background,
-  boxShadow: `0 -${metrics.defaultMarginTop}px ${background}`,
+  boxShadow: `0 -${metrics.tabBarHeight}px ${background}`,
 });
 
 /** A container that floats over a feed, below the visible part of the header and the tabs. */
