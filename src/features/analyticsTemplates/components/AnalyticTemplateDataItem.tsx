@@ -106,7 +106,8 @@ export function AnalyticTemplateDataItem({
       {series ? (
         <Icon
           accessibilityLabel={isIOS ? '' : 'actions'}
-          accessibilityValue={{ text: title }}
+          // Countries and the like come once for each product.
+          accessibilityValue={{ text: joinFields([title, secondLine]) }}
           color={colors.label}
           containerStyle={styles.icon}
           name="Tavrin/context_fill_icon"
