@@ -19,10 +19,12 @@ journey(
     // The tabs take what would not move the row: it has buttons on one side only.
     assert.equal(await swipe(/Brent/, 200), false);
     // An open row takes the drag that closes it. The end of the way back closes all rows, too.
-    await until(
-      async () => (await swipe(/Brent/, -200)) && (await swipe(/Brent/, 200)),
-      'the row to open and to close',
-    );
+    await until(async () => {
+      if (!(await swipe(/Brent/, -200))) return false;
+      // It needs a moment to know that it is open. A second pull to the left would open its menu.
+      for (let turn = 0; turn < 5; turn += 1) if (await swipe(/Brent/, 200)) return true;
+      return false;
+    }, 'the row to open and to close');
     await until(async () => !(await swipe(/Brent/, 200)), 'the tabs to take the drag again');
     await swipe(/Brent/, -300);
     await see('Add to New Watchlist');
