@@ -178,7 +178,7 @@ test('a public workspace is never written, but can be copied', async () => {
 
   await run(actions.saveWorkspace({ isItSaveAs: true, workspaceName: 'My gas' }));
   expect(getOpen()).toMatchObject({ configKey: { name: 'My gas' }, isPublic: false, payload });
-  expect(notices.at(-1)).toBe('Saved as "My gas"');
+  await until(() => notices.at(-1) === 'Saved as "My gas"');
 });
 
 test.each([

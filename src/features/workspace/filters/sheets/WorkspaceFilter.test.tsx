@@ -71,7 +71,7 @@ test('"Reset All" clears the rows that are shown and keeps what has none', () =>
     facetFilterValues: { Commodity: ['Gas'] },
     defaultPeriodOnReset,
   });
-  screen.getByText(/^Mar \d, 2025 - Mar \d, 2025$/);
+  screen.getByText(/^3\/\d\/2025 - 3\/\d\/2025$/);
   press('Reset All');
   press('Apply');
   expect(onApplyFilters).toHaveBeenCalledWith({
