@@ -293,7 +293,7 @@ test('Tab leaves the last field of a sheet', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
     await page.getByTestId('tab-button-menu').click();
     await page.getByRole('button', { name: 'Reports', exact: true }).click();
-    await page.getByTestId('reports-filter-button-icon').press('Enter');
+    await page.getByRole('button', { name: 'filter' }).press('Enter');
     await page.getByTestId('keyword-input').focus();
     for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');
     await focused(page, '[data-testid="close-button-icon"]');

@@ -39,11 +39,14 @@ export async function readOn(page: Page) {
   while ((await row.count()) === 0) await scrollBy(page, 1000);
   // Brings the tabs back.
   await scrollBy(page, -600);
-  const tops = await cards(page).evaluateAll((drawn) =>
-    drawn.map((card) => card.getBoundingClientRect().top),
+  const distances = await cards(page).evaluateAll((drawn) =>
+    drawn.map((card) => {
+      const { top, bottom } = card.getBoundingClientRect();
+      return Math.abs((top + bottom) / 2 - 420);
+    }),
   );
-  // One that lies under the tabs would be scrolled before it is clicked.
-  const read = cards(page).nth(tops.findIndex((top) => top > 200));
+  // The one in the middle. Another may lie under a bar, and would be scrolled before it is clicked.
+  const read = cards(page).nth(distances.indexOf(Math.min(...distances)));
   const text = await read.getByTestId('news-item').innerText();
   return cards(page).filter({ hasText: text }).first();
 }

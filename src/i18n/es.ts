@@ -297,7 +297,7 @@ export const es: Translation = {
   'mainMenu.analyticsProductionCosts': 'Costes de producción',
   'mainMenu.analyticsProductionOwnership': 'Propiedad de la producción',
   'mainMenu.analyticsElectricityDemand': 'Demanda de electricidad',
-  'mainMenu.analyticsDoe': 'Datos semanales de petróleo de la EIA',
+  'mainMenu.analyticsDoe': 'Datos semanales de la EIA',
   'mainMenu.archives': 'Informes anteriores',
   'mainMenu.spotlights': 'Destacados',
   'mainMenu.tradeFlows': 'Flujos comerciales',
@@ -1326,7 +1326,7 @@ export const es: Translation = {
   'analyticsTemplate.dataTypes.Production Costs': 'Costes de producción',
   'analyticsTemplate.dataTypes.Production Ownership': 'Propiedad de la producción',
   'analyticsTemplate.dataTypes.Electricity Demand': 'Demanda de electricidad',
-  'analyticsTemplate.dataTypes.Doe': 'Datos semanales de petróleo de la EIA',
+  'analyticsTemplate.dataTypes.Doe': 'Datos semanales de la EIA',
   'analyticsTemplate.dataTypes.Flow Volume': 'Flujos comerciales de petróleo',
   'analyticsTemplate.dataTypes.Crude Supply Risk': 'Riesgo de suministro de crudo',
 

@@ -297,7 +297,7 @@ export const pt: Translation = {
   'mainMenu.analyticsProductionCosts': 'Custos de produção',
   'mainMenu.analyticsProductionOwnership': 'Propriedade da produção',
   'mainMenu.analyticsElectricityDemand': 'Demanda de eletricidade',
-  'mainMenu.analyticsDoe': 'Dados semanais de petróleo da EIA',
+  'mainMenu.analyticsDoe': 'Dados semanais da EIA',
   'mainMenu.archives': 'Relatórios anteriores',
   'mainMenu.spotlights': 'DESTAQUES',
   'mainMenu.tradeFlows': 'Fluxos comerciais',
@@ -1321,7 +1321,7 @@ export const pt: Translation = {
   'analyticsTemplate.dataTypes.Production Costs': 'Custos de produção',
   'analyticsTemplate.dataTypes.Production Ownership': 'Propriedade da produção',
   'analyticsTemplate.dataTypes.Electricity Demand': 'Demanda de eletricidade',
-  'analyticsTemplate.dataTypes.Doe': 'Dados semanais de petróleo da EIA',
+  'analyticsTemplate.dataTypes.Doe': 'Dados semanais da EIA',
   'analyticsTemplate.dataTypes.Flow Volume': 'Fluxos comerciais de petróleo',
   'analyticsTemplate.dataTypes.Crude Supply Risk': 'Risco de oferta de petróleo',
 
