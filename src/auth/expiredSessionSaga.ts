@@ -3,16 +3,12 @@ import { call, put, takeLatest } from 'typed-redux-saga';
 
 import { MAIN_ROUTES } from '@/hub/names';
 import { untilScreen } from '@/hub/untilScreen';
-import { t } from '@/i18n/t';
-import { withNotice } from '@/services/http/withNotice';
+import { withExpiryNotice } from '@/services/http/withNotice';
 import { logout } from '@/store/user/slice';
 
 const sessionExpiredFail = createAction('user/session-expired-fail', () => ({
   payload: null,
-  error: withNotice(new Error('The session has expired'), {
-    title: '',
-    message: t('common.error.sessionExpireMessage'),
-  }),
+  error: withExpiryNotice(new Error('The session has expired')),
 }));
 
 /**

@@ -55,14 +55,16 @@ export function formatDateByCulture(
   return useTimezone ? `${text} ${timeZoneAbbreviation}` : text;
 }
 
-const inOwnLanguage = (time: number) => dayjs.utc(time).locale(translator.locale.slice(0, 2));
-
 /** "3 hours ago" or "in 2 days", in the language of the interface. */
-export const getDistanceFromNow = (time: number): string => inOwnLanguage(time).fromNow();
+export const getDistanceFromNow = (time: number): string =>
+  dayjs(time).locale(translator.locale.slice(0, 2)).fromNow();
 
 /** From January to December, in the language of the interface; "MMM" gives short names. */
-export const getMonthNames = (pattern: 'MMM' | 'MMMM' = 'MMM') =>
-  Array.from({ length: 12 }, (_, month) => inOwnLanguage(Date.UTC(2000, month)).format(pattern));
+export function getMonthNames(pattern: 'MMM' | 'MMMM' = 'MMM'): readonly string[] {
+  const { months = [], monthsShort } = dayjs.Ls[translator.locale.slice(0, 2)] ?? {};
+  if (pattern === 'MMMM') return months;
+  return monthsShort ?? months.map((name) => name.slice(0, pattern.length));
+}
 
 /** "3 hours ago" for the last day, and the date after that. */
 export function getRelativeTimestamp(

@@ -24,8 +24,8 @@ export type ProfileRequest = {
   fromWorkspace?: boolean;
   /** Only loads the data of the symbol itself. */
   fromContracts?: boolean;
-  /** Loads what was written about the price at once, and not after it. */
-  withArticles?: boolean;
+  /** Does not wait for the price to load what was written about it. */
+  articlesFirst?: boolean;
 };
 
 export const fetchPriceProfile = createAction(
@@ -36,7 +36,7 @@ export const fetchPriceProfile = createAction(
     locationName = '',
     fromWorkspace = false,
     fromContracts = false,
-    withArticles = false,
+    articlesFirst = false,
     ...request
   }: ProfileRequest) => ({
     payload: {
@@ -46,7 +46,7 @@ export const fetchPriceProfile = createAction(
       locationName,
       fromWorkspace,
       fromContracts,
-      withArticles,
+      articlesFirst,
     },
   }),
 );

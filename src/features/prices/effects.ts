@@ -44,14 +44,14 @@ function* loadLists(id: string, loadType: LoadType) {
 }
 
 export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPriceProfile>) {
-  const { id, loadType, gridId, location, locationName, withArticles } = payload;
+  const { id, loadType, gridId, location, locationName, articlesFirst } = payload;
   if (!isSymbolCode(id)) return;
   const isNewest = beginLoad(`profile ${id}`);
   try {
     const { hasNews } = yield* select(getUserFlags);
     const hasLists =
       hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts;
-    if (hasLists && withArticles) yield* call(loadLists, id, loadType);
+    if (hasLists && articlesFirst) yield* call(loadLists, id, loadType);
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
       symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
@@ -72,7 +72,7 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     yield* call(interactionsEnd);
     const assessed = symbolMetadata.AssessedDatetime ?? '';
     yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
-    if (hasLists && !withArticles) yield* call(loadLists, id, loadType);
+    if (hasLists && !articlesFirst) yield* call(loadLists, id, loadType);
   } catch (error) {
     // The newest load will report the result.
     if (!isNewest()) return;

@@ -32,9 +32,11 @@ export function useHeaderAnimation(hidesTabBar = true) {
   // A screen that comes to the front starts with its header at rest, also if it was drawn before:
   // the screen that it covers may have been scrolled.
   const start = useEffectEvent(reset);
-  useEffect(() => start(), []);
   const navigation = use(NavigationContext);
-  useEffect(() => navigation?.addListener('focus', () => start()), [navigation]);
+  useEffect(() => {
+    start();
+    return navigation?.addListener('focus', () => start());
+  }, [navigation]);
 
   return {
     headerTopPosition: headerTop,

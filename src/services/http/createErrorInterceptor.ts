@@ -1,7 +1,6 @@
 import axios, { type AxiosResponse } from 'axios';
 
 import { getStore } from '@/hub/appStore';
-import { t } from '@/i18n/t';
 import { getSignInMark, type SignInMark } from '@/store/signInMark';
 import { getToken, isLoggedIn } from '@/store/user/selectors';
 import { logout, refreshTokenSuccess } from '@/store/user/slice';
@@ -10,7 +9,7 @@ import type { AuthToken } from '@/store/user/types';
 import { TokenNotRenewedError } from './callEnd';
 import { NoRefreshTokenError } from './oktaService';
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
-import { withNotice } from './withNotice';
+import { withExpiryNotice, withNotice } from './withNotice';
 
 /** Whether the identity provider requires the user to sign in again. */
 const isFinal = (error: unknown) =>
@@ -22,10 +21,7 @@ const isUnauthorized = (error: unknown) =>
 
 /** Signs the user out, and returns the error with the reason. */
 function endSession(reason: unknown, signIn: SignInMark) {
-  const expiry = withNotice(reason, {
-    title: '',
-    message: t('common.error.sessionExpireMessage'),
-  });
+  const expiry = withExpiryNotice(reason);
   // Several requests may have waited for the same refresh; the first one signs the user out.
   if (!signIn.hasEnded) getStore().dispatch(logout({ isSessionExpire: true }));
   return expiry;

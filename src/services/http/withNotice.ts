@@ -1,3 +1,5 @@
+import { t } from '@/i18n/t';
+
 import type { ErrorNotification, RequestMetadata } from './requestMetadata';
 
 /** Sets what the user is told about a failure, which may have no request configuration. */
@@ -10,3 +12,7 @@ export function withNotice(failure: unknown, errorNotification: ErrorNotificatio
   };
   return error;
 }
+
+/** Says that the session has ended, whatever has gone wrong. */
+export const withExpiryNotice = (failure: unknown) =>
+  withNotice(failure, { title: '', message: t('common.error.sessionExpireMessage') });

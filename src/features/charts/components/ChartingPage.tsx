@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
-import { Loader } from '@/components/feedback/Loader';
+import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { LocalPage, type LocalPageProps } from '@/platform/pages/LocalPage';
 
 type ChartingPageProps<Functions, Message> = LocalPageProps<Functions, Message> & {
@@ -25,7 +24,7 @@ export function ChartingPage<Functions, Message>({
   return (
     <>
       <LocalPage {...page} onLoadEnd={handleLoadEnd} />
-      {isLoading && !isBusy && <Loader pointerEvents="none" style={StyleSheet.absoluteFill} />}
+      <LoadingCover isLoading={isLoading && !isBusy} />
     </>
   );
 }

@@ -13,6 +13,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import { hasCachedArticle } from '@/features/article/selectors';
 import { ArticleBookmark } from '@/features/bookmarks/components/ArticleBookmark';
+import { useIsNarrowPhone } from '@/hooks/context/useIsNarrowPhone';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -88,7 +89,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
   );
 
   // In a card on the narrowest phones, a picture would leave no room for a date.
-  const hasRoomForMedia = !isMiniView || windowWidth >= 360;
+  const hasRoomForMedia = !useIsNarrowPhone() || !isMiniView;
 
   const updated = getUpdateInfoListView(item).updateType ? 'Updated' : '';
   const summary = getPlainText(getWrittenContentSummary(item, hideContent) ?? '');

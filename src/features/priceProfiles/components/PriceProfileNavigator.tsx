@@ -69,10 +69,10 @@ export function PriceProfileNavigator({
   const profile = useSelector(selectors.getItemById);
   const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
 
-  const withArticles = params.initialRoute === PRICE_PROFILE_TABS.Commentary;
+  const articlesFirst = params.initialRoute === PRICE_PROFILE_TABS.Commentary;
   const load = () => {
     const visit = { gridId, location, locationName };
-    dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, withArticles, ...visit }));
+    dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, articlesFirst, ...visit }));
     dispatch(fetchBookmarks());
   };
   const loadFirst = useEffectEvent(load);
@@ -88,7 +88,7 @@ export function PriceProfileNavigator({
 
   // Whether there is a commentary decides which tab a reader who has asked for it gets.
   const isTabUnknown =
-    withArticles && (isFirstLoad(profile.marketCommentary) || isFirstLoad(profile.portCommentary));
+    articlesFirst && (isFirstLoad(profile.marketCommentary) || isFirstLoad(profile.portCommentary));
   const isLoading = profile.loadType !== LoadType.Idle || isTabUnknown;
 
   let content = null;

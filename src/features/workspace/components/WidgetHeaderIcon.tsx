@@ -1,14 +1,15 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/pictures/Icon';
+import { useIsNarrowPhone } from '@/hooks/context/useIsNarrowPhone';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 
 /** An icon in the header of a widget's full view, either special to one kind or common to all. */
 export function WidgetHeaderIcon(props: IconProps) {
   const colors = useAppColors();
-  // Five of them must leave room for a title on the narrowest phones.
-  const isNarrow = useWindowDimensions().width < 360;
+  // Five of them must leave room for a title.
+  const isNarrow = useIsNarrowPhone();
   return (
     <Icon
       color={props.disabled ? colors.fadeText : colors.link}

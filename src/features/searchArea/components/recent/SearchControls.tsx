@@ -1,10 +1,11 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { Text } from '@/components/text/Text';
 import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import { useIsNarrowPhone } from '@/hooks/context/useIsNarrowPhone';
 import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
@@ -39,14 +40,13 @@ export function SearchControls({
   top,
 }: SearchControlsProps) {
   const colors = useAppColors();
-  const { width } = useWindowDimensions();
   const searches = useSelector(getSaveSearch);
   const editMode = useEditMode(searches);
   const isSaved = activeTab === 'saved' && !showOnlyRecent;
   const canEdit = isSaved && searches.length > 0;
   const isEditing = canEdit && editMode.isEditMode;
   /** The narrowest phones have no room for four texts in a line. */
-  const isStacked = isEditing && width < 360;
+  const isStacked = useIsNarrowPhone() && isEditing;
 
   const cancel = () => {
     editMode.cancelEditMode();
