@@ -1,4 +1,4 @@
-import { type Bar, DAY, findIndexAt } from './bars';
+import { alignCloses, type Bar, DAY, findIndexAt } from './bars';
 
 type Days = readonly Pick<Bar, 'time'>[];
 
@@ -17,17 +17,39 @@ export function getPace(days: Days) {
 export const isSparse = (days: Days) => getPace(days) >= 5 * DAY;
 
 /**
- * The bars of the days on which the other series have a value, too: between today's price and one of
- * last week there is no difference. A value of a week or a month holds until the next one.
+ * The days on which the other series have a value, too: between today's price and one of last week
+ * there is no difference. A value of a week or a month holds until the next one.
  */
-export function keepSharedDays(bars: readonly Bar[], others: readonly Days[]) {
-  if (isSparse(bars)) return bars;
+function keepSharedDays(days: readonly Bar[], others: readonly Days[]) {
+  if (isSparse(days)) return days;
   const daily = others
-    .filter((days) => !isSparse(days))
-    .map((days) => new Set(days.map(({ time }) => time)));
+    .filter((other) => !isSparse(other))
+    .map((other) => new Set(other.map(({ time }) => time)));
   return daily.length > 0
-    ? bars.filter(({ time }) => daily.every((times) => times.has(time)))
-    : bars;
+    ? days.filter(({ time }) => daily.every((times) => times.has(time)))
+    : days;
+}
+
+/**
+ * The closes that a study compares with each other, all of the same day: in a bar of a week or a
+ * month, that is the last day which they share. Bars without such a day are left out.
+ */
+export function alignOperands(
+  { bars, days }: { bars: readonly Bar[]; days: readonly Bar[] },
+  others: readonly (readonly Bar[])[],
+) {
+  if (others.length === 0) return { bars, closes: bars.map(({ close }) => close), others: [] };
+  const shared = keepSharedDays(days, others);
+  const ends = bars.map(({ time }, index) => {
+    const end = shared[findIndexAt(shared, (bars[index + 1]?.time ?? Infinity) - 1)];
+    return end && end.time >= time ? end : undefined;
+  });
+  const closing = ends.filter((end) => end !== undefined);
+  return {
+    bars: bars.filter((_, index) => ends[index]),
+    closes: closing.map(({ close }) => close),
+    others: others.map((other) => alignCloses(closing, other)),
+  };
 }
 
 /** When the next value is due: in an hour, on the next working day, in a week or in some months. */

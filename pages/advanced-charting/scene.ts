@@ -1,8 +1,8 @@
 import { isCalculatedKey } from '@/features/charts/calculationKinds';
 
-import { adjust, alignCloses, type Bar, findIndexAt, hasHours, toDays, toResolution } from './bars';
+import { adjust, type Bar, findIndexAt, hasHours, toDays, toResolution } from './bars';
 import type { SymbolInfo } from './datafeed';
-import { findIndexOn, isSparse, keepSharedDays, withDaysAhead } from './days';
+import { alignOperands, findIndexOn, isSparse, withDaysAhead } from './days';
 import type { Loaded } from './histories';
 import type { ChartState, Resolution, SeriesSpec, StudySpec } from './state';
 import { computeStudy, findLack, getInputs, studies } from './studies/studies';
@@ -11,6 +11,9 @@ import type { Values } from './studies/study';
 export type SceneSeries = {
   spec: SeriesSpec;
   symbol?: SymbolInfo;
+  /** Its values as they are published, or by the day if the chart shows no hours. */
+  days: readonly Bar[];
+  /** The same by the resolution of the chart. */
   bars: readonly Bar[];
   problem?: 'unknown' | 'failed';
 };
@@ -41,6 +44,7 @@ export function createMemo<Result>() {
   };
 }
 
+const rememberDays = createMemo<readonly Bar[]>();
 const rememberBars = createMemo<readonly Bar[]>();
 const rememberLines = createMemo<Pick<SceneStudy, 'days' | 'lines'>>();
 
@@ -62,14 +66,13 @@ export function createSeries(state: ChartState, getHistory: GetHistory): SceneSe
   const resolution = getShownResolution(state, getHistory);
   return state.series.map((spec) => {
     const history = getHistory(spec);
-    if (typeof history !== 'object') return { spec, bars: [], problem: history };
-    const bars = rememberBars(history, [spec.source, spec.shiftBy, resolution], () =>
-      toResolution(
-        adjust(resolution === '1H' ? history.bars : toDays(history.bars), spec),
-        resolution,
-      ),
+    if (typeof history !== 'object') return { spec, days: [], bars: [], problem: history };
+    const isHourly = resolution === '1H';
+    const days = rememberDays(history, [spec.source, spec.shiftBy, isHourly], () =>
+      adjust(isHourly ? history.bars : toDays(history.bars), spec),
     );
-    return { spec, symbol: history.symbol, bars };
+    const bars = rememberBars(days, [resolution], () => toResolution(days, resolution));
+    return { spec, symbol: history.symbol, days, bars };
   });
 }
 
@@ -84,21 +87,16 @@ export function createStudies(
 
     const { bars } = anchor;
     const { others: count = 0, followsView } = studies[spec.name];
-    const others = compared.slice(0, count).map((one) => one.bars);
+    const others = compared.slice(0, count).map((one) => one.days);
     const visible = [
       Math.max(0, findIndexAt(bars, view?.from ?? 0)),
       findIndexAt(bars, view?.to),
     ] as const;
     const values = rememberLines(spec, [bars, ...others, ...(followsView ? visible : [])], () => {
-      const shared = keepSharedDays(bars, others);
-      const lines = computeStudy(spec, {
-        bars: shared,
-        closes: shared.map(({ close }) => close),
-        others: others.map((other) => alignCloses(shared, other)),
-        visible,
-      });
+      const operands = alignOperands(anchor, others);
+      const lines = computeStudy(spec, { ...operands, visible });
       const longest = Math.max(0, ...lines.map(([, line]) => line.length));
-      return { lines, days: withDaysAhead(shared, longest) };
+      return { lines, days: withDaysAhead(operands.bars, longest) };
     });
     return { spec, lack, ...values };
   });
@@ -133,9 +131,9 @@ export function findStudyIndex(
   const index = findIndexOn(days, time);
   const last = days[index]?.time ?? 0;
   const isOver =
-    !isSparse(days) &&
+    !isSparse(series[0]?.days ?? []) &&
     getOperands(spec, series).some(
-      ({ bars }) => !isSparse(bars) && (bars[findIndexOn(bars, time)]?.time ?? 0) > last,
+      (one) => !isSparse(one.days) && (one.bars[findIndexOn(one.bars, time)]?.time ?? 0) > last,
     );
   return isOver ? -1 : index;
 }

@@ -2,7 +2,7 @@ import { DAY } from './bars';
 import { createLegendEntries } from './legendEntries';
 import { createRows } from './rows';
 import { createSeries, createStudies } from './scene';
-import { emptyState, withSeries } from './state';
+import { emptyState, type Resolution, withSeries } from './state';
 
 const monday = Date.UTC(2026, 11, 28) / 1000;
 
@@ -15,12 +15,12 @@ const toBar = (time: number, close: number) => ({
   volume: 0,
 });
 
-/** The prices of two weeks, of which the last is so many days before Monday. */
-const createHistory = (close: number, lag: number) => ({
+/** The prices of eight weeks, of which the last is so many days before Monday; each day may add to them. */
+const createHistory = (close: number, lag: number, rise = 0) => ({
   symbol: { name: '', description: '', currency: 'USD', uom: 'BBL', decimals: 2 },
-  bars: Array.from({ length: 14 }, (_, day) => monday - (13 - day) * DAY)
+  bars: Array.from({ length: 56 }, (_, day) => monday - (55 - day) * DAY)
     .filter((time) => new Date(time * 1000).getUTCDay() % 6 > 0 && time <= monday - lag * DAY)
-    .map((time) => toBar(time, close)),
+    .map((time) => toBar(time, close + (rise * (time - monday)) / DAY)),
 });
 
 const monthly = {
@@ -28,8 +28,14 @@ const monthly = {
   bars: [3, 2, 1, 0].map((months) => toBar(Date.UTC(2026, 11 - months) / 1000, 90)),
 };
 
-const read = (histories: Record<string, ReturnType<typeof createHistory>>) => {
-  const state = Object.keys(histories).reduce((all, key) => withSeries(all, { key }), emptyState);
+const read = (
+  histories: Record<string, ReturnType<typeof createHistory>>,
+  resolution: Resolution = '1D',
+) => {
+  const state = Object.keys(histories).reduce((all, key) => withSeries(all, { key }), {
+    ...emptyState,
+    resolution,
+  });
   const series = createSeries(state, ({ key }) => histories[key]);
   const study = { name: '3.2.1 crack spreads' as const, inputs: [], hue: 9 };
   const scene = { series, studies: createStudies([study], series, undefined) };
@@ -67,3 +73,23 @@ test('the value of a month holds on each of its days', () => {
   const shown = read({ CRUDE: createHistory(70, 0), GASOLINE: monthly, DIESEL: monthly });
   expect(shown.rows).toEqual([20, 20]);
 });
+
+test.each([
+  { resolution: '1W' as const, lag: 4, thisPeriod: '–', rows: [20, null] },
+  { resolution: '1W' as const, lag: 0, thisPeriod: '20.000', rows: [20, 20] },
+  { resolution: '1M' as const, lag: 4, thisPeriod: '20.000', rows: [20, 20] },
+])(
+  'a $resolution bar of a crack spread compares prices of one day, $lag days after the last product',
+  ({ resolution, lag, thisPeriod, rows }) => {
+    const shown = read(
+      {
+        CRUDE: createHistory(70, 0, 1),
+        GASOLINE: createHistory(90, lag, 1),
+        DIESEL: createHistory(90, 0, 1),
+      },
+      resolution,
+    );
+    expect(shown.legend[0]).toBe(thisPeriod);
+    expect(shown.rows).toEqual(rows);
+  },
+);
