@@ -53,9 +53,10 @@ export const fetchApiData = create<{ searchData: { results: AnalyticsSeries[] } 
   'fetch-api-data',
 );
 /**
- * The first page says which `rows` have values; the others are removed from the list and the chart.
+ * A page of values, and the `rows` that have their first value in it. After the first page the list
+ * and the chart keep only these; a further page adds its own.
  */
-export const fetchApiDataSuccess = create<{ data: ApiData; rows?: AnalyticsSeries[] }>(
+export const fetchApiDataSuccess = create<{ data: ApiData; rows: AnalyticsSeries[] }>(
   'fetch-api-data-success',
 );
 export const fetchApiDataFail = create<Failure>('fetch-api-data-fail');

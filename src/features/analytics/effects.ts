@@ -149,8 +149,8 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
       yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
       yield* put(actions.setCSRApiDataSuccess({ ...template, data }));
     } else {
-      const found = pageNumber === 1 ? yield* select(readRows, template) : undefined;
-      const rows = found && (yield* call(findRowsWithValues, found, data.results));
+      const found = pageNumber === 1 ? yield* select(readRows, template) : open.laterRows;
+      const rows = yield* call(findRowsWithValues, found, data.results);
       yield* call(nextTask);
       yield* put(actions.fetchApiDataSuccess({ ...template, data, rows }));
     }

@@ -43,6 +43,7 @@ export function createAnalyticsTemplateSelectors(key: string) {
   return {
     apiData: read('apiData'),
     searchData: read('searchData'),
+    laterRows: read('laterRows'),
     error: read('error'),
     isApiCompleted: read('isApiCompleted'),
     isHeaderShow: read('isHeaderShow'),

@@ -29,6 +29,7 @@ import type {
   AnalyticsTemplateState as Entry,
   AnalyticsSeries,
   ApiData,
+  SearchRow,
   Template,
 } from './types';
 
@@ -52,7 +53,7 @@ const firstPage = {
 };
 const noValues = { apiData: { results: [] } };
 /** After a failed load the old rows would be taken for those of the new filters or units. */
-const noRows = { ...noValues, searchData: { results: [] } };
+const noRows = { ...noValues, searchData: { results: [] }, laterRows: [] };
 
 const createEntry = (): Entry => ({
   ...noRows,
@@ -116,30 +117,45 @@ function keepFound(
   return [...new Set(chosen)].filter((code) => code && !missing.has(code));
 }
 
+const leaveOut = (rows: readonly SearchRow[], listed: readonly SearchRow[]) => {
+  const known = new Set(listed);
+  return rows.filter((row) => !known.has(row));
+};
+
 function takeFirstPage(
-  { selectedSymbols }: Entry,
+  { selectedSymbols, searchData }: Entry,
   data: ApiData,
   results: AnalyticsSeries[],
   dataType: string,
 ): Partial<Entry> {
   const kept = keepFound(selectedSymbols, results, dataType);
   const { count, pageSize } = data.metadata ?? {};
+  const pages =
+    count && pageSize && count <= AppConstants.ANALYTICS_DATA_THRESHOLD
+      ? Math.ceil(count / pageSize)
+      : 1;
   return {
     apiData: data,
     searchData: { results },
     selectedSymbols: kept.length > 0 ? kept : [getFirstSymbol(results, dataType)].filter(Boolean),
-    ...(count && pageSize
-      ? {
-          pageSize,
-          totalPageSize:
-            count > AppConstants.ANALYTICS_DATA_THRESHOLD ? 1 : Math.ceil(count / pageSize),
-        }
-      : { totalPageSize: 1 }),
+    laterRows: pages > 1 ? leaveOut(searchData.results, results) : [],
+    totalPageSize: pages,
+    ...(count && pageSize && { pageSize }),
   };
 }
 
-const takeFurtherPage = ({ apiData }: Entry, page: ApiData, dataType: string) => ({
+const takeFurtherPage = (
+  { apiData, searchData, laterRows }: Entry,
+  page: ApiData,
+  rows: AnalyticsSeries[],
+  dataType: string,
+): Partial<Entry> => ({
   apiData: { ...apiData, results: mergeRows(apiData.results, page.results, dataType) },
+  // At the end, so that the rows above stay where the reader sees them.
+  ...(rows.length > 0 && {
+    searchData: { results: [...searchData.results, ...rows] },
+    laterRows: leaveOut(laterRows, rows),
+  }),
 });
 
 type Handler = (state: AnalyticsTemplates, action: UnknownAction) => AnalyticsTemplates;
@@ -196,7 +212,7 @@ const handlers = new Map([
   on(actions.fetchSearchDataFail, ({ error }) => ({ ...noRows, ...idle, error })),
 
   on(actions.fetchApiDataSuccess, ({ data, rows, dataType }, entry) => ({
-    ...(rows ? takeFirstPage(entry, data, rows, dataType) : takeFurtherPage(entry, data, dataType)),
+    ...(entry.pageNumber === 1 ? takeFirstPage : takeFurtherPage)(entry, data, rows, dataType),
     ...loaded,
   })),
   on(actions.fetchApiDataFail, ({ error }, { pageNumber }) => ({

@@ -225,25 +225,36 @@ test('an export has every value and every series, whatever the screen holds', as
   await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
 });
 
-test('an export has a series that begins on a later page, also when that page is open', async () => {
-  const answerPage = (page: number) => ({
+test('a series that begins on a later page joins the list with it, and is in the file before', async () => {
+  const answerPage = (page: number, key: string) => ({
     path: 'timeseries/data',
     times: 1,
     body: {
-      results: [{ key: `K${page}`, data: [{ date: `202${page}-01-01`, value: page }] }],
-      metadata: { count: 2, pageSize: 1, page },
+      results: [{ key, data: [{ date: `202${page}-01-01`, value: page }] }],
+      metadata: { count: 3, pageSize: 1, page },
     },
   });
-  const series = ['K1', 'K2'].map((hashKey) => ({ hashKey, shortKey: hashKey, geography: [] }));
-  await service.setAnswers([
-    { path: 'timeseries/search', body: { results: series } },
-    answerPage(1),
-    answerPage(2),
-  ]);
+  const pages = [answerPage(1, 'K1'), answerPage(2, 'K1'), answerPage(3, 'K2')];
+  // The last one has no values at all.
+  const [first, second, ...empty] = ['K1', 'K2', 'K3'].map((hashKey) => ({
+    hashKey,
+    shortKey: hashKey,
+    geography: [],
+  }));
+  const search = { path: 'timeseries/search', body: { results: [second, first, ...empty] } };
+  await service.setAnswers([search, ...pages]);
   const { template, read, readPage } = await open('Demand');
   await readPage(2);
+  expect(read().searchData.results).toMatchObject([first]);
+
+  await service.setAnswers([search, pages[2]]);
   const whole = await loadExported({ ...read(), ...template }, () => {});
-  expect(whole.template.searchData.results).toMatchObject(series);
+  expect(whole.template.searchData.results).toMatchObject([second, first]);
+
+  await service.setAnswers([pages[2]]);
+  await readPage(3);
+  // New rows do not move those that are being read.
+  expect(read().searchData.results).toMatchObject([first, second]);
 });
 
 test('a chart draws the load and the hours that the list shows', async () => {

@@ -142,6 +142,8 @@ export type TabChange =
 
 export type AnalyticsTemplateState = {
   searchData: { results: SearchRow[] };
+  /** Series without a value so far. The page that brings their first one adds them to the list. */
+  laterRows: readonly SearchRow[];
   apiData: ApiData;
   loadType: LoadType;
   error: unknown;

@@ -6,6 +6,7 @@ import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { BLOCK_ROWS, useRowBlocks } from '@/components/lists/useRowBlocks';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { LoadType } from '@/constants/contentEnums';
 import { fetchAnalyticsFilter } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
@@ -16,6 +17,7 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
+import { useNextRows } from '../useNextPage';
 import { useTemplateRows } from '../useTemplateRows';
 import { useWorkingSelection } from '../useWorkingSelection';
 import { AnalyticTemplateButtons } from './AnalyticTemplateButtons';
@@ -31,22 +33,25 @@ function Rows({ template, top }: AnalyticTemplateGridProps) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const loadType = useSelector(selector.loadType);
-  const error = useSelector(selector.error);
   const followScroll = useScrollingHeader();
-  const blocks = useRowBlocks(useTemplateRows(template), (row, index) => (
+  const rows = useTemplateRows(template);
+  const next = useNextRows(template, rows.length);
+  const blocks = useRowBlocks(rows, (row, index) => (
     <AnalyticTemplateDataItem key={index % BLOCK_ROWS} {...template} item={row} />
   ));
 
   return (
     <PagingFlatList
       {...blocks}
+      {...next}
       contentContainerStyle={[styles.content, { paddingTop: top }]}
       emptyMessage={t('analyticsTemplate.emptyMessage')}
       emptyTitle={t('analyticsTemplate.emptyTitle')}
-      error={error}
       errorTestId="analytic-template-error"
-      loadType={loadType}
-      onLoad={() => dispatch(fetchAnalyticsFilter(template))}
+      loadType={loadType === LoadType.Idle ? next.loadType : loadType}
+      onLoad={(kind) =>
+        kind === LoadType.PageLoad ? next.onLoad() : dispatch(fetchAnalyticsFilter(template))
+      }
       onScroll={followScroll}
       recycleItems
       refreshEnabled={false}

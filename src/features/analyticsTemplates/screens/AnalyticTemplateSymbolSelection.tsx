@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Checkbox } from '@/components/inputs/Checkbox';
-import { FlatList } from '@/components/lists/FlatList';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useRowBlocks } from '@/components/lists/useRowBlocks';
 import { ChartPickerBar } from '@/components/screen/ChartPickerBar';
 import { PressArea } from '@/components/touch/PressArea';
@@ -19,6 +19,7 @@ import { testIdProps } from '@/utils/testIdProps';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
 import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
+import { useNextRows } from '../useNextPage';
 import { useSearchRows } from '../useTemplateRows';
 import type { WorkingSelection } from '../useWorkingSelection';
 
@@ -80,10 +81,11 @@ export function AnalyticTemplateSymbolSelection({
         count={selected.length}
         onReset={() => resetToDefaults([getFirstSymbol(items, dataType)])}
       />
-      <FlatList
+      <PagingFlatList
         {...useRowBlocks(items, renderRow)}
+        {...useNextRows(template, items.length)}
         contentContainerStyle={styles.content}
-        extraData={selected}
+        refreshEnabled={false}
         style={styles.fill}
       />
     </View>

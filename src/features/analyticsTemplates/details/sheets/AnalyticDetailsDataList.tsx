@@ -1,13 +1,11 @@
-import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import type { ListRow } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { getBlocks } from '@/components/lists/rowBlocks';
-import { LoadType } from '@/constants/contentEnums';
-import { setPageNumber } from '@/features/analytics/actions';
 import { formatDate } from '@/features/analytics/rules/formats';
 import { isRiskGroup, isTradeFlowGroup } from '@/features/analytics/rules/series';
 import { findSeries } from '@/features/analytics/rules/seriesIndex';
@@ -20,12 +18,12 @@ import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsT
 import { useAppColors } from '@/hooks/useAppColors';
 import { ANALYTICS_TEMPLATE_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
-import { runAfterInteractions } from '@/platform/device/appLife';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateButtonTabs } from '../../components/AnalyticTemplateButtonTabs';
 import { getRowId, isNetImports, type TemplateRow } from '../../rows';
+import { useNextPage } from '../../useNextPage';
 import { useSearchRows } from '../../useTemplateRows';
 import { hasViews } from '../../views';
 import {
@@ -64,37 +62,6 @@ function useValueRows(
   if (isRiskGroup(item)) return getFactorRows(rows.filter(isRiskGroup));
   if (isTradeFlowGroup(item)) return flowData ? getOTFDefaultViewData(item, flowData) : noRows;
   return getPointRows(points ?? noRows, template.dataType);
-}
-
-/** Loads the template's next page of values, and more of them until the list is full. */
-function useNextPage(template: Template, isActive: boolean, isShort: boolean) {
-  const dispatch = useDispatch();
-  const { selector } = useAnalyticsTemplateSelector(getId(template));
-  const pageNumber = useSelector(selector.pageNumber) ?? 1;
-  const pageCount = useSelector(selector.totalPageSize) ?? 1;
-  const isPageLoading = useSelector(selector.isPageLoading);
-  const error = useSelector(selector.error);
-  const hasMore = isActive && pageNumber < pageCount;
-
-  const loadMore = () => {
-    if (hasMore && !isPageLoading)
-      dispatch(setPageNumber({ ...template, pageNumber: pageNumber + 1 }));
-  };
-
-  const fill = useEffectEvent(loadMore);
-  const mustFill = isShort && hasMore && !isPageLoading && !error;
-  useEffect(
-    () => (mustFill ? runAfterInteractions(() => fill()) : undefined),
-    [mustFill, pageNumber],
-  );
-
-  return {
-    loadType: isActive && isPageLoading ? LoadType.PageLoad : LoadType.Idle,
-    nextPage: hasMore ? pageNumber + 1 : -1,
-    error,
-    errorFrom: error ? LoadType.PageLoad : null,
-    onLoad: loadMore,
-  };
 }
 
 /** Fades a long list at both ends, but keeps its first value easy to read. */
