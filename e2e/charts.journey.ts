@@ -4,6 +4,7 @@ import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { followLink } from './steps';
 import { getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -130,6 +131,38 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     await goBack(page);
     await page.getByTestId('btn-exit-app').click();
     await page.getByTestId('ac-context-menu-button-icon').first().waitFor({ state: 'detached' });
+  }));
+
+test('links open over unsaved studies, or ask before the studies go', () =>
+  withNews({}, async ({ page }) => {
+    const study = legendLine(page, 'Moving Average');
+    const profile = page.getByTestId('price-profile-summary');
+    const ask = shown(page, 'Are you sure you wish to leave?');
+    await openChart(page);
+    await addStudy(page, 'Moving Average');
+
+    // A price lies above the chart, and the next price takes its place.
+    for (const [symbol, name] of Object.entries({ PCX001: 'Dubai', GEG248: 'Henry Hub' })) {
+      await followLink(page, `priceprofile?symbol=${symbol}`);
+      await profile.getByText(name).first().waitFor();
+    }
+    await goBack(page);
+    await profile.waitFor({ state: 'detached' });
+    await study.waitFor();
+
+    // Where the chart has to go, the user decides; a newer link asks for itself.
+    for (const link of ['landingpage?path=heards', 'open/watchlist']) {
+      await followLink(page, link);
+      await ask.waitFor();
+    }
+    await page.getByTestId('btn-cancel-exit-app').click();
+    await ask.waitFor({ state: 'detached' });
+    await followLink(page, 'advancedcharting');
+    await study.waitFor();
+    await followLink(page, 'landingpage?path=heards');
+    await page.getByTestId('btn-exit-app').click();
+    await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
+    await shown(page, 'Heards').waitFor();
   }));
 
 test('a chart on the bar reads its prices again at each return, and keeps what it shows', () =>

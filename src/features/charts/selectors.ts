@@ -14,7 +14,6 @@ export const getExportFor = ({ chart }: ChartRoot) => chart.exportFor;
 export const getCSVExportData = ({ chart }: ChartRoot) => chart.exportData.forCSV;
 export const getIsGridLoading = ({ chart }: ChartRoot) => chart.isGridLoading;
 export const getActiveLayout = ({ chart }: ChartRoot) => chart.activeLayout;
-export const hasUnsavedWork = ({ chart }: ChartRoot) => chart.hasUnsavedWork;
 export const getActiveRoute = ({ chart }: ChartRoot) => chart.activeRouteTab;
 export const tempAnchorSymbol = ({ chart }: ChartRoot) => chart.tempAnchorSymbol;
 

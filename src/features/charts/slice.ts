@@ -22,8 +22,6 @@ export type ChartState = {
   activeChartVariant?: string;
   isGridLoading: boolean;
   activeLayout: ChartLayout | null;
-  /** Leaving the chart would lose series or studies that the user has added. */
-  hasUnsavedWork: boolean;
   /** The units by their category. */
   unitConversionTypes: FxUomConfig['units'];
   unitConversionForUiFeed: UnitPickerEntry[];
@@ -56,7 +54,6 @@ export const initialState: ChartState = {
   exportData: { forCSV: '', forGrid: { colDefs: [], data: [] } },
   isGridLoading: false,
   activeLayout: null,
-  hasUnsavedWork: false,
   unitConversionTypes: {},
   unitConversionForUiFeed: [],
   chartCurrency: [],
@@ -158,14 +155,10 @@ export const chartReducer = createReducer(initialState, (builder) => {
       ...initialState,
       ...getLasting(state),
       activeLayout: state.activeLayout,
-      hasUnsavedWork: state.hasUnsavedWork,
       activeChartVariant: action.payload,
     }))
     .addCase(actions.setActiveLayout, (state, { payload }) => {
       state.activeLayout = payload ?? null;
-    })
-    .addCase(actions.setHasUnsavedWork, (state, { payload }) => {
-      state.hasUnsavedWork = payload;
     })
     .addCase(actions.setTempAnchorSymbol, (state, { payload }) => {
       state.tempAnchorSymbol = payload;

@@ -1,19 +1,44 @@
-import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
+import { useEffect, useEffectEvent, useState } from 'react';
 
-import { setHasUnsavedWork } from './actions';
+import { askToLeave } from '@/components/dialogs/askToLeave';
+import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
+
+type ChartRoute<Params> = { key: string; params?: Params };
 
 /**
- * For a chart that is lost when its screen is left. Takes the events of its page, so that the user
- * can be asked before that.
+ * For the screen of a chart. Takes the events of its page, so that the user can be asked before
+ * what no layout keeps is lost.
  */
-export function useUnsavedWork() {
-  const dispatch = useDispatch();
-
-  // The app may have ended with another chart open.
-  useEffect(() => void dispatch(setHasUnsavedWork(false)), [dispatch]);
+export function useUnsavedWork({ key }: { key: string }) {
+  useEffect(() => () => setUnsaved({ key }, false), [key]);
 
   return (event: { type: string; isUnsaved?: boolean }) => {
-    if (event.type === 'onUnsavedWork') dispatch(setHasUnsavedWork(event.isUnsaved === true));
+    if (event.type === 'onUnsavedWork') setUnsaved({ key }, event.isUnsaved === true);
   };
+}
+
+/**
+ * The params with which a chart is shown. Its screen can be opened again while it is there: with
+ * other content, which takes the place of unsaved work only if the user agrees, or with none, and
+ * then the chart stays.
+ */
+export function useChartParams<Params>(
+  route: ChartRoute<Params>,
+  getContentId: (params?: Params) => string | undefined,
+) {
+  const { params } = route;
+  const isKept = useIsUnsaved(route);
+  const [opened, setOpened] = useState({ params, shown: params });
+  const id = getContentId(params);
+  const isOther = id !== undefined && id !== getContentId(opened.shown);
+  if (params !== opened.params) {
+    setOpened({ params, shown: isOther && !isKept ? params : opened.shown });
+  }
+
+  const askIfKept = useEffectEvent(() => {
+    if (isOther) askToLeave(() => setOpened({ params, shown: params }));
+  });
+  useEffect(() => askIfKept(), [params]);
+
+  return opened.shown;
 }

@@ -1,10 +1,12 @@
-import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
+import { CommonActions, type NavigationState } from '@react-navigation/native';
 
+import { askToLeave } from '@/components/dialogs/askToLeave';
 import { getStore } from '@/hub/appStore';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import type { RouteName, RouteTarget } from '@/hub/routes';
+import { isUnsaved } from '@/hub/unsavedScreens';
 import { isWorkspaceRefused } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -15,26 +17,38 @@ type State = NavigationState | undefined;
 const stateIn = (parent: State, name: string) =>
   parent?.routes.find((route) => route.name === name)?.state as State;
 
-/** Closes all but the first screen of a stack. Tabs are not stacked. */
-function closeAboveFirst(state: State) {
-  if (state?.type !== 'stack' || state.index === 0) return;
-  navigationRef.current?.dispatch({ ...StackActions.popToTop(), target: state.key });
+/** Closes the screens of a stack above the one with this index. Tabs are not stacked. */
+function closeAbove(index: number, state: State) {
+  if (state?.type !== 'stack' || state.index <= index) return;
+  const routes = state.routes.slice(0, index + 1);
+  navigationRef.current?.dispatch({
+    ...CommonActions.reset({ ...state, routes, index }),
+    target: state.key,
+  });
 }
 
-/** Closes everything above the dashboard, which stays as it is. */
+/**
+ * The screen of the main stack on which a link opens its content: the dashboard, unless something
+ * above it is not saved.
+ */
+const getGround = (main: State) => Math.max(0, main?.routes.findLastIndex(isUnsaved) ?? 0);
+
+/** Closes everything above the dashboard, which stays as it is, and above unsaved work. */
 export function closeFront() {
   Observable.notify('close-drop-downs');
   NavigationService.getModalImageManager()?.hide();
   NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
   NavigationService.getOverlayManager()?.hide({ hideAll: true });
-  closeAboveFirst(NavigationService.getState());
+  const main = NavigationService.getState();
+  closeAbove(getGround(main), main);
 }
 
 /**
  * Opens a screen as if the reader had just come to the dashboard: not inside a screen that is open
  * in its menu, and without that screen's params. What the user's rights do not allow stays closed.
  */
-export function openOverDashboard<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
+export function openOverDashboard<Name extends RouteName>(...target: RouteTarget<Name>) {
+  const [name, params] = target;
   const state = getStore().getState();
   if (!mayOpen(name, getUserFlags(state))) return;
   if (name === MENU_ROUTES.Workspace && isWorkspaceRefused(state)) return;
@@ -46,7 +60,18 @@ export function openOverDashboard<Name extends RouteName>(...[name, params]: Rou
   const owner = [tabs, main, menu].find((state) => state?.routeNames.includes(name));
   if (!owner) return;
 
-  closeAboveFirst(owner === tabs ? stateIn(tabs, name) : owner);
+  const ground = getGround(main);
+  if (owner !== main && ground > 0) {
+    // The dashboard cannot be shown while something lies above it.
+    askToLeave(() => {
+      closeAbove(0, main);
+      openOverDashboard<Name>(...target);
+    });
+    return;
+  }
+
+  if (owner === main) closeAbove(ground, main);
+  else closeAbove(0, owner === tabs ? stateIn(tabs, name) : owner);
   navigationRef.current?.dispatch({
     ...CommonActions.navigate(name, params ?? {}),
     target: owner.key,

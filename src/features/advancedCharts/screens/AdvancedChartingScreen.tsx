@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { FetchView } from '@/components/feedback/FetchView';
 import type { ChartLayout } from '@/features/charts/types';
-import { useUnsavedWork } from '@/features/charts/useUnsavedWork';
+import { useChartParams, useUnsavedWork } from '@/features/charts/useUnsavedWork';
 import type { MAIN_ROUTES } from '@/hub/names';
 
 import {
@@ -31,10 +31,15 @@ declare module '@/hub/routes' {
 
 type AdvancedChartingScreenProps = AdvancedChartContainerProps & {
   /** A widget has neither route nor navigator. */
-  route?: { params?: AdvancedChartingParams };
+  route?: { key: string; params?: AdvancedChartingParams };
   navigation?: { getState: () => { type: string } };
   widgetTabData?: { widgetId?: string };
 };
+
+const ofWidget = { key: '', params: undefined };
+
+const getContentId = ({ symbol, calculation, layout }: AdvancedChartingParams = {}) =>
+  calculation?.shortKey ?? symbol ?? layout?.id;
 
 const getWidgetStart = async (): Promise<InitialChartData> => ({
   anchorSymbol: await getDefaultChartSymbol(),
@@ -45,27 +50,27 @@ const getWidgetStart = async (): Promise<InitialChartData> => ({
  * symbol.
  */
 export function AdvancedChartingScreen({
-  route,
+  route = ofWidget,
   navigation,
   widgetTabData,
   ...props
 }: AdvancedChartingScreenProps) {
-  const { symbol, calculation, ...params } = route?.params ?? {};
+  const shown = useChartParams(route, getContentId);
+  const { symbol, calculation, ...params } = shown ?? {};
   const given = calculation?.shortKey ?? symbol;
   const [keptSymbol] = useState(props.chartData?.savedSymbol?.split('_', 1)[0]);
   const isTab = navigation?.getState().type === 'tab';
-  const followWork = useUnsavedWork();
+  const followWork = useUnsavedWork(route);
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
     <AdvancedChartContainer
-      // The route can be opened again while the screen is there.
-      key={given ?? params.layout?.id}
+      key={getContentId(shown)}
       {...params}
       calculationItem={calculation}
       customId={widgetTabData?.widgetId}
       lastSavedChart={lastSavedChart}
-      // A tab keeps its chart, and so does a widget.
-      onEvent={isTab || props.fromWs ? undefined : followWork}
+      // A widget saves its chart.
+      onEvent={props.fromWs ? undefined : followWork}
       loadLastChart={!given && !props.fromWs && Boolean(lastSavedChart)}
       showBottomPadding={!isTab}
       symbol={{ name: given ?? anchorSymbol?.Symbol ?? '' }}

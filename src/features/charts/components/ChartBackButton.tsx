@@ -1,14 +1,14 @@
-import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useIsFocused, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 
 import { askToLeave } from '@/components/dialogs/askToLeave';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { resetExportStates } from '@/features/charts/actions';
-import { hasUnsavedWork } from '@/features/charts/selectors';
 import { isStepBack } from '@/hub/isStepBack';
 import { NavigationService } from '@/hub/NavigationService';
+import { useIsUnsaved } from '@/hub/unsavedScreens';
 import { subscribeBackButton } from '@/platform/device/backButton';
 
 type ChartBackButtonProps = {
@@ -26,7 +26,7 @@ export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
   const isFocused = useIsFocused();
 
   const navigation = useNavigation();
-  const mustAsk = useSelector(hasUnsavedWork) && !isOnGrid;
+  const mustAsk = useIsUnsaved(useRoute());
 
   const clear = () => {
     dispatch(reset());

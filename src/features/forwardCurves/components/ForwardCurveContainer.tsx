@@ -4,19 +4,17 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import type { ChartingEvent } from '@/features/charts/chartingPageTypes';
 import { useChartingEvents } from '@/features/charts/useChartingEvents';
-import { useUnsavedWork } from '@/features/charts/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 
 import { ForwardCurveWebView, type ForwardCurveWebViewProps } from './ForwardCurveWebView';
 
 /** The chart of the curves, with support for its files and layouts. */
-export function ForwardCurveContainer(chart: Omit<ForwardCurveWebViewProps, 'onEvent'>) {
+export function ForwardCurveContainer({ onEvent, ...chart }: ForwardCurveWebViewProps) {
   const { panel } = useAppColors();
-  const followWork = useUnsavedWork();
   const handleCommon = useChartingEvents({ kind: 'curves', isFromForwardCurve: true });
 
   const handleEvent = (event: ChartingEvent) => {
-    followWork(event);
+    onEvent(event);
     void handleCommon(event);
   };
 

@@ -2,6 +2,7 @@ import { useDispatch } from 'react-redux';
 
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
 import { setActiveChartVariant } from '@/features/charts/actions';
+import { useChartParams, useUnsavedWork } from '@/features/charts/useUnsavedWork';
 import { FORWARD_CURVE_TABS, type MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -24,13 +25,15 @@ const getTab = (name: ForwardCurveTab) => ({
   options: { tabBarLabel: t(`forwardCurve.tabLabels.${name}`) },
 });
 
+const getContentId = ({ curveCode, layout }: ForwardCurvesParams = {}) => curveCode ?? layout?.id;
+
 /** Forward curves, and beside them the histories of their contracts. */
 export function ForwardCurvesTabs({
-  route: { params },
+  route,
 }: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
   const dispatch = useDispatch();
-  // The route can be opened again while the screen is there.
-  const opened = params?.curveCode ?? params?.layout?.id;
+  const shown = useChartParams(route, getContentId);
+  const followWork = useUnsavedWork(route);
 
   const onTabChange = (index: number) => {
     const name = index === 0 ? curvesTab : contractsTab;
@@ -40,7 +43,9 @@ export function ForwardCurvesTabs({
 
   return (
     <TopTabs swipeEnabled={isIOS} tabBarProps={{ isAnimated: false, onTabChange }}>
-      <TopTab {...getTab(curvesTab)}>{() => <ForwardCurves key={opened} {...params} />}</TopTab>
+      <TopTab {...getTab(curvesTab)}>
+        {() => <ForwardCurves key={getContentId(shown)} {...shown} onEvent={followWork} />}
+      </TopTab>
       <TopTab {...getTab(contractsTab)} component={ForwardCurveContracts} />
     </TopTabs>
   );
