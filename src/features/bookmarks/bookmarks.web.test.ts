@@ -27,7 +27,6 @@ import {
   getMissingCopies,
   getPendingChanges,
 } from './selectors';
-import { FRESH_TIME } from './records/keepRecords';
 import { bookmarksApi } from './service';
 import {
   addToBookmarkList,
@@ -131,12 +130,9 @@ test.each([
   dispatch(createBookmarkList({ name: 'Oil' }));
   await settle();
   await service.setAnswers([fault]);
-  const { now } = Date;
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + FRESH_TIME);
   dispatch(add('a'));
   dispatch(add('b'));
   await until(() => getState().bookmarks.isHeldBack);
-  clock.mockRestore();
   expect(getShown()).toEqual(['Oil a b']);
   // It can be pressed again.
   expect(getMark('a')).toEqual({ active: true, isLoading: false });
@@ -303,17 +299,12 @@ describe('what another device has saved is kept', () => {
     await bookmarksApi.updateListBookmarks(record?.id ?? '', { bookmarks });
   }
 
-  afterEach(() => jest.restoreAllMocks());
-
   test('while the user saves one article after the other', async () => {
     const { dispatch, settle } = await start();
     await settle();
-    const { now } = Date;
-    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 40_000);
     dispatch(add('a'));
     await settle();
     await saveElsewhere();
-    clock.mockImplementation(() => now() + 80_000);
     dispatch(add('b'));
     await settle();
     expect(await getSaved()).toEqual(['Oil a b', 'Gas']);

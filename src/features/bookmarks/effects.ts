@@ -12,7 +12,6 @@ import { savedDashboardsSaga } from './dashboards/effects';
 import { savedDocumentsSaga } from './documents/effects';
 import { applyChange, type BookmarkChange, isFolder } from './folders';
 import { savedMapsSaga } from './maps/effects';
-import { FRESH_TIME } from './records/keepRecords';
 import { savedReportsSaga } from './reports/effects';
 import { savedSearchesSaga } from './searches/effects';
 import { type BookmarksRoot, getWatchBffData } from './selectors';
@@ -66,13 +65,7 @@ async function readRecord(read: () => Promise<BookmarksRecord[]>): Promise<Bookm
   return record;
 }
 
-/**
- * When this sign-in last read the record. Writing does not count, because it does not show changes
- * of other devices.
- */
-type Reading = { at: number };
-
-function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof fetchBookmarks>) {
+function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookmarks>) {
   const before = yield* select(getWatchBffData);
   let record = emptyBookmarksRecord;
   try {
@@ -85,27 +78,18 @@ function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof 
   }
   // Changes that were saved meanwhile are newer than this answer.
   if ((yield* select(getWatchBffData)) !== before) return;
-  reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
   // Silent loads are the app's regular syncs.
   if (payload.silent) yield* put(keepMissingCopies());
 }
 
-/** Changes must be applied to the latest lists, because the record is written as a whole. */
-function* getLatestRecord(reading: Reading) {
-  const held = yield* select(getWatchBffData);
-  if (held?.id && Date.now() - reading.at < FRESH_TIME) return held;
+function* readLatestRecord() {
   const record = yield* call(readRecord, readAnyRecords);
-  reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
   return record;
 }
 
-function* saveChange(
-  reading: Reading,
-  [change]: readonly BookmarkChange[],
-  record: BookmarksRecord,
-) {
+function* saveChange([change]: readonly BookmarkChange[], record: BookmarksRecord) {
   if (!change) return;
   const entries = record.payload.bookmarks ?? [];
   const folders = entries.filter(isFolder);
@@ -113,14 +97,7 @@ function* saveChange(
   if (changed === folders) return;
   const bookmarks = [...changed, ...entries.filter((entry) => !isFolder(entry))];
   const payload = { ...record.payload, bookmarks };
-  try {
-    yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
-  } catch (error) {
-    // The service may have saved the record although the call failed, or the record may have been
-    // deleted. So the next change reads it again.
-    reading.at = -Infinity;
-    throw error;
-  }
+  yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
   yield* put(fetchBookmarksSuccess({ ...record, payload }));
 }
 
@@ -141,14 +118,14 @@ function* finishChange(change: BookmarkChange) {
 }
 
 export function* bookmarksSaga() {
-  const reading: Reading = { at: -Infinity };
-  yield* takeLatest(fetchBookmarks, (action) => fetchBookmarksWorker(reading, action));
+  yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
   yield* fork(
     createChangeSaver({
       getQueue: ({ bookmarks }: BookmarksRoot) => bookmarks,
       fetch: [fetchBookmarks],
-      read: () => getLatestRecord(reading),
-      save: (changes, record) => saveChange(reading, changes, record),
+      // The record is written as a whole, and another device may have changed it a moment ago.
+      read: readLatestRecord,
+      save: saveChange,
       saveSuccess: saveBookmarksSuccess,
       saveFail: saveBookmarksFail,
       saveLater: saveBookmarksLater,

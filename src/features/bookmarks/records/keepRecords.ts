@@ -8,9 +8,6 @@ import type { RecordKind } from './createRecordKind';
 import type { ItemRecord } from './itemRecords';
 import { recordsApi } from './service';
 
-/** How long loaded records count as current: the user may also change them on other devices. */
-export const FRESH_TIME = 60_000;
-
 type Keeping<Change> = {
   /** Adds missing data to records after loading. */
   complete?: (records: ItemRecord[]) => SagaGenerator<ItemRecord[]>;
@@ -25,10 +22,9 @@ export function* keepRecords<Name extends string, Item, Change>(
   { type, apply, actions, selectors }: RecordKind<Name, Item, Change>,
   { complete, lag = 0, orderWrites }: Keeping<Change> = {},
 ) {
-  // Records from the device's storage may be days old, so a record is only written after it has
-  // been read during this sign-in.
-  let readAt = -Infinity;
   let writtenAt = -Infinity;
+  /** The service may have saved a record although the call failed, or the record may be gone. */
+  let isInDoubt = true;
   const getHeld = () => select(selectors.getStoredRecords);
 
   function* load() {
@@ -41,7 +37,7 @@ export function* keepRecords<Name extends string, Item, Change>(
     const read = yield* call(recordsApi.read, type);
     const records = complete ? yield* complete(read) : read;
     const held = yield* getHeld();
-    readAt = Date.now();
+    isInDoubt = false;
     // Changes that were saved meanwhile are newer than this answer.
     yield* put(actions.fetchSuccess(held === before ? records : held));
   }
@@ -51,8 +47,10 @@ export function* keepRecords<Name extends string, Item, Change>(
     yield* put(actions.written(records));
   }
 
+  /** Records are written as a whole, and another device may have changed them a moment ago. */
   function* read() {
-    if (Date.now() - readAt >= FRESH_TIME) yield* load();
+    const isNewest = Date.now() - writtenAt < lag && !isInDoubt;
+    if (!isNewest) yield* load();
     return yield* getHeld();
   }
 
@@ -80,9 +78,8 @@ export function* keepRecords<Name extends string, Item, Change>(
     try {
       yield* write(change, latest);
     } catch (error) {
-      // The service may have saved the record although the call failed, or the record may have been
-      // deleted. So the next change reads it again, once the service surely shows it.
-      readAt = -Infinity;
+      // The next change reads them again, once the service surely shows them.
+      isInDoubt = true;
       writtenAt = Date.now();
       throw error;
     }

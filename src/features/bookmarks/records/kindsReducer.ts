@@ -1,15 +1,16 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
 import { savedCharts } from '../charts/slice';
 import { savedDashboards } from '../dashboards/slice';
 import { savedDocuments } from '../documents/slice';
 import { activeGeoMapNameReducer, savedMaps } from '../maps/slice';
 import { reportListReducer, savedReports } from '../reports/slice';
+import { getSearchKey } from '../searches/savedSearch';
+import { getSaveSearch } from '../searches/selectors';
 import { savedSearches, searchOrderReducer, searchSaveReducer } from '../searches/slice';
 import { savedWorkspaces } from '../workspaces/slice';
 
-/** The records of each kind, and the data about them that is only kept on the device. */
-export const kindsReducer = combineReducers({
+const reduceKinds = combineReducers({
   reports: savedReports.reducer,
   reportList: reportListReducer,
   searches: savedSearches.reducer,
@@ -22,3 +23,13 @@ export const kindsReducer = combineReducers({
   workspaces: savedWorkspaces.reducer,
   upstreamDocuments: savedDocuments.reducer,
 });
+
+type Kinds = ReturnType<typeof reduceKinds>;
+
+/** The records of each kind, and the data about them that is only kept on the device. */
+export function kindsReducer(state: Kinds | undefined, action: UnknownAction): Kinds {
+  const kinds = reduceKinds(state, action);
+  if (!savedSearches.actions.fetchSuccess.match(action)) return kinds;
+  // The searches as they are shown, because the service does not know the user's last changes yet.
+  return { ...kinds, searchOrder: getSaveSearch({ bookmarks: { kinds } }).map(getSearchKey) };
+}

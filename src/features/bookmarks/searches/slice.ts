@@ -3,9 +3,9 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import type { SaveStage } from '@/hooks/useSaveStage';
 
 import { createRecordKind } from '../records/createRecordKind';
-import { sortByKeys, toShownRecord } from '../records/itemRecords';
+import { sortByKeys } from '../records/itemRecords';
 import { applySearchChange, SEARCH_RECORD_TYPE, searchItemShape } from './changes';
-import { getSearchKey, type SavedSearch, toSavedSearches } from './savedSearch';
+import { getSearchKey, type SavedSearch } from './savedSearch';
 
 export const savedSearches = createRecordKind({
   name: 'searches',
@@ -48,14 +48,9 @@ export const searchSaveReducer = createReducer<SaveStage>('none', (builder) => {
     .addCase(refused, (stage, { payload }) => (payload.change.kind === 'save' ? 'failed' : stage));
 });
 
-/** The keys of the searches in the user's order; new ones come last. */
+/** The keys of the searches in the user's order. Each load adds the new ones. */
 export const searchOrderReducer = createReducer<string[]>([], (builder) => {
   builder
-    .addCase(savedSearches.actions.fetchSuccess, (order, { payload }) => {
-      const records = payload.map((record) => toShownRecord(record, searchItemShape));
-      const keys = toSavedSearches(records).map(getSearchKey);
-      return [...new Set([...order.filter((key) => keys.includes(key)), ...keys])];
-    })
     .addCase(savedSearches.actions.change, (order, { payload }) => {
       if (payload.kind !== 'rename') return order;
       const toKey = (page: string, name: string) =>
