@@ -44,6 +44,29 @@ function onSilence(patience: number, callBack: () => void) {
 const MOST_KEPT = 2;
 const kept = new Set<AbortController>();
 
+/** Posts that may be repeated only read. */
+const isWrite = ({ method = 'get' }: InternalAxiosRequestConfig) => !/^(get|post)$/i.test(method);
+
+type Write = { data: unknown; end: Promise<unknown> };
+
+/** Writes with an attempt that may still reach the service although they are over, by address. */
+const lateWrites = new Map<string, Write>();
+
+function noteLateWrite(config: InternalAxiosRequestConfig, attempts: readonly Promise<void>[]) {
+  const address = axios.getUri(config);
+  const end = Promise.all([lateWrites.get(address)?.end, ...attempts]).then(() => {
+    if (lateWrites.get(address) === write) lateWrites.delete(address);
+  });
+  const write: Write = { data: config.data, end };
+  lateWrites.set(address, write);
+}
+
+/** Otherwise a late attempt would undo what is written now. The same content needs no such care. */
+async function waitForLateWrite(config: InternalAxiosRequestConfig) {
+  const late = lateWrites.get(axios.getUri(config));
+  if (late && late.data !== config.data) await late.end;
+}
+
 /**
  * Sends the call, and in each silence once more. The service may need that long for its answer, so
  * the earlier attempts go on if there is room for them, and the first answer counts.
@@ -53,6 +76,7 @@ function sendUntilAnswered(
   config: InternalAxiosRequestConfig,
 ): Promise<AxiosResponse> {
   const attempts = new Set<AbortController>();
+  const ends: Promise<void>[] = [];
   let stopWaiting = () => {};
 
   const giveUp = (attempt: AbortController) => {
@@ -70,14 +94,16 @@ function sendUntilAnswered(
       const attempt = new AbortController();
       latest = attempt;
       attempts.add(attempt);
-      send({ ...config, timeout, signal: attempt.signal }).then(resolve, (error: unknown) => {
-        const isAnswer = axios.isAxiosError(error) && error.response !== undefined;
-        if (attempts.has(attempt) && (attempt === latest || isAnswer)) reject(error);
-        else giveUp(attempt);
-      });
+      const end = send({ ...config, timeout, signal: attempt.signal })
+        .then(resolve, (error: unknown) => {
+          const isAnswer = axios.isAxiosError(error) && error.response !== undefined;
+          if (attempts.has(attempt) && (attempt === latest || isAnswer)) reject(error);
+        })
+        .then(() => giveUp(attempt));
+      ends.push(end);
       if (patience === undefined) return;
       stopWaiting = onSilence(patience, () => {
-        if (kept.size < MOST_KEPT) {
+        if (kept.size < MOST_KEPT || isWrite(config)) {
           kept.add(attempt);
           // Counted by the waits and not by the clock, which goes on while a phone sleeps.
           start(timeout && Math.max(1, timeout - patience), later);
@@ -91,8 +117,10 @@ function sendUntilAnswered(
     start(config.timeout, PATIENCE_IN_MS);
   }).finally(() => {
     stopWaiting();
-    attempts.forEach(giveUp);
     config.signal?.removeEventListener?.('abort', cancel);
+    // A write can reach the service even after it was aborted, so its attempts go on.
+    if (isWrite(config)) noteLateWrite(config, ends);
+    else attempts.forEach(giveUp);
   });
 }
 
@@ -112,6 +140,7 @@ export const withoutSilence =
       },
     };
     try {
+      if (isWrite(config)) await waitForLateWrite(config);
       const answer = await (isRepeatable(config) ? sendUntilAnswered(send, heard) : send(heard));
       return { ...answer, config };
     } catch (error) {

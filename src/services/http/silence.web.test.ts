@@ -1,4 +1,5 @@
 import { configService } from '@/config/configService';
+import { getPreferencesUrl } from '@/services/userPreferences';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -78,4 +79,22 @@ test('nothing is made twice, and no call is sent anew while others are answered'
   await jest.advanceTimersByTimeAsync(1000);
   await untilSent(4);
   expect(await service.getRequests(/thing/)).toHaveLength(1);
+});
+
+test('a write that was sent anew and still arrives late does not undo the next one', async () => {
+  const { data } = await apiClient.post(getPreferencesUrl('layouts'), { payload: 'first' });
+  const url = getPreferencesUrl('layouts', data.id);
+  const write = (payload: string) => apiClient.patch(url, { payload }, { isRepeatable: true });
+  await service.setAnswers([
+    { method: 'PATCH', path: data.id, delay: 2000, times: 1 },
+    { method: 'GET', path: data.id, delay: 2000 },
+  ]);
+  await service.control('DELETE', 'requests');
+
+  const second = write('second');
+  while ((await service.getRequests(/layouts/)).length === 0);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await second;
+  await write('third');
+  expect((await apiClient.get(url)).data.result.payload).toBe('third');
 });
