@@ -214,3 +214,19 @@ test('a live comment joins the commentary in front', () =>
     await publish('articles', message);
     await page.getByText('Brent jumps').waitFor();
   }));
+
+test('a profile keeps what was added to its chart when a push opens its price again', () =>
+  withProfile({}, 'PCX001', async ({ page, control }) => {
+    await openTab(page, 'chart');
+    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+    await chart.getByRole('button', { name: 'Studies' }).click();
+    await chart.getByRole('button', { name: /^Moving Average$/ }).click();
+    const study = chart.getByText('Moving Average (9)');
+    await study.waitFor();
+
+    await control('POST', 'push', { dataType: 'Pricing', symbol: 'PCX001' });
+    await page.getByTestId('push-banner').getByText('Dubai').click();
+    await summary(page).waitFor();
+    await openTab(page, 'chart');
+    await study.waitFor();
+  }));

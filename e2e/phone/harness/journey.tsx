@@ -112,6 +112,13 @@ async function dragAtEdge(handle: Target, way: number) {
   held.drop();
 }
 
+/** Pulls a list or page down, so that it is read again. */
+async function pull(target: Target) {
+  const { refreshControl } = (await see(target)).props;
+  refreshControl.props.onRefresh();
+  check();
+}
+
 const touch = { nativeEvent: {}, persist() {}, preventDefault() {}, stopPropagation() {} };
 
 const phone = {
@@ -124,6 +131,7 @@ const phone = {
   /** Swipes a row aside; see `swipeRow`. */
   swipe,
   dragAtEdge,
+  pull,
   type: (target: Target, text: string) => fire(target, 'changeText', text),
   /** Triggers any other event on the element, or on its nearest ancestor with a handler. */
   fire,

@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { TabActions, useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -56,10 +56,16 @@ function getInitialTab(asked: string | undefined, profile: PriceProfileItem): Pr
   return hasArticles(profile.portCommentary) ? PRICE_PROFILE_TABS.PortCommentary : summary;
 }
 
+type PriceProfileProps = ScreenProps<typeof MAIN_ROUTES.PriceProfile>;
+
 /** The profile of a price symbol. Its tabs appear if they have something to show. */
-export function PriceProfileNavigator({
-  route: { params },
-}: ScreenProps<typeof MAIN_ROUTES.PriceProfile>) {
+export function PriceProfileNavigator(props: PriceProfileProps) {
+  // The route can be opened again with another price while the screen is there.
+  return <PriceProfile key={props.route.params.id} {...props} />;
+}
+
+function PriceProfile({ route, navigation }: PriceProfileProps) {
+  const { params } = route;
   const { id, gridId, location, locationName, ppFromWs = false } = params;
   const colors = useAppColors();
   const dispatch = useDispatch();
@@ -75,9 +81,15 @@ export function PriceProfileNavigator({
     dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, articlesFirst, ...visit }));
     dispatch(fetchBookmarks());
   };
-  const loadFirst = useEffectEvent(load);
+  const open = useEffectEvent(() => {
+    load();
+    const tabs = navigation.getState().routes.find(({ key }) => key === route.key)?.state;
+    if (!tabs?.key) return;
+    const first = getInitialTab(params.initialRoute, profile);
+    navigation.dispatch({ ...TabActions.jumpTo(first), target: tabs.key });
+  });
   // An alert can open a price whose profile is open already, and the user expects its new value.
-  useEffect(() => loadFirst(), [params]);
+  useEffect(() => open(), [params]);
 
   useLivePrice({
     symbol: symbolMetadata?.Symbol ?? id,
@@ -91,10 +103,15 @@ export function PriceProfileNavigator({
     articlesFirst && (isFirstLoad(profile.marketCommentary) || isFirstLoad(profile.portCommentary));
   const isLoading = profile.loadType !== LoadType.Idle || isTabUnknown;
 
+  // What an earlier visit has left waits for the first answer. From then on the tabs stay, although
+  // the price is read again when it is pulled, and when another screen opens it: the chart holds
+  // what the user has added to it.
+  const [stored] = useState(profile);
+  const [isOpen, setIsOpen] = useState(false);
+  if (!isOpen && !isLoading && symbolMetadata && profile !== stored) setIsOpen(true);
+
   let content = null;
-  if (isLoading) {
-    content = <Loader style={styles.fill} />;
-  } else if (symbolMetadata) {
+  if (isOpen && symbolMetadata) {
     content = (
       <ProfileTabs
         params={{
@@ -106,6 +123,8 @@ export function PriceProfileNavigator({
         profile={profile}
       />
     );
+  } else if (isLoading || symbolMetadata) {
+    content = <Loader style={styles.fill} />;
   } else if (profile.error) {
     content = <Error error={profile.error} onRetry={load} testId="price-profile-error" />;
   }
