@@ -16,6 +16,12 @@ export const socketEvents = eventBus;
 /** The standard ready states of a WebSocket. */
 export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as const;
 
+/**
+ * A phone is not always told that a connection is dead, and prices would stand still on the screen.
+ * So one on which nothing has arrived for so long is replaced.
+ */
+const LONGEST_SILENCE = 120_000;
+
 type SocketClientOptions = {
   dataType: DataType;
   /** Called with the state of the socket each time it has opened or closed. */
@@ -63,8 +69,15 @@ export function createSocketClient({
   let state: number = SocketState.CLOSED;
   let unanswered = 0;
   let wasInterrupted = isContinued;
+  let silence: ReturnType<typeof setTimeout> | undefined;
+
+  function noteArrival() {
+    clearTimeout(silence);
+    silence = setTimeout(() => socket.reconnect(), LONGEST_SILENCE);
+  }
 
   function clearConnection() {
+    clearTimeout(silence);
     currentChannelId = null;
     multipleChannelIds = [];
     lastError = null;
@@ -111,6 +124,7 @@ export function createSocketClient({
   function connectionHelper({ subscribe, unsubscribe, isMultiple }: Connection) {
     const handleOpen = () => {
       state = socket.readyState;
+      noteArrival();
       unanswered = subscribe();
       checkLMESession?.(state);
     };
@@ -126,6 +140,7 @@ export function createSocketClient({
     };
     const handleMessage = ({ data }: MessageEvent) => {
       state = socket.readyState;
+      noteArrival();
       const item = readItem(data, isMultiple);
       if (item !== undefined) socketEvents.emitItem(item);
     };

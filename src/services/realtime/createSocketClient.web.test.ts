@@ -153,6 +153,29 @@ test('a lost socket opens with the token of now, and tells that items may have b
   disconnect();
 });
 
+test('a connection that is dead without a word is replaced, and tells what may be missing', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  const reach = async (isReached: () => unknown) => {
+    while (!isReached()) await jest.advanceTimersByTimeAsync(10);
+  };
+  const onMissed = jest.fn();
+  const disconnect = createSocketClient({ dataType: DataType.Articles, onMissed }).connect();
+  await reach(() => connections[0]?.received.length);
+  const first = await getConnection(1);
+  first.send(answer('c1'));
+  await jest.advanceTimersByTimeAsync(100_000);
+  first.send(news('c1', 'in a quiet hour'));
+  await reach(() => items.length);
+  await jest.advanceTimersByTimeAsync(100_000);
+  expect(connections).toHaveLength(1);
+
+  await reach(() => connections[1]?.received.length);
+  (await getConnection(2)).send(answer('c2'));
+  await reach(() => onMissed.mock.calls.length);
+  disconnect();
+  jest.useRealTimers();
+});
+
 test('a client that takes over from another tells that items may have been missed meanwhile', async () => {
   const onMissed = jest.fn();
   const client = createSocketClient({ dataType: DataType.Pricing, onMissed, isContinued: true });
