@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 
 import { AxiosError, AxiosHeaders } from 'axios';
 
+import { createBookmarkList } from '@/features/bookmarks/slice';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { setCurrentOfflineScreen } from '@/store/commonData/slice';
 import { debugCleanStore } from '@/store/debugCleanStore';
@@ -191,6 +192,34 @@ describe('after a sign-out', () => {
     expect(state.settings.values['list-view-type']).toBe('grid');
   });
 });
+
+test.each([
+  ['in one run of the app', false],
+  ['with a restart before each sign-in', true],
+])(
+  'what a user could not send waits while another is signed in, %s',
+  async (_case, isRestarted) => {
+    let { store, persistor, signedIn, getState } = await start();
+    const change = async (email: string) => {
+      store.dispatch(logout());
+      await persistor.flush();
+      if (isRestarted) ({ store, persistor, signedIn, getState } = await start());
+      await store.dispatch(signIn(email));
+      await signedIn.load();
+      return getState().bookmarks?.changes;
+    };
+    await change('full@example.com');
+    store.dispatch(createBookmarkList({ name: 'Oil' }));
+    store.dispatch(createBookmarkList({ name: 'Gas' }));
+
+    expect(await change('news@example.com')).toEqual([]);
+    expect(await change('full@example.com')).toMatchObject([
+      { change: { name: 'Oil' } },
+      { change: { name: 'Gas' } },
+    ]);
+    expect(getState().unsentChanges).toEqual({});
+  },
+);
 
 test('the debug menu empties the whole store', async () => {
   const { store, getState } = await start();

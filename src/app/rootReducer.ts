@@ -7,6 +7,7 @@ import { dropCopies, withoutCopies } from '@/store/dropCopies';
 import { fitSlices } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import type { RootWith } from '@/store/slices';
+import { handOver } from '@/store/unsentChanges';
 
 import { type CoreName, coreReducers, type FeatureName } from './coreReducers';
 import { featuresLoaded } from './featuresLoaded';
@@ -43,7 +44,7 @@ const forOneUser =
     if (state && dropCopies.match(action)) return reduce(withoutCopies(state), action);
     // Much of the store stays after a sign-out, but only the same user may see it again.
     if (state && bringsAnotherUser({ dataOwner: state.dataOwner ?? null }, action)) {
-      return reduce({ settings: state.settings }, action);
+      return handOver(state, reduce({ settings: state.settings }, action));
     }
     return reduce(state, action);
   };
