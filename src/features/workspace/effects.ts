@@ -19,6 +19,7 @@ import {
   addPublicFlag,
   createNewWSObject,
   getActiveWorkspaceData,
+  joinWorkspaces,
   renameWorkspaceObject,
   setActivePageId,
   setActivePageIdForPatch,
@@ -27,6 +28,7 @@ import {
 import {
   getActiveWorkspaceObject,
   getMyWorkspaces,
+  getOriginalWorkspace,
   getTavrinWorkspaces,
   getUnsavedWorkspace,
   getWorkspaceObjById,
@@ -175,7 +177,9 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
 function* createAndOpen(body: WorkspaceBody, original?: WorkspaceRecord) {
   yield* setLoading(true);
   const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
-  if (original) yield* put(actions.saveWorkspaceSuccess(original));
+  if (original) {
+    yield* put(actions.saveWorkspaceSuccess({ workspace: original, saved: original }));
+  }
   yield* call(waitForLayoutSaves);
   yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
   // Leaving the area clears the store; the new workspace is then opened at the next visit.
@@ -201,6 +205,19 @@ function* createWorkspace({ payload: { name, onMade } }: ReturnType<Actions['cre
   }
 }
 
+/**
+ * The service replaces the whole workspace. So what the web platform or another device has changed
+ * since it was opened goes into it, too.
+ */
+function* saveOpen(workspace: WorkspaceRecord) {
+  const { id } = workspace;
+  const original = yield* select(getOriginalWorkspace(id));
+  const latest = yield* call(workspaceApi.fetchWorkspaceById, id);
+  const saved = joinWorkspaces(original, workspace, latest);
+  yield* call(workspaceApi.patchWorkspaceObject, id, setActivePageIdForPatch(saved));
+  yield* put(actions.saveWorkspaceSuccess({ workspace, saved }));
+}
+
 function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
   const workspace = yield* select(getActiveWorkspaceObject);
   if (!workspace) return;
@@ -217,9 +234,7 @@ function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
       showNotice('workspace.dialog.tavrinSaveRestricted');
     } else {
       yield* setLoading(true);
-      const body = setActivePageIdForPatch(workspace);
-      yield* call(workspaceApi.patchWorkspaceObject, workspace.id, body);
-      yield* put(actions.saveWorkspaceSuccess(workspace));
+      yield* saveOpen(workspace);
       yield* call(waitForLayoutSaves);
       yield* setLoading(false);
       showWithManage(t('workspace.saveDialog.updateWsSuccess'));

@@ -119,6 +119,30 @@ test('unsaved widgets outlast other screens, pages, workspaces and renamings', a
   expect(selectors.hasUnsavedChanges(getState())).toBe(false);
 });
 
+test('a save keeps what others have changed since the workspace was opened', async () => {
+  const { run, dispatch, getState, getOpen, desk } = await start();
+  dispatch(addWatchlist);
+  dispatch(actions.resetWorkspaceStore());
+
+  const { configKey, payload } = await workspaceApi.fetchWorkspaceById(desk);
+  const [first, second, ...others] = payload.pages;
+  const chart = { ...first!.containers[0]!, id: 'new' };
+  const changed = { ...first!, containers: [...first!.containers.slice(1), chart] };
+  await workspaceApi.patchWorkspaceObject(desk, {
+    configKey,
+    payload: { ...payload, activePageId: second!.id, pages: [changed, second!, ...others] },
+  });
+
+  await run(actions.fetchWorkspaces());
+  const added = getOpen()?.payload.pages[0]?.containers.at(-1);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  const saved = (await workspaceApi.fetchWorkspaceById(desk)).payload;
+  expect(saved.pages[0]?.containers).toEqual([...changed.containers, added]);
+  expect(saved.activePageId).toBe(first!.id);
+  expect(getOpen()?.payload).toEqual(saved);
+  expect(selectors.hasUnsavedChanges(getState())).toBe(false);
+});
+
 test('if another workspace cannot be loaded, the open one comes back with its changes', async () => {
   const { run, dispatch, getState, getOpen, listOwn, reading } = await start();
   dispatch(addWatchlist);

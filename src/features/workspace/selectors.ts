@@ -46,6 +46,10 @@ export const getUnsavedWorkspace =
   (id: string) =>
   ({ workspace }: WorkspaceRoot) =>
     getOwn(workspace.unsavedWorkspaces, id);
+export const getOriginalWorkspace =
+  (id: string) =>
+  ({ workspace }: WorkspaceRoot) =>
+    getOwn(workspace.originals, id);
 export const getActiveWorkspaceId = (state: WorkspaceRoot) => getActiveWorkspaceObject(state)?.id;
 export const getActiveWorkspaceName = (state: WorkspaceRoot) =>
   getActiveWorkspaceObject(state)?.configKey.name ?? '';

@@ -44,6 +44,8 @@ export type WorkspaceState = {
   isChanged: boolean;
   /** Workspaces that were closed with unsaved changes, by their ids. */
   unsavedWorkspaces: Record<string, WorkspaceRecord>;
+  /** The open workspace and the unsaved ones without the changes, by their ids. */
+  originals: Record<string, WorkspaceRecord>;
   loaders: Record<string, boolean>;
   /** The widgets that the user may add. */
   workspaceMenuItems: WidgetTypeMenuItem[];
@@ -71,6 +73,7 @@ const initialState: WorkspaceState = {
   activeWorkspaceObject: null,
   isChanged: false,
   unsavedWorkspaces: {},
+  originals: {},
   loaders: {},
   workspaceMenuItems: [],
   activeContainerInfo: { containerId: '', index: -1 },
@@ -107,10 +110,11 @@ export const createWorkspace = createAction<{ name: string } & OnMade>(
 export type SaveRequest =
   { isItSaveAs: false } | ({ isItSaveAs: true; workspaceName: string } & OnMade);
 export const saveWorkspace = createAction<SaveRequest>('workspace/save-workspace');
-/** The payload is the workspace as it was sent. */
-export const saveWorkspaceSuccess = createAction<WorkspaceRecord>(
-  'workspace/save-workspace-success',
-);
+/** `saved` is what the service has now: the user's workspace with changes of other devices. */
+export const saveWorkspaceSuccess = createAction<{
+  workspace: WorkspaceRecord;
+  saved: WorkspaceRecord;
+}>('workspace/save-workspace-success');
 
 export const renameActiveWorkspace = createAction<{
   activeWorkspaceId: string | undefined;
@@ -182,6 +186,7 @@ export const setIsSidePanVisible = createAction<boolean>('workspace/set-side-pan
 function close(state: WorkspaceState) {
   const open = state.activeWorkspaceObject;
   if (open && state.isChanged) state.unsavedWorkspaces[open.id] = open;
+  else if (open) delete state.originals[open.id];
   write(state, { activeWorkspaceObject: null, isChanged: false });
 }
 
@@ -247,6 +252,7 @@ function restore(stored: unknown): WorkspaceState {
     activeWorkspaceObject: wholeWorkspaceShape.read(read('activeWorkspaceObject')) ?? null,
     isChanged: read('isChanged') === true,
     unsavedWorkspaces: dictionary(wholeWorkspaceShape).read(read('unsavedWorkspaces')) ?? {},
+    originals: dictionary(wholeWorkspaceShape).read(read('originals')) ?? {},
     workspaceMenuItems: list(widgetTypeShape).read(read('workspaceMenuItems')) ?? [],
     lastOpenedWorkspaceId: text.read(read('lastOpenedWorkspaceId')) ?? '',
   };
@@ -264,7 +270,9 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.workspaceMenuItems = manageAuthorityAndVisibility(payload.widgetTypes);
       for (const id of Object.keys(state.unsavedWorkspaces)) {
         const listed = [...payload.myWorkspaces, ...payload.tavrinWorkspaces];
-        if (!listed.some((workspace) => workspace.id === id)) delete state.unsavedWorkspaces[id];
+        if (listed.some((workspace) => workspace.id === id)) continue;
+        delete state.unsavedWorkspaces[id];
+        delete state.originals[id];
       }
     })
     .addCase(fetchWorkspacesFail, (state) => {
@@ -279,6 +287,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.activeWorkspaceObject = payload.activeWorkspaceData;
       state.lastOpenedWorkspaceId = id;
       state.isChanged = Object.hasOwn(state.unsavedWorkspaces, id);
+      if (!state.isChanged) state.originals[id] = payload.activeWorkspaceData;
       delete state.unsavedWorkspaces[id];
     })
     .addCase(closeWorkspace, (state) => {
@@ -287,14 +296,22 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
     })
     .addCase(resetWorkspaceStore, (state) => {
       close(state);
-      const { lastOpenedWorkspaceId, unsavedWorkspaces } = state;
-      write(state, { ...initialState, lastOpenedWorkspaceId, unsavedWorkspaces });
+      const { lastOpenedWorkspaceId, unsavedWorkspaces, originals } = state;
+      write(state, { ...initialState, lastOpenedWorkspaceId, unsavedWorkspaces, originals });
     })
-    .addCase(saveWorkspaceSuccess, (state, { payload: saved }) => {
-      // Changes made during the request are not saved yet.
+    .addCase(saveWorkspaceSuccess, (state, { payload: { workspace, saved } }) => {
+      const { id } = workspace;
       const held = original(state);
-      if (held?.activeWorkspaceObject === saved) state.isChanged = false;
-      if (held?.unsavedWorkspaces[saved.id] === saved) delete state.unsavedWorkspaces[saved.id];
+      if (held?.activeWorkspaceObject === workspace) {
+        write(state, { activeWorkspaceObject: saved, isChanged: false });
+        state.originals[id] = saved;
+      } else if (held?.unsavedWorkspaces[id] === workspace) {
+        delete state.unsavedWorkspaces[id];
+        delete state.originals[id];
+      } else {
+        // Changes made during the request are not saved yet.
+        state.originals[id] = workspace;
+      }
     })
     .addCase(setWorkspaceSpecificState, (state, { payload }) => {
       write(state, payload);
