@@ -114,6 +114,36 @@ test('an article goes into other lists, and is found, moved and removed there', 
     await page.getByTestId(headline).first().waitFor();
   }));
 
+test('new lists that are refused after a restart are asked for again, with their articles', () =>
+  withFeed(async (app) => {
+    const { page, control } = app;
+    const field = page.getByTestId('input-dialog-textfield');
+    const headlines = [await getHeadline(page, 0), await getHeadline(page, 2)];
+    const names = ['Morning call', 'Evening call'];
+    await control('PUT', 'answers', [{ ...saving, delay: 30_000 }]);
+    for (const [index, name] of names.entries()) {
+      await press(page, 2 * index);
+      await page.getByText('Change').click();
+      await page.getByTestId('add-to-new-bookmarks-button').click();
+      await field.fill(name);
+      await field.press('Enter');
+      await field.waitFor({ state: 'detached' });
+    }
+    await restart(page);
+    await control('PUT', 'answers', [{ ...saving, status: 500 }]);
+
+    await start(page);
+    await field.waitFor();
+    await untilQuiet(app);
+    await control('DELETE', 'answers');
+    for (const name of names) await page.locator(`input[value="${name}"]`).press('Enter');
+    await page.getByText('Added to Evening call').waitFor();
+    await eventually(async () => {
+      const saved = await getSaved(app);
+      for (const headline of headlines) assert.ok(saved.includes(headline), headline);
+    });
+  }));
+
 test('nothing is lost when the app is left while it saves', () =>
   withFeed(async (app) => {
     const { page, control } = app;

@@ -213,6 +213,33 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await grid.getByText('TTF day-ahead').waitFor();
   }));
 
+test('a new list that is refused late is asked for again, with its name and its prices', () =>
+  withNews({}, async ({ page, control }) => {
+    const field = page.getByTestId('input-dialog-textfield');
+    await openTab(page, 'watchlist');
+    await page.getByTestId('add-to-new-watchlist-button-icon').click();
+    await page.getByPlaceholder('Search').last().fill('gas');
+    await page.keyboard.press('Enter');
+    await page.getByRole('checkbox', { name: 'Henry Hub', exact: true }).click();
+    await page.getByTestId('next').click();
+    const making = { method: 'POST', path: 'listmanagement' };
+    await control('PUT', 'answers', [{ ...making, delay: 7000, status: 500 }]);
+    await nameList(page, 'Hubs');
+    await field.waitFor({ state: 'detached' });
+    await openTab(page, 'search');
+
+    await page.getByText('There was an issue loading this data').waitFor();
+    assert.equal(await field.inputValue(), 'Hubs');
+    await control('DELETE', 'answers');
+    await field.press('Enter');
+    await page.getByText('Added to Hubs').waitFor();
+    await openTab(page, 'watchlist');
+    await page.getByTestId('dropdown').click();
+    await page.getByTestId('sheet-panel').getByText('Hubs').click();
+    await page.getByTestId('sheet-panel').getByText('Done').click();
+    await page.getByText('Henry Hub').filter({ visible: true }).first().waitFor();
+  }));
+
 test('rows end with their price and their menu on a small tablet', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
     await page.setViewportSize({ width: 600, height: 960 });

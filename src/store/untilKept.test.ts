@@ -11,13 +11,13 @@ const accept = createAction<number>('accept');
 const refuse = createAction<number>('refuse');
 const holdBack = createAction('hold-back');
 
-const queueReducer = createReducer(changeQueue.getDefaults<string>(), (builder) => {
+const queueReducer = createReducer(changeQueue.getDefaults<object>(), (builder) => {
   builder
-    .addCase(add, (queue) => changeQueue.add(queue, 'new list'))
+    .addCase(add, (queue) => changeQueue.add(queue, { kind: 'create' }))
     .addCase(accept, (queue, { payload }) => changeQueue.dropUpTo(queue, payload))
     .addCase(refuse, (queue, { payload }) => changeQueue.refuseUpTo(queue, payload))
     .addCase(holdBack, changeQueue.holdBack)
-    .addCase(logout, () => changeQueue.getDefaults<string>());
+    .addCase(logout, () => changeQueue.getDefaults<object>());
 });
 
 beforeEach(() => void jest.useFakeTimers());
@@ -32,7 +32,7 @@ test.each<[what: string, actions: UnknownAction[], isKept: boolean]>([
   ['gets no answer for long', [], true],
 ])('a change that %s', async (_what, actions, isKept) => {
   const { store } = createTestStore();
-  let queue: ChangeQueue<string> = queueReducer(undefined, { type: 'start' });
+  let queue: ChangeQueue<object> = queueReducer(undefined, { type: 'start' });
   const dispatch = (action: UnknownAction) => {
     queue = queueReducer(queue, action);
     store.dispatch(action);

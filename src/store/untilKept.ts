@@ -1,5 +1,8 @@
 import type { Store } from '@reduxjs/toolkit';
 
+import { NavigationService } from '@/hub/NavigationService';
+import type { ShownOverlay } from '@/hub/overlays';
+
 import type { ChangeQueue } from './changeQueue';
 import { getSignInMark } from './signInMark';
 import { isOfflineMode, type UserRoot } from './user/selectors';
@@ -7,16 +10,35 @@ import { isOfflineMode, type UserRoot } from './user/selectors';
 /** Who has a bad connection waits no longer. The queue keeps the change, and sends it again. */
 const LONGEST_WAIT = 5000;
 
+/** The forms from which changes were sent. */
+const forms = new WeakMap<object, ShownOverlay>();
+
+const getOpenOverlays = () =>
+  [
+    NavigationService.getOverlayManager(),
+    NavigationService.getMultiOverlayManager(),
+    NavigationService.getTopOverlayManager(),
+  ].flatMap((host) => host?.activeOverlays ?? []);
+
+/** Whether the form from which a change was sent is still open, and holds what the user typed. */
+export function isInForm(change: object) {
+  const form = forms.get(change);
+  return form !== undefined && getOpenOverlays().includes(form);
+}
+
 /**
- * Waits until the last change of a queue can no longer get lost: the service has accepted it, or it
+ * For the form in front. Waits until the last change of a queue can no longer get lost: the service has accepted it, or it
  * waits for a connection. The result is false if the service has refused it, or the user has signed
  * out meanwhile.
  */
 export function untilKept<State extends UserRoot>(
   store: Pick<Store<State>, 'getState' | 'subscribe'>,
-  getQueue: (state: State) => ChangeQueue<unknown>,
+  getQueue: (state: State) => ChangeQueue<object>,
 ): Promise<boolean> {
-  const { lastChangeId } = getQueue(store.getState());
+  const { changes, lastChangeId } = getQueue(store.getState());
+  const sent = changes.find(({ id }) => id === lastChangeId);
+  const form = getOpenOverlays().at(-1);
+  if (sent && form) forms.set(sent.change, form);
 
   const untilSettled = () =>
     new Promise<boolean>((resolve) => {

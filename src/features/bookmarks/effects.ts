@@ -2,15 +2,17 @@ import axios from 'axios';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
 import { ContentType } from '@/constants/contentEnums';
+import { Observable } from '@/hub/Observable';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
+import { isInForm } from '@/store/untilKept';
 
 import { savedChartsSaga } from './charts/effects';
 import { keepCopy, keepMissingCopies, savedCopiesSaga } from './copies';
 import { savedDashboardsSaga } from './dashboards/effects';
 import { savedDocumentsSaga } from './documents/effects';
-import { applyChange, type BookmarkChange, isFolder } from './folders';
+import { applyChange, type BookmarkChange, isFolder, type SavedArticle } from './folders';
 import { savedMapsSaga } from './maps/effects';
 import { savedReportsSaga } from './reports/effects';
 import { savedSearchesSaga } from './searches/effects';
@@ -117,6 +119,23 @@ function* finishChange(change: BookmarkChange) {
   if (location !== ContentType.Spotlight) yield* keepCopy(article.Id, change);
 }
 
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** The service has refused a new list, perhaps with its first article, and its form has closed. */
+    'bookmark-list-refused': { name: string; article?: SavedArticle };
+  }
+}
+
+function* offerRefusedList(change: BookmarkChange) {
+  const isNewList = change.kind === 'create-list' || (change.kind === 'add' && change.isMove);
+  if (!isNewList || isInForm(change)) return;
+  const refused =
+    change.kind === 'add'
+      ? { name: change.listId, article: change.article }
+      : { name: change.name };
+  yield* call(() => Observable.notify('bookmark-list-refused', refused));
+}
+
 export function* bookmarksSaga() {
   yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
   yield* fork(
@@ -130,6 +149,7 @@ export function* bookmarksSaga() {
       saveFail: saveBookmarksFail,
       saveLater: saveBookmarksLater,
       finish: finishChange,
+      fail: offerRefusedList,
     }),
   );
   yield* fork(savedCopiesSaga);

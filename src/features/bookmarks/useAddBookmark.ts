@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useStore } from 'react-redux';
 
-import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
+import { openCreateListDialog, type RefusedName } from '@/components/dialogs/openCreateListDialog';
 import type { ListEntry } from '@/components/sheets/AddToSheet';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -47,6 +47,13 @@ type Root = MarksRoot & LastFetchDatesRoot & UserRoot;
 
 const hasBeenRead = (state: Root) => getWatchBffData(state) !== null;
 
+type NewListSource = {
+  bottom: BottomOffset;
+  isFromSheet: boolean;
+  /** The new list that is asked for again. */
+  refused?: RefusedName;
+};
+
 /** Functions that save articles into the user's lists. They read the state when they are called. */
 export function useAddBookmark() {
   const store = useStore<Root>();
@@ -70,17 +77,18 @@ function createHandlers(store: Store<Root>) {
     });
 
   const createListFor = (
-    article: SavedArticle,
-    { bottom, isFromSheet }: { bottom: BottomOffset; isFromSheet: boolean },
+    article: SavedArticle | undefined,
+    { bottom, isFromSheet, refused }: NewListSource,
   ) =>
     openCreateListDialog({
       listType: 'bookmarks',
+      refused,
       listNames: getBookmarkListNames(store.getState()),
       onCreate: async (name) => {
         store.dispatch(createBookmarkList({ name, item: article }));
         if (!(await untilKept(store, ({ bookmarks }) => bookmarks))) return null;
         // After the dialog has closed, because the host removes all notices with it.
-        runOnNextFrame(() => showAddedNotice(article, [name], bottom));
+        if (article) runOnNextFrame(() => showAddedNotice(article, [name], bottom));
         return isFromSheet ? { origins: [Overlays.AddToBookmark] } : {};
       },
       testIds: { close: 'bookmarks-close-create-new', save: 'bookmarks-save-create-new' },
@@ -149,5 +157,8 @@ function createHandlers(store: Store<Root>) {
     showAddedNotice(article, [bookmarkList.name], bottom);
   }
 
-  return { onAddBookmark, onOpenListOfBookmarks };
+  const onListRefused = (refused: RefusedName, article?: SavedArticle) =>
+    createListFor(article, { bottom: BottomOffset.small, isFromSheet: false, refused });
+
+  return { onAddBookmark, onOpenListOfBookmarks, onListRefused };
 }

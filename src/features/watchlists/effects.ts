@@ -1,9 +1,11 @@
 import { all, call, delay, fork, put, race, select, take, takeLatest } from 'typed-redux-saga';
 
+import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
+import { isInForm } from '@/store/untilKept';
 
 import {
   addCodes,
@@ -211,6 +213,18 @@ function* waitForQuiet() {
   }
 }
 
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** The service has refused a new list, and its form has closed. */
+    'watchlist-refused': { name: string; codes: string[] };
+  }
+}
+
+function* offerRefusedList(change: WatchlistChange) {
+  if (change.kind !== 'create' || isInForm(change)) return;
+  yield* call(() => Observable.notify('watchlist-refused', change));
+}
+
 const saveWatchlists = createChangeSaver({
   getQueue: ({ watchLists }: WatchlistsRoot) => watchLists,
   fetch: [fetchWatchlists],
@@ -222,6 +236,7 @@ const saveWatchlists = createChangeSaver({
   saveSuccess: saveWatchlistsSuccess,
   saveFail: saveWatchlistsFail,
   saveLater: saveWatchlistsLater,
+  fail: offerRefusedList,
 });
 
 export function* watchlistsSaga() {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
 
-import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
+import { openCreateListDialog, type RefusedName } from '@/components/dialogs/openCreateListDialog';
 import { DASHBOARD_TABS, Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { untilScreen } from '@/hub/untilScreen';
@@ -43,6 +43,8 @@ export type AddToWatchlistParams = {
   navigateBackOnCancel?: boolean;
   /** Called by the notice about a new list, to change the choice. */
   onOpenListOfWatchlists?: () => void;
+  /** The new list that is asked for again. */
+  refused?: RefusedName;
   /** Called with the name of a new list when it is shown. */
   onSaveCallback?: (name: string) => void;
 };
@@ -149,6 +151,7 @@ export function useAddToWatchlist() {
   ) {
     openCreateListDialog({
       listType: 'watchlist',
+      refused: params.refused,
       onCreate: async (text) => {
         const isKept = await onSaveToNewWatchlist(text.trim(), symbols, bottom, params);
         return isKept ? { origins } : null;
