@@ -1,4 +1,4 @@
-import type { PanGesture } from 'react-native-gesture-handler';
+import { type PanGesture, State } from 'react-native-gesture-handler';
 
 import type { Element } from './nativeTree';
 
@@ -30,6 +30,19 @@ export function swipeRow(element: Element, way: number): boolean {
   handlers.onEnd?.(event, true);
   handlers.onFinalize?.(event, true);
   return true;
+}
+
+/** Moves a screen away, as iPhones allow with a finger. `root` is the whole app. */
+export function swipeScreenAway(root: Element) {
+  const cards = root.findAll(({ props }) => props.enabled && props.hitSlop && props.onGestureEvent);
+  const card = cards.at(-1);
+  if (!card) throw new Error('No screen follows a finger');
+  const tell = (state: number, way: number) => {
+    const moved = { translationX: way, velocityX: way, translationY: way, velocityY: way };
+    card.props.onHandlerStateChange({ nativeEvent: { state, ...moved } });
+  };
+  tell(State.ACTIVE, 0);
+  tell(State.END, 2 * HEIGHT);
 }
 
 /** What React Native tells of a single finger. */

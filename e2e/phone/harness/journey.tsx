@@ -1,14 +1,21 @@
 import { fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { format } from 'node:util';
 import { Profiler } from 'react';
-import { AppState, type AppStateStatus, Dimensions, Linking } from 'react-native';
+import {
+  AppState,
+  type AppStateStatus,
+  DeviceEventEmitter,
+  Dimensions,
+  Linking,
+  Platform,
+} from 'react-native';
 
 import { AppRoot } from '@/app/AppRoot';
 import { serviceAddress } from '@/platform/network/serviceAddress';
 import { pause } from '@/testing/waits';
 
 import { createControl } from '../../control';
-import { holdAtEdge, swipeRow } from './fingers';
+import { holdAtEdge, swipeRow, swipeScreenAway } from './fingers';
 import {
   answersPress,
   type Element,
@@ -112,6 +119,13 @@ async function dragAtEdge(handle: Target, way: number) {
   held.drop();
 }
 
+/** Leaves the screen in front as the phone's own way is: with a swipe, or the back button. */
+async function goBack() {
+  if (Platform.OS === 'ios') swipeScreenAway(screen.UNSAFE_root);
+  else DeviceEventEmitter.emit('hardwareBackPress');
+  await until(() => true);
+}
+
 /** Pulls a list or page down, so that it is read again. */
 async function pull(target: Target) {
   const { refreshControl } = (await see(target)).props;
@@ -132,6 +146,7 @@ const phone = {
   swipe,
   dragAtEdge,
   pull,
+  goBack,
   type: (target: Target, text: string) => fire(target, 'changeText', text),
   /** Triggers any other event on the element, or on its nearest ancestor with a handler. */
   fire,

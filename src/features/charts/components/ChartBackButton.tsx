@@ -41,8 +41,13 @@ export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
     else proceed();
   });
 
-  const leave = () => {
+  // A swipe or a link takes the chart away without a press on this button.
+  const onRemove = useEffectEvent(() => {
     if (!isOnGrid && !mustAsk) clear();
+  });
+  useEffect(() => navigation.addListener('beforeRemove', () => onRemove()), [navigation]);
+
+  const leave = () => {
     if (NavigationService.canGoBack()) NavigationService.goBack();
     return true;
   };
