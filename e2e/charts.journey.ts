@@ -385,3 +385,17 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     await pressInChart(page, 'Delete');
     await chartOf(page).getByText('No saved layouts').waitFor();
   }));
+
+test('a chart whose page the system has ended goes on with what it showed', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    await addStudy(page, 'Moving Average');
+    const element = await page.getByTestId('advanced-chart').locator('iframe').elementHandle();
+    const frame = await element?.contentFrame();
+    await frame?.evaluate('location.replace("about:blank")').catch(() => {});
+    await element?.waitForElementState('hidden');
+    await legendLine(page, 'Moving Average').waitFor();
+
+    await goBack(page);
+    await shown(page, 'Are you sure you wish to leave?').waitFor();
+  }));

@@ -61,6 +61,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     offered: canShowHours(state, histories.get) ? RESOLUTIONS : DAY_RESOLUTIONS,
   });
 
+  const { savedChartData: ofWidget } = init;
   const layouts = createLayouts(
     createLayoutStore(client, {
       base: init.userPreferenceUrl,
@@ -81,7 +82,9 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
         return Boolean(next);
       },
     },
-    { id: init.savedChartData?.layoutId || undefined, name: init.savedChartData?.layoutName },
+    ofWidget
+      ? { shown: { id: ofWidget.layoutId || undefined, name: ofWidget.layoutName } }
+      : init.held,
   );
 
   async function offer(key: string, isAnchor: boolean) {
@@ -172,7 +175,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   }
 
   async function open() {
-    const { layout, layoutId } = init.savedChartData ?? {};
+    const { layout, layoutId } = ofWidget ?? { layout: init.held?.state };
     // The widget's own copy may be newer than the service's.
     const kept = readState(layout);
     if (kept) return show(kept);

@@ -3,6 +3,8 @@ import type { LayoutStore, SavedLayout } from './layoutStore';
 
 jest.mock('./page', () => ({ texts: {}, notify: jest.fn() }));
 
+const payload = { symbol: 'PCA123', resolution: '1D', layout: {} };
+
 function startSaving() {
   let answer = (_id: string) => {};
   const store: LayoutStore = {
@@ -15,8 +17,8 @@ function startSaving() {
   };
   const layouts = createLayouts(
     store,
-    { getPayload: jest.fn(), getAdditions: () => [], show: () => true },
-    { id: 'old', name: 'Old' },
+    { getPayload: () => payload, getAdditions: () => [], show: () => true },
+    { shown: { id: 'old', name: 'Old' } },
   );
   const saving = layouts.save('New');
   const finish = () => {

@@ -1,4 +1,4 @@
-import type { ChartingEvent } from '@/features/charts/chartingPageTypes';
+import type { ChartingEvent, HeldChart } from '@/features/charts/chartingPageTypes';
 
 import { post } from '../bridge';
 import { create } from '../grid/dom';
@@ -23,22 +23,24 @@ type Chart = {
   getAdditions: () => readonly string[];
 };
 
-type Shown = { id?: string; name?: string; isPublic?: boolean };
-
 const tell = post<ChartingEvent>;
 
 /** Opens, saves, renames and deletes the layouts of a chart, and knows which of them is shown. */
-export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {}) {
-  let shown = start;
+export function createLayouts(
+  store: LayoutStore,
+  chart: Chart,
+  start: Partial<Pick<HeldChart, 'shown' | 'kept'>> = {},
+) {
+  let { shown = {}, kept = [] } = start;
   let turn = 0;
   let openedCount = 0;
-  let kept: readonly string[] = [];
 
   /** Tells the app whether the user would lose something by leaving the chart. */
   const followWork = () =>
     tell({
       type: 'onUnsavedWork',
       isUnsaved: chart.getAdditions().some((addition) => !kept.includes(addition)),
+      held: { shown, kept, state: chart.getPayload().layout },
     });
 
   function keep(additions = chart.getAdditions()) {
@@ -64,8 +66,8 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
       return false;
     }
     openedCount += 1;
-    keep();
     adopt(layout.id, layout.name, layout.isPublic);
+    keep();
     return true;
   }
 
@@ -86,8 +88,8 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
       const id = await store.save(name, chart.getPayload());
       // Changes made while saving belong to this layout, unless another one has been opened.
       if (before === openedCount) {
-        keep(additions);
         adopt(id, name);
+        keep(additions);
       }
       if (!isQuiet) notify(texts.layoutSaved);
     });

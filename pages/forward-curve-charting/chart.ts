@@ -52,6 +52,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
         return Boolean(next);
       },
     },
+    init.held,
   );
 
   const openCurveMenu = ({ spec: { key, isHidden }, curve }: SceneCurve) =>
@@ -114,6 +115,8 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     change(picked.isCompared ? withCompared(state, [key]) : withAnchor(state, key));
 
   async function open() {
+    const held = readState(init.held?.state);
+    if (held) return show(held);
     if (init.loadLastChart && (await layouts.openLast())) return;
     const symbols = [init.symbol ?? [], init.compareSymbols ?? []].flat();
     const keys = symbols.map(({ name }) => name);

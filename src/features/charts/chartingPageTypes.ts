@@ -7,11 +7,22 @@ export type ChartingTheme = { colors: Palette; colorPallette: readonly string[];
 
 export type PageSymbol = { name: string };
 
+/** What a page shows, from which another page can go on. */
+export type HeldChart = {
+  /** The layout that is open. */
+  shown: { id?: string; name?: string; isPublic?: boolean };
+  /** The additions that it keeps. */
+  kept: readonly string[];
+  state: unknown;
+};
+
 /** The data with which every page of an interactive chart starts. */
 export type ChartingInit = ChartingTheme & {
   symbol?: PageSymbol;
   compareSymbols?: readonly PageSymbol[];
   loadLastChart?: boolean;
+  /** What the page showed before the system ended it. */
+  held?: HeldChart;
   datafeedUrl: string;
   storageUrl: string;
   userPreferenceUrl: string;
@@ -57,8 +68,8 @@ export type ChartingEvent =
   | { type: 'onExportCSV'; rowData: { data: ExportRow[]; widget?: unknown } }
   | { type: 'onLoadChart'; chartId: string }
   | { type: 'onRemoveChart'; id: string }
-  /** Whether the user has added something that no layout holds. */
-  | { type: 'onUnsavedWork'; isUnsaved: boolean }
+  /** Sent after each change; `isUnsaved` says whether the user has added what no layout holds. */
+  | { type: 'onUnsavedWork'; isUnsaved: boolean; held?: HeldChart }
   | { type: 'onUpdateLayout'; id: string; configData: { configKey: { name: string } } };
 
 /** The settings that a page needs before it starts; it reads them from its `window`. */

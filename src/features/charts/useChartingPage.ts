@@ -16,7 +16,12 @@ import { getToken } from '@/store/user/selectors';
 import { colors, getSeriesColors, type ThemeName } from '@/theme/colors';
 import { getDatePattern, getTimePattern } from '@/utils/dates';
 
-import type { ChartingFunctions, ChartingPageSettings, ChartingTheme } from './chartingPageTypes';
+import type {
+  ChartingFunctions,
+  ChartingPageSettings,
+  ChartingTheme,
+  HeldChart,
+} from './chartingPageTypes';
 import { getChartingTexts } from './chartingTexts';
 import { showMessage } from './pageNotices';
 
@@ -69,6 +74,9 @@ export function useChartingPage(
     wasLeft.current ||= !isSeen;
   }, [isSeen, page]);
 
+  // The system may end a page while the app is away. The next one goes on with what it showed.
+  const held = useRef<HeldChart>(undefined);
+
   async function renewToken() {
     const renewed = await getFreshAccessToken(accessToken).catch(() => undefined);
     page.current?.call('renewToken', renewed ?? accessToken);
@@ -89,7 +97,7 @@ export function useChartingPage(
       injectedScript: `window.chartingPage = ${JSON.stringify(settings)};`,
       needs: { connect: [Tavrin, TavrinMenu] },
     },
-    commonInit: {
+    createInit: () => ({
       ...getTheme(theme),
       datafeedUrl,
       storageUrl: datafeedUrl,
@@ -98,11 +106,13 @@ export function useChartingPage(
       accessToken,
       updateFrequency: UPDATE_FREQUENCY,
       mobileHeaders: `Mobile/${isIOS ? 'ios' : 'android'}`,
-    },
+      held: held.current,
+    }),
     /** Handles the requests of the page to the app. */
-    answerPage({ type }: { type: string }) {
+    answerPage({ type, held: shown }: { type: string; held?: HeldChart }) {
       if (type === 'onTokenRefused') void renewToken();
       if (type === 'onChartImportRequested') void importState();
+      if (type === 'onUnsavedWork') held.current = shown;
     },
   };
 }

@@ -111,7 +111,7 @@ export function AdvancedChartWebView({
   const isListening = isActiveWidget && (fromWs || isLastFocused);
   const isInFront = fromWs ? isChartVisible : isLastFocused;
   const isBusy = stage === 'loading' && Boolean(layoutToLoad ?? calculationItem);
-  const { pageProps, commonInit, answerPage } = useChartingPage(page, {
+  const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
     isFocused: useIsFocused(),
   });
@@ -177,7 +177,7 @@ export function AdvancedChartWebView({
 
   const start = () => {
     page.current?.call('init', {
-      ...commonInit,
+      ...createInit(),
       symbol,
       compareSymbols,
       loadLastChart,
@@ -196,6 +196,8 @@ export function AdvancedChartWebView({
 
   const handleReady = () => {
     setStage('ready');
+    // A page that replaces another one goes on with what that showed.
+    if (stage === 'ready') return;
     if (layoutToLoad) page.current?.call('loadChartFromServer', layoutToLoad);
     if (calculationItem) page.current?.call('savedCustomCurveApply', [calculationItem]);
   };

@@ -67,7 +67,7 @@ export function ForwardCurveWebView({
 
   const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
   const isBusy = stage === 'loading' && Boolean(layoutToLoad);
-  const { pageProps, commonInit, answerPage } = useChartingPage(page, {
+  const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
     isFocused: useIsFocused(),
   });
@@ -98,7 +98,7 @@ export function ForwardCurveWebView({
 
   const start = () =>
     page.current?.call('init', {
-      ...commonInit,
+      ...createInit(),
       ...curveFeatures,
       symbol,
       loadLastChart,
@@ -124,7 +124,8 @@ export function ForwardCurveWebView({
     if (!event) return;
     if (event.type === 'onChartReady') {
       setStage('ready');
-      if (layoutToLoad) page.current?.call('loadChartFromServer', layoutToLoad);
+      if (layoutToLoad && stage !== 'ready')
+        page.current?.call('loadChartFromServer', layoutToLoad);
     }
     if (event.type === 'showTickerContext') openContractMenu(event.data.contractSymbol);
     if (event.type === 'changeIsSeriesSymbolRequest') setIsSeries(event.data);
