@@ -2,9 +2,9 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { getReport, getSymbols, getWrittenContentTab, isNewsLike } from './alertRecord';
-import { getAlertById, getDefaultAlertLanguageSet } from './selectors';
+import { getDefaultAlertLanguageSet } from './selectors';
 import type { AlertsRoot, AlertUpdate } from './slice';
-import type { AlertInput } from './types';
+import type { Alert, AlertInput } from './types';
 
 type Root = AlertsRoot & UserRoot;
 
@@ -20,9 +20,11 @@ export const getNewInput = (state: Root, asked: AlertInput): AlertInput => ({
 });
 
 /** The input of a changed alert. What the request leaves open comes from the alert's own record. */
-export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate): AlertUpdate {
-  const alert = getAlertById(asked.id)(state);
-  if (!alert) throw new Error('The alert does not exist');
+export function getUpdateInput(
+  state: Root,
+  { routeName, ...asked }: AlertUpdate,
+  alert: Alert,
+): AlertUpdate {
   const input = {
     ...asked,
     userPreferenceLanguage: getPreferences(state).linkLanguage,

@@ -72,6 +72,18 @@ test('a price alert is saved with its own symbols', async () => {
   expect((await save({ id, type: 'prices' }))?.body?.Values).toEqual(['PCX001']);
 });
 
+test('a renamed alert keeps the filters that another device has given it meanwhile', async () => {
+  const { save, id } = await start({
+    type: 'news',
+    name: 'Mine',
+    facetFilters: { sector: ['LNG'] },
+  });
+  const elsewhere = { Key: 'keyword', Values: ['cargo'] };
+  await alertsApi.patchAlertData(id, { KeyValues: [elsewhere] });
+  const saved = await save({ id, type: 'news', name: 'Cargoes' });
+  expect(saved?.body).toMatchObject({ Name: 'Cargoes', KeyValues: [elsewhere] });
+});
+
 test('a price toggle and the alert that is being edited leave each other alone', async () => {
   const { dispatch, settle, getState } = await start();
   dispatch(alerts.setAlertName('Mine'));

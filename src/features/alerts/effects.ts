@@ -22,7 +22,7 @@ import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './s
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
-import type { Alert, AlertInput, AlertList } from './types';
+import type { Alert, AlertId, AlertInput, AlertList } from './types';
 
 const beginCheck = createLoadTurns();
 
@@ -124,10 +124,21 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
   }
 }
 
+/**
+ * An alert is written as a whole, and its filters may have been changed on another device since the
+ * list was loaded.
+ */
+function* readLatestAlert(id: AlertId) {
+  const latest = getContentTypeUpdatedResult(yield* call(alertsApi.getAlerts));
+  const alert = latest.find(({ Id }) => Id === id);
+  if (!alert) throw new Error('The alert does not exist');
+  return alert;
+}
+
 function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.updateAlert>) {
   const { id, type, routeName } = payload;
   try {
-    const input = yield* select(getUpdateInput, payload);
+    const input = yield* select(getUpdateInput, payload, yield* readLatestAlert(id));
     const data = yield* call(alertsApi.updateAlert, input);
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
