@@ -92,17 +92,24 @@ test('a list shows its own kind of reports, and its place, whatever was open mea
     await byId(page, 'back-button-icon').last().click();
     await eventually(async () => assert.deepEqual(await card(page, name).boundingBox(), place));
 
+    await byId(page, 'researchReports').click();
+    await card(page, 'Outlook').first().waitFor();
+    await byId(page, 'marketReports').click();
+    await eventually(async () => assert.deepEqual(await card(page, name).boundingBox(), place));
+
     await followLink(page, 'rptsSearch');
     await eventually(async () => assert.notEqual((await getKinds()).at(-1), 'Market Reports'));
     await card(page, 'Crude Oil Daily').waitFor();
     await page.keyboard.press('Escape');
     await byId(page, 'researchReports').waitFor();
     await eventually(async () => assert.equal((await getKinds()).at(-1), 'Market Reports'));
-    await card(page, 'Crude Oil Daily').waitFor();
+    await eventually(async () => assert.deepEqual(await card(page, name).boundingBox(), place));
 
     await showPage(page, 'hidden');
     await app.control('POST', 'reports', { code: 'CHMD' });
     await showPage(page, 'visible');
+    await card(page, name).hover();
+    await page.mouse.wheel(0, -9999);
     await byId(page, 'report-item').first().getByText('Chemicals Daily').waitFor();
   }));
 
@@ -211,12 +218,11 @@ test('a saved report is read offline', () =>
     await openFromMenu(page, /^reports-menu-button/);
     await card(page, 'Crude Oil Daily').getByTestId('report-item-bookmark-button-icon').click();
     await byText(page, 'Report added to Saved Items').waitFor();
-    await byId(page, 'researchReports').click();
-    await card(page, 'Outlook').first().waitFor();
 
     await page.route('**/v1/search', (route) => route.abort());
-    await byId(page, 'marketReports').click();
+    await byId(page, 'researchReports').click();
     await byId(page, 'offline-dialog-continue').click();
+    await byId(page, 'marketReports').click();
     await byText(page, 'Connection Available').waitFor();
     await control('DELETE', 'requests');
     await card(page, 'Crude Oil Daily').first().click();

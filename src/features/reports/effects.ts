@@ -7,12 +7,12 @@ import {
   getArchiveFilters,
   getStatusById,
   type ReportsRoot,
-  reportsSelectors,
   templateReportsSelectors,
 } from './selectors';
 import * as actions from './slice';
+import { getMarketReports } from './slice';
 import { type ListAction, takeListLoads } from './takeListLoads';
-import type { ReportListState } from './types';
+import type { ListOutcome, ListPlace, ReportListState } from './types';
 
 const reports = {
   fetchReportsAction: actions.fetchReports,
@@ -61,8 +61,16 @@ function getPlace({ payload }: ListAction) {
   return { mainRoute, dataType, serviceLine, isFromAnalyticsResearch };
 }
 
+/** The outcomes name their list, as each report type has its own. */
+const getReportsList = ({ payload: { reportType } }: { payload: ListPlace }) => ({
+  ...reports,
+  fetchReportActionSuccess: (outcome: ListOutcome) =>
+    actions.fetchReportsSuccess({ ...outcome, dataType: reportType }),
+  fetchReportActionFail: (error: unknown) => actions.fetchReportsFail(error, reportType),
+});
+
 const fetchReportsWorker = (action: ListAction, list: ReportListState) =>
-  getReportsDataWorker({ ...reports, ...getLoad(action, list) });
+  getReportsDataWorker({ ...getReportsList(action), ...getLoad(action, list) });
 
 const fetchAnalyticsReportsWorker = (action: ListAction, list: ReportListState) =>
   getReportsDataWorker({ ...analytics, ...getLoad(action, list), ...getPlace(action) });
@@ -86,7 +94,9 @@ function* fetchArchiveReportsWorker(action: ListAction, { nextPage }: ReportList
 export function* reportsSaga() {
   yield* takeListLoads({
     starts: [actions.fetchReports, actions.setReportsFilters],
-    getList: reportsSelectors.getStatus,
+    getName: ({ payload }) => payload.reportType,
+    getList: ({ reports }: ReportsRoot, { payload }) =>
+      getMarketReports(reports, payload.reportType),
     worker: fetchReportsWorker,
   });
   yield* takeListLoads({
@@ -108,7 +118,10 @@ export function* reportsSaga() {
     worker: fetchArchiveReportsWorker,
   });
 
-  for (const list of [reports, analytics, template]) {
+  yield* takeLatest(actions.updateReportsFacets, (action) =>
+    updateReportsFacetsWorker({ ...getReportsList(action), action }),
+  );
+  for (const list of [analytics, template]) {
     yield* takeLatest(list.updateReportsFacetsAction, (action) =>
       updateReportsFacetsWorker({ ...list, action }),
     );

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { menuReducer } from '@/store/menu/slice';
@@ -40,9 +41,8 @@ async function start() {
 
   const isIdle = () => {
     const { reports, templateReports, archiveReports, analyticsReports } = store.getState();
-    return [reports, templateReports, archiveReports, ...Object.values(analyticsReports)].every(
-      ({ loadType }) => loadType === 'idle',
-    );
+    const named = [reports, analyticsReports].flatMap((some) => Object.values(some));
+    return [templateReports, archiveReports, ...named].every(({ loadType }) => loadType === 'idle');
   };
   /** Dispatches all actions at once; returns the body of the last search. */
   const run = async (...actions: UnknownAction[]) => {
@@ -50,7 +50,9 @@ async function start() {
     await until(isIdle);
     return (await service.getRequests(SEARCH)).at(-1)?.body;
   };
-  return { store, run };
+  const getReports = (reportType?: string) =>
+    lists.getMarketReports(store.getState().reports, reportType);
+  return { store, run, getReports };
 }
 
 const { setReportsFilters: filter } = lists;
@@ -103,32 +105,27 @@ test.each<[string, UnknownAction, object]>([
 });
 
 test('what was published since the last visit is put above the rows, which keep their pages', async () => {
-  const { store, run } = await start();
+  const { run, getReports } = await start();
   await run(lists.fetchReports(LoadType.Load));
   await run(lists.fetchReports(LoadType.PageLoad));
-  const { data, nextPage } = store.getState().reports;
+  const { data, nextPage } = getReports();
   const Items = [{ ...data[0], Id: 'new' }, ...data.slice(0, 19)];
   await service.setAnswers([
     { path: 'news/v1/search', body: { Items, Page: 1, TotalPages: 9, TotalRecordCount: 180 } },
   ]);
 
   await run(lists.fetchReports(LoadType.CatchUp));
-  await until(() => store.getState().reports.data[0]?.Id === 'new');
-  expect(store.getState().reports).toMatchObject({ nextPage, error: null });
-  expect(
-    store
-      .getState()
-      .reports.data.slice(1)
-      .map(({ Id }) => Id),
-  ).toEqual(data.map(({ Id }) => Id));
+  await until(() => getReports().data[0]?.Id === 'new');
+  expect(getReports()).toMatchObject({ nextPage, error: null });
+  expect(getReports().data.slice(1)).toEqual(data);
 });
 
 test('facets come with the first load only, under the names that the sheet shows', async () => {
-  const { store, run } = await start();
+  const { run, getReports } = await start();
   await run(lists.fetchReports('load'));
   await run(lists.fetchReports('pageLoad'));
 
-  const { data, facets } = store.getState().reports;
+  const { data, facets } = getReports();
   expect(data).toHaveLength(40);
   expect(facets.map(({ Name }) => Name)).toEqual(
     expect.arrayContaining(['Report Name', 'Key Sector', 'Topics', 'File Type']),
@@ -137,12 +134,30 @@ test('facets come with the first load only, under the names that the sheet shows
 });
 
 test('the end of the old rows does not stop the search with new filters', async () => {
-  const { store, run } = await start();
+  const { run, getReports } = await start();
   await run(lists.fetchReports('load'));
   await run(filter({ facets: { 'File Type': ['XLSX'] } }), lists.fetchReports('pageLoad'));
 
-  const kinds = store.getState().reports.data.map((one) => one.PublicationGrouping?.[1]?.MimeType);
+  const kinds = getReports().data.map((one) => one.PublicationGrouping?.[1]?.MimeType);
   expect(new Set(kinds)).toEqual(new Set(['xlsx']));
+});
+
+test('market and research reports have their own rows and pages, and the same filters', async () => {
+  const { run, getReports } = await start();
+  const { marketReports, researchReports } = AppConstants.REPORT_TYPE;
+  await run(lists.fetchReports('load', marketReports), lists.fetchReports('load', researchReports));
+  const before = getReports(marketReports);
+  await run(lists.fetchReports('pageLoad', researchReports));
+  expect(getReports(marketReports)).toBe(before);
+
+  const facets = { 'File Type': ['XLSX'] };
+  await run(filter({ facets, reportType: researchReports }));
+  expect(getReports(researchReports).data).not.toEqual([]);
+  expect(getReports(marketReports)).toMatchObject({
+    data: [],
+    loadType: 'idle',
+    facetFilters: facets,
+  });
 });
 
 test('each research list ends its own load, whatever becomes of another', async () => {

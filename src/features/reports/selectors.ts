@@ -1,9 +1,12 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { AppConstants } from '@/constants/appConstants';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
 import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
 import { createListSelectors } from './listState';
-import { initialReportList } from './slice';
+import { getMarketReports, initialReportList } from './slice';
 import type { ListPlace } from './types';
 
 export type ReportsRoot = RootWith<
@@ -12,27 +15,25 @@ export type ReportsRoot = RootWith<
 
 type UniqueId = { packageShortCode?: string; language?: string };
 
-export const reportsSelectors = createListSelectors(({ reports }: ReportsRoot) => reports);
-
-/** Whether the list holds reports of this kind, or will do so after its load. */
-export const isListOf =
-  (reportType?: string) =>
-  ({ reports }: ReportsRoot) =>
-    reports.reportType === reportType;
-
-/** The list for a screen of one kind. It is empty as long as it holds reports of another. */
+/** The list of one report type, or of all. */
 export const createReportsSelectors = (reportType?: string) =>
-  createListSelectors((state: ReportsRoot) =>
-    isListOf(reportType)(state) ? state.reports : initialReportList,
+  createListSelectors(
+    createSelector([({ reports }: ReportsRoot) => reports], (lists) =>
+      getMarketReports(lists, reportType),
+    ),
   );
 
-/** The id of the main file of a listed report; empty when the list does not hold it. */
+const { marketReports, researchReports } = AppConstants.REPORT_TYPE;
+
+/** The id of the main file of a listed report; empty when no list holds it. */
 export const getReportId =
   ({ packageShortCode, language }: UniqueId) =>
   ({ reports }: ReportsRoot) =>
-    reports.data.find(
-      (report) => report.PackageShortCode === packageShortCode && report.Language === language,
-    )?.PublicationGrouping?.[0]?.Id ?? '';
+    [marketReports, researchReports, '']
+      .flatMap((name) => getOwn(reports, name)?.data ?? [])
+      .find(
+        (report) => report.PackageShortCode === packageShortCode && report.Language === language,
+      )?.PublicationGrouping?.[0]?.Id ?? '';
 
 export const templateReportsSelectors = createListSelectors(
   ({ templateReports }: ReportsRoot) => templateReports,

@@ -6,7 +6,7 @@ import type { ReportRecord } from '@/records/reports/types';
 import { getOwn } from '@/utils/getOwn';
 
 import { createListActions, createListState, listSteps } from './listState';
-import type { ListRequest, ReportListState } from './types';
+import type { ListPlace, ListRequest, ReportListState } from './types';
 
 export const initialReportList = createListState<ReportRecord>();
 
@@ -23,12 +23,29 @@ function reduceList<State extends ReportListState>(
   return setFilters.match(action) ? listSteps.setFilters(list, action.payload) : list;
 }
 
-// The market and research reports.
+/** The name under which the list of a place stands among others. */
+const getListName = ({ dataType, reportType }: ListPlace) => dataType ?? reportType ?? '';
 
-export type MarketReportsState = ReportListState & {
-  /** The kind of the rows; none when they are of both. */
-  reportType?: string;
-};
+type Lists = Record<string, ReportListState>;
+
+/** The same for one of several lists; those that are not there yet come from `getList`. */
+function reduceLists(
+  lists: Lists,
+  action: unknown,
+  actions: ListActions,
+  getList: (lists: Lists, name: string) => ReportListState,
+): Lists {
+  const isOwn = actions.success.match(action) || actions.setFilters.match(action);
+  const place = actions.fail.match(action) ? action.meta : isOwn && action.payload;
+  if (!place) return lists;
+  const name = getListName(place);
+  return { ...lists, [name]: reduceList(getList(lists, name), action, actions) };
+}
+
+// The market reports, the research reports, and all of them: a list for each report type, the last
+// without a name. They share their filters.
+
+export type MarketReportsState = Lists;
 
 const reports = createListActions<ReportRecord>('reports');
 export const {
@@ -42,18 +59,28 @@ export const fetchReports = createAction(
   (loadType: LoadType, reportType?: string) => ({ payload: { loadType, reportType } }),
 );
 
+/** A list that is not there yet starts with the filters of the others. */
+export function getMarketReports(lists: MarketReportsState, name = ''): ReportListState {
+  const { filters, facetFilters } = getOwn(lists, '') ?? initialReportList;
+  return getOwn(lists, name) ?? { ...initialReportList, filters, facetFilters };
+}
+
 export const reportsReducer: Reducer<MarketReportsState> = (
-  list = initialReportList,
+  lists = { '': initialReportList },
   action,
 ): MarketReportsState => {
   if (fetchReports.match(action)) {
-    const { loadType, reportType } = action.payload;
-    return { ...listSteps.startAfresh(list, loadType), reportType };
+    const { loadType, reportType = '' } = action.payload;
+    const list = getMarketReports(lists, reportType);
+    return { ...lists, [reportType]: listSteps.startAfresh(list, loadType) };
   }
-  const next = reduceList(list, action, reports);
-  return reports.setFilters.match(action)
-    ? { ...next, reportType: action.payload.reportType }
-    : next;
+  const next = reduceLists(lists, action, reports, getMarketReports);
+  if (!reports.setFilters.match(action)) return next;
+  // The other lists are loaded again when their screens come to the front.
+  const name = getListName(action.payload);
+  const list = getMarketReports(next, name);
+  const { filters, facetFilters } = list;
+  return { '': { ...initialReportList, filters, facetFilters }, [name]: list };
 };
 
 // The reports of one service line.
@@ -85,7 +112,7 @@ export const templateReportsReducer: Reducer<ReportListState> = (
 
 // Research and profiles: a list for each data type.
 
-export type AnalyticsReportsState = Record<string, ReportListState>;
+export type AnalyticsReportsState = Lists;
 
 /** Commodities and regions of the research page, each joined by commas. */
 type AnalyticsRequest = ListRequest & { commodity?: string; geography?: string };
@@ -120,12 +147,12 @@ export const analyticsReportsReducer: Reducer<AnalyticsReportsState> = (
     const { dataType = '' } = action.payload;
     return { ...lists, [dataType]: startAnalyticsList(getOwn(lists, dataType), action.payload) };
   }
-  const isOwn = analytics.success.match(action) || analytics.setFilters.match(action);
-  const place = analytics.fail.match(action) ? action.meta : isOwn && action.payload;
-  if (!place) return lists;
-  const { dataType = '' } = place;
-  const list = getOwn(lists, dataType) ?? initialReportList;
-  return { ...lists, [dataType]: reduceList(list, action, analytics) };
+  return reduceLists(
+    lists,
+    action,
+    analytics,
+    (_lists, name) => getOwn(lists, name) ?? initialReportList,
+  );
 };
 
 // The past issues of one report.

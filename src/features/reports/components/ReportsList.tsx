@@ -29,8 +29,6 @@ type ReportsListProps = Omit<ListPlace, 'dataType'> & {
   handleLoad: (loadType: LoadType) => void;
   /** Further values on which `handleLoad` depends: when they change, the list is loaded again. */
   loadInputs?: unknown;
-  /** Another screen has filled the list since: it is loaded again when this one comes to the front. */
-  isTaken?: boolean;
   setReportsFilters: (change: FilterChange) => void;
   /** Called when the period changes in the filter sheet. */
   updateReportsFilters: (period: FacetsRefresh['period']) => void;
@@ -56,10 +54,11 @@ function getFilterRows({ from, mainRoute, reportType }: ReportsListProps) {
 }
 
 /**
- * Loads the list when its screen is in front: at first, for other inputs, and after another screen
- * has taken it. At each other return, also to the app, it adds what has been published since.
+ * Loads the list when its screen is in front: at first, for other inputs, and when it has no rows,
+ * as after a change of the filters elsewhere. At each other return, also to the app, it adds what
+ * has been published since.
  */
-function useLoadInFront({ handleLoad, isTaken = false, selector, ...props }: ReportsListProps) {
+function useLoadInFront({ handleLoad, selector, ...props }: ReportsListProps) {
   const store = useStore<ReportsRoot>();
   const isFocused = useIsFocused();
   const { isOfflineMode } = useOfflineModeInfo();
@@ -69,13 +68,11 @@ function useLoadInFront({ handleLoad, isTaken = false, selector, ...props }: Rep
   const loadedKey = useRef<string>(undefined);
 
   const load = useEffectEvent(() => {
-    if (loadedKey.current === loadKey && !isTaken) {
-      const { loadType, data } = selector.getStatus(store.getState());
-      if (loadType === LoadType.Idle && data.length > 0) handleLoad(LoadType.CatchUp);
-      return;
-    }
+    const { loadType, data } = selector.getStatus(store.getState());
+    const isSame = loadedKey.current === loadKey;
+    if (isSame && loadType !== LoadType.Idle) return;
     loadedKey.current = loadKey;
-    handleLoad(LoadType.Load);
+    handleLoad(isSame && data.length > 0 ? LoadType.CatchUp : LoadType.Load);
   });
   useEffect(() => (canLoad ? runOnNextFrame(() => load()) : undefined), [canLoad, loadKey]);
   useEffect(() => {

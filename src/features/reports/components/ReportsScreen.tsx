@@ -8,7 +8,7 @@ import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
-import { createReportsSelectors, isListOf } from '../selectors';
+import { createReportsSelectors } from '../selectors';
 import { fetchReports, setReportsFilters, updateReportsFacets } from '../slice';
 import { ReportsList } from './ReportsList';
 
@@ -25,17 +25,15 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The market reports, the research reports, or both. All three share their list and its filters. */
+/** The market reports, the research reports, or both. */
 export function ReportsScreen({ route }: { route: { params?: ReportsParams } }) {
   const { reportType, withTabBar } = route.params ?? {};
   const dispatch = useDispatch();
   const { hasReports } = useSelector(getUserFlags);
-  const isOwnList = useSelector(isListOf(reportType));
 
   return (
     <ReportsList
       handleLoad={(loadType) => hasReports && dispatch(fetchReports(loadType, reportType))}
-      isTaken={!isOwnList}
       loadInputs={hasReports}
       reportType={reportType}
       selector={createReportsSelectors(reportType)}
