@@ -23,6 +23,7 @@ function inEachLanguage(words: string) {
   const keys = Object.entries<TextEntry>(en).flatMap(([key, entry]) =>
     getText(entry) === words ? key : [],
   );
+  keys.push(`names.${words}`);
   const wordings = [es, zh].flatMap((table: TextTable) => keys.map((key) => getText(table[key])));
   const texts = [words, ...wordings.filter((wording) => typeof wording === 'string')];
   return [...new Set(texts)].map(escapePattern).join('|').replaceAll('\\{\\{count\\}\\}', '\\d+');
@@ -138,7 +139,7 @@ export const goBack =
     await seeId(id)(page);
   };
 export const inChat = (page: Page, words: string | RegExp) =>
-  page.getByTestId('chat-page').frameLocator('iframe').getByText(words);
+  page.getByTestId('chat-page').frameLocator('iframe').getByText(worded(words));
 export const pressInChat =
   (words: string | RegExp): Step =>
   (page) =>

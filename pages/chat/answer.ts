@@ -1,3 +1,4 @@
+import type { ChatPageTexts } from '../../src/features/chat/chatPageTexts';
 import type {
   AdditionalFeedback,
   ChatChartData,
@@ -19,7 +20,7 @@ let addToRating: ((feedback: AdditionalFeedback) => void) | undefined;
 
 export const sendAdditionalFeedback = (feedback: AdditionalFeedback) => addToRating?.(feedback);
 
-function createRating(service: ChatService, responseId: string) {
+function createRating(service: ChatService, responseId: string, texts: ChatPageTexts) {
   const failure = create('span', { className: 'failure', attributes: { role: 'alert' } });
   // Requests are sent one by one: if the rating alone arrived after the text, it would replace it.
   let sending = Promise.resolve();
@@ -28,7 +29,7 @@ function createRating(service: ChatService, responseId: string) {
     failure.textContent = '';
     sending = sending
       .then(() => service.rate(responseId, feedback))
-      .then(onSent, () => void (failure.textContent = 'Your feedback could not be sent.'));
+      .then(onSent, () => void (failure.textContent = texts.feedbackFailed));
   };
 
   const askForMore = (rating: FeedbackType) => {
@@ -42,12 +43,12 @@ function createRating(service: ChatService, responseId: string) {
     more.hidden = chosen !== good;
   };
 
-  const more = createButton('link', 'Tell us more', () => askForMore('positive'));
-  const good = createButton('chip', 'Helpful', () => {
+  const more = createButton('link', texts.tellMore, () => askForMore('positive'));
+  const good = createButton('chip', texts.helpful, () => {
     choose(good);
     send({ rating: 'positive' }, () => tell({ type: 'vaveZEShowFeedbackMessageSent' }));
   });
-  const bad = createButton('chip', 'Not helpful', () => {
+  const bad = createButton('chip', texts.notHelpful, () => {
     choose(bad);
     send({ rating: 'negative' });
     askForMore('negative');
@@ -61,9 +62,17 @@ function createRating(service: ChatService, responseId: string) {
  * Shows the answer to a question in the element while it arrives, and returns its chart. The page
  * holds the user's token, so everything from the service is inserted as text, not as HTML.
  */
-export async function writeAnswer(element: HTMLElement, service: ChatService, question: string) {
+export async function writeAnswer(
+  element: HTMLElement,
+  service: ChatService,
+  question: string,
+  texts: ChatPageTexts,
+) {
   const text = create('p', { className: 'text' });
-  const sources = create('ol', { className: 'sources', attributes: { 'aria-label': 'Sources' } });
+  const sources = create('ol', {
+    className: 'sources',
+    attributes: { 'aria-label': texts.sources },
+  });
   const links = create('div', { className: 'links' });
   let chart: ChatChartData | undefined;
 
@@ -76,13 +85,13 @@ export async function writeAnswer(element: HTMLElement, service: ChatService, qu
     }
     if (part.type === 'methodology') {
       const open = () => tell({ type: 'vaveZEMethodology', data: { methodologyLink: part.link } });
-      links.append(createButton('link', 'How this price is assessed', open));
+      links.append(createButton('link', texts.methodology, open));
     }
     if (part.type === 'contact') {
       const open = () => tell({ type: 'vaveZEEmail', data: { email: part.email } });
       links.append(createButton('link', part.email, open));
     }
-    if (part.type === 'end') element.append(createRating(service, part.responseId));
+    if (part.type === 'end') element.append(createRating(service, part.responseId, texts));
   };
 
   element.replaceChildren(text, sources, links);

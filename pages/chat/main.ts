@@ -42,7 +42,7 @@ const observer = new ResizeObserver(() => {
 
 async function answer(element: HTMLElement, question: string, turn: number) {
   try {
-    const chartData = await writeAnswer(element, service, question);
+    const chartData = await writeAnswer(element, service, question, settings.texts);
     // The app shows the chart below the last answer, so it must belong to that.
     if (!chartData || turn !== lastQuestion) return;
     post<VaveZEPageMessage>({
@@ -51,8 +51,8 @@ async function answer(element: HTMLElement, question: string, turn: number) {
     });
   } catch {
     element.append(
-      create('p', { className: 'failure', text: 'The answer could not be loaded.' }),
-      createButton('chip', 'Try again', () => void answer(element, question, turn)),
+      create('p', { className: 'failure', text: settings.texts.answerFailed }),
+      createButton('chip', settings.texts.tryAgain, () => void answer(element, question, turn)),
     );
   }
 }
@@ -66,7 +66,7 @@ function sendMessage(question: string) {
 }
 
 async function showExamples() {
-  start.append(create('h1', { text: `Ask about ${settings.keySector}` }));
+  start.append(create('h1', { text: settings.texts.askAbout }));
   // If this fails, there are no examples, but the user can still ask.
   const { examples = [] } = await service.getConversation().catch(() => ({ examples: [] }));
   start.append(...examples.map((text) => createButton('example', text, () => sendMessage(text))));

@@ -1,3 +1,4 @@
+import { namesIn } from './names';
 import type { Translation } from './translation';
 
 /** Spanish. The reader is addressed as "tú". */
@@ -70,7 +71,15 @@ export const es: Translation = {
   'chat.subHeader': 'Estado: en formación',
   'chat.search': 'Haz una pregunta...',
   'chat.viewInAdvChart': 'Ver en Gráficos avanzados',
+  'chat.disclaimer.header': 'Aviso legal y condiciones de uso',
+  'chat.disclaimer.subHeader': 'Según tu suscripción, VaveZE incluye',
+  'chat.disclaimer.preMessage': 'VaveZE está en fase experimental o de desarrollo.',
+  'chat.disclaimer.message':
+    'Las respuestas de esta herramienta las genera una inteligencia artificial. Pueden ser incompletas, erróneas o estar desactualizadas, y no constituyen asesoramiento de inversión ni una recomendación para operar. Comprueba cada respuesta con los precios, las noticias y los informes publicados antes de confiar en ella. La herramienta y sus respuestas se ofrecen “tal cual”, sin garantía expresa ni implícita de exactitud, integridad o idoneidad para un fin determinado. En la máxima medida que permita la ley, Halvorn Quellis y sus filiales no asumen ninguna responsabilidad por las pérdidas o los daños que resulten de usar esta herramienta o de confiar en ella o en cualquier respuesta que te dé.',
+  'chat.disclaimer.postMessage':
+    'Al usar esta herramienta de inteligencia artificial, reconoces y aceptas estas condiciones, así como las Condiciones de uso y la Política de privacidad.',
   'chat.disclaimer.accept': 'Aceptar y hacer una pregunta',
+  'chat.disclaimer.error': 'Hubo un problema al cargar el aviso legal.',
   'chat.section.header': 'Elige un sector para ver ejemplos',
   'chat.methodology.title': 'Guía de metodología y especificaciones',
   'chat.feedback.title': 'Comentarios',
@@ -78,6 +87,15 @@ export const es: Translation = {
   'chat.feedback.negativeFeedback': 'Escribe aquí...',
   'chat.feedback.submit': 'Enviar comentarios',
   'chat.feedback.messageSent': 'Gracias por tus comentarios.',
+  'chat.page.askAbout': 'Pregunta sobre {{sector}}',
+  'chat.page.helpful': 'Útil',
+  'chat.page.notHelpful': 'No es útil',
+  'chat.page.tellMore': 'Cuéntanos más',
+  'chat.page.methodology': 'Cómo se evalúa este precio',
+  'chat.page.sources': 'Fuentes',
+  'chat.page.feedbackFailed': 'No se pudieron enviar tus comentarios.',
+  'chat.page.answerFailed': 'No se pudo cargar la respuesta.',
+  'chat.page.tryAgain': 'Reintentar',
   'chat.alert.message': 'Al cerrar esta ventana se borrará el historial del chat.',
   'chat.alert.cancel': 'Cancelar',
   'chat.alert.close': 'Cerrar',
@@ -887,7 +905,7 @@ export const es: Translation = {
   'alerts.created': ' creada',
   'alerts.updated': 'Alerta actualizada',
   'alerts.alertType': 'Tipo de alerta',
-  'alerts.email': 'Email',
+  'alerts.email': 'Correo electrónico',
   'alerts.exist': 'La etiqueta de la alerta ya existe',
   'alerts.pricesCount': { one: 'Precio', other: 'Precios', zero: '' },
   'alerts.reportsCount': { one: 'Informe', other: 'Informes', zero: '' },
@@ -942,7 +960,7 @@ export const es: Translation = {
   'alertsNews.delivery': 'Entrega',
   'alertsNews.push': 'Notificación en el móvil',
   'alertsNews.desktop': 'Notificación en el navegador',
-  'alertsNews.email': 'Email',
+  'alertsNews.email': 'Correo electrónico',
   'alertsNews.time': 'Hora',
   'alertsNews.manageAlert': 'Administrar todas mis alertas',
   'alertsNews.from': 'Desde',
@@ -1360,6 +1378,9 @@ export const es: Translation = {
   'chartFilterTabs.tabLabels.Visualization': 'Visualización',
 
   'upstreamData.title': 'Datos de upstream',
+  'upstreamData.tabLabels.query': 'Consulta',
+  'upstreamData.tabLabels.summary': 'Resumen',
+  'upstreamData.tabLabels.grid': 'Tabla',
   'upstreamData.emptyMsg': 'No hay datos de upstream',
   'upstreamData.emptyMsgDetails': 'Elige filtros en la pestaña de consulta para ver datos',
   'upstreamData.savedQueries.title': 'Consultas guardadas',
@@ -1372,4 +1393,6 @@ export const es: Translation = {
   'clientEvents.title': 'Eventos para clientes',
   'clientEvents.tabLabels.Latest': 'Lo último',
   'clientEvents.tabLabels.Upcoming Events': 'Próximos eventos',
+
+  ...namesIn('es'),
 };

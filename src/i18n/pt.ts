@@ -1,3 +1,4 @@
+import { namesIn } from './names';
 import type { Translation } from './translation';
 
 /** Portuguese, as it is written in Brazil. */
@@ -70,7 +71,15 @@ export const pt: Translation = {
   'chat.subHeader': 'Status: em treinamento',
   'chat.search': 'Faça uma pergunta...',
   'chat.viewInAdvChart': 'Ver em Gráficos avançados',
+  'chat.disclaimer.header': 'Aviso legal e termos de uso',
+  'chat.disclaimer.subHeader': 'De acordo com a sua assinatura, o VaveZE inclui',
+  'chat.disclaimer.preMessage': 'O VaveZE está em fase experimental ou de desenvolvimento.',
+  'chat.disclaimer.message':
+    'As respostas desta ferramenta são geradas por inteligência artificial. Elas podem estar incompletas, desatualizadas ou erradas, e não são aconselhamento de investimento nem recomendação para negociar. Confira cada resposta com os preços, as notícias e os relatórios publicados antes de confiar nela. A ferramenta e suas respostas são fornecidas “no estado em que se encontram”, sem garantia expressa ou implícita de exatidão, integridade ou adequação a uma finalidade específica. Na máxima extensão permitida por lei, a Halvorn Quellis e suas afiliadas não assumem responsabilidade por perdas ou danos decorrentes do uso desta ferramenta ou da confiança nela ou em qualquer resposta que ela der a você.',
+  'chat.disclaimer.postMessage':
+    'Ao usar esta ferramenta de inteligência artificial, você reconhece e aceita estes termos, bem como os Termos de uso e a Política de privacidade.',
   'chat.disclaimer.accept': 'Aceitar e fazer uma pergunta',
+  'chat.disclaimer.error': 'Houve um problema ao carregar o aviso legal.',
   'chat.section.header': 'Escolha um setor para ver exemplos',
   'chat.methodology.title': 'Guia de metodologia e especificações',
   'chat.feedback.title': 'Comentários',
@@ -78,6 +87,15 @@ export const pt: Translation = {
   'chat.feedback.negativeFeedback': 'Digite aqui...',
   'chat.feedback.submit': 'Enviar comentários',
   'chat.feedback.messageSent': 'Obrigado pelos seus comentários.',
+  'chat.page.askAbout': 'Pergunte sobre {{sector}}',
+  'chat.page.helpful': 'Útil',
+  'chat.page.notHelpful': 'Não é útil',
+  'chat.page.tellMore': 'Conte mais',
+  'chat.page.methodology': 'Como este preço é avaliado',
+  'chat.page.sources': 'Fontes',
+  'chat.page.feedbackFailed': 'Não foi possível enviar seus comentários.',
+  'chat.page.answerFailed': 'Não foi possível carregar a resposta.',
+  'chat.page.tryAgain': 'Tentar novamente',
   'chat.alert.message': 'Ao fechar esta janela, o histórico do chat será excluído.',
   'chat.alert.cancel': 'Cancelar',
   'chat.alert.close': 'Fechar',
@@ -261,7 +279,7 @@ export const pt: Translation = {
   'news.filter.contentType.title': 'Tipo de conteúdo',
   'news.filter.subject.title': 'Tópicos',
   'news.filter.keyword.title': 'Palavra-chave',
-  'news.filter.keyword.placeholder': 'Filtrar por palavra-chave',
+  'news.filter.keyword.placeholder': 'Filtrar por texto',
   'news.filter.sortBy.title': 'Ordenar por',
   'news.updateInfo.update': 'Atualizado',
   'news.updateInfo.correction': 'Corrigido',
@@ -379,7 +397,7 @@ export const pt: Translation = {
   'workspace.filters.period.custom': 'Datas personalizadas',
   'workspace.filters.contentType.title': 'Tipo de conteúdo',
   'workspace.filters.subject.title': 'Tópicos',
-  'workspace.filters.search.placeholder': 'Filtrar por palavra-chave',
+  'workspace.filters.search.placeholder': 'Filtrar por texto',
   'workspace.filters.search.title': 'Palavra-chave',
   'workspace.filters.keyPage.title': 'Página-chave',
   'workspace.filters.keyPage.placeholder': 'Pesquisar',
@@ -1354,6 +1372,9 @@ export const pt: Translation = {
   'chartFilterTabs.tabLabels.Visualization': 'Visualização',
 
   'upstreamData.title': 'Dados de upstream',
+  'upstreamData.tabLabels.query': 'Consulta',
+  'upstreamData.tabLabels.summary': 'Resumo',
+  'upstreamData.tabLabels.grid': 'Tabela',
   'upstreamData.emptyMsg': 'Nenhum dado de upstream',
   'upstreamData.emptyMsgDetails': 'Escolha filtros na aba de consulta para ver dados',
   'upstreamData.savedQueries.title': 'Consultas salvas',
@@ -1366,4 +1387,6 @@ export const pt: Translation = {
   'clientEvents.title': 'Eventos para clientes',
   'clientEvents.tabLabels.Latest': 'Mais recentes',
   'clientEvents.tabLabels.Upcoming Events': 'Próximos eventos',
+
+  ...namesIn('pt'),
 };

@@ -1,4 +1,4 @@
-import { isTextKey, t, tIn } from './t';
+import { isTextKey, t, tIn, tName } from './t';
 import type { TextKey } from './textKeys';
 import { translator } from './translator';
 
@@ -28,7 +28,7 @@ it.each<Case>([
     '{{name}} "$& %{email}" deleted',
   ],
   ['es', 'bottomNavigationMenu.news', undefined, 'Noticias'],
-  ['es', 'chat.disclaimer.header', undefined, 'Disclaimer and Terms of Use'],
+  ['es', 'chat.alert.header', undefined, 'VaveZE'],
   ['es_zh', 'bottomNavigationMenu.news', undefined, 'Análisis'],
   ['es_zh', 'userProfile.title', undefined, 'Account'],
   ['es_zh', 'alertsNews.Daily', undefined, 'Diaria'],
@@ -52,6 +52,16 @@ it('shows a segment from the service as it came when no table words it', () => {
   expect(tIn('support', 'Asia Pacific')).toBe('Asia-Pacific');
   expect(tIn('support', 'U.S. Gulf')).toBe('U.S. Gulf');
   expect(tIn('support', 'constructor')).toBe('constructor');
+});
+
+it.each([
+  ['en', 'Market', 'Market'],
+  ['pt', 'Market', 'Mercado'],
+  ['es_zh', 'YTD', 'Año en curso'],
+  ['zh', 'Steam Crackers', 'Steam Crackers'],
+])('names in %s the column or period %s', (locale, name, text) => {
+  translator.setLanguage(locale);
+  expect(tName(name)).toBe(text);
 });
 
 it('knows a key from any other text', () => {

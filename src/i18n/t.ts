@@ -23,10 +23,13 @@ export function t(key: ListKey | TextKey, values: TextValues = {}): string | str
  *
  *     tIn('support', region)
  */
-export function tIn(group: TextGroup, segment: string, values: TextValues = {}): string {
+export function tIn(group: TextGroup | 'names', segment: string, values: TextValues = {}): string {
   const entry = translator.find(`${group}.${segment}`);
   return entry === undefined || Array.isArray(entry) ? segment : wording(entry, values);
 }
+
+/** A name that the code or the service holds in English, such as that of a column. */
+export const tName = (name: string): string => tIn('names', name);
 
 /** Tells whether a text that came from outside, as from a web page, is a key that `t` takes. */
 export function isTextKey(key: string): key is TextKey {

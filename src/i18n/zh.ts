@@ -1,3 +1,4 @@
+import { namesIn } from './names';
 import type { Translation } from './translation';
 
 /** Chinese in simplified characters, for every reader, those in China included. */
@@ -68,7 +69,15 @@ export const zh: Translation = {
   'chat.subHeader': '状态：训练中',
   'chat.search': '提问...',
   'chat.viewInAdvChart': '在高级图表中查看',
+  'chat.disclaimer.header': '免责声明和使用条款',
+  'chat.disclaimer.subHeader': '根据您的订阅，VaveZE的功能包括',
+  'chat.disclaimer.preMessage': 'VaveZE目前处于实验或开发阶段。',
+  'chat.disclaimer.message':
+    '本工具的回答由人工智能生成，可能不完整、过时或有误，既不构成投资建议，也不构成交易推荐。在依赖任何回答之前，请对照已发布的价格、新闻和报告加以核实。本工具及其回答均按“现状”提供，不对准确性、完整性或特定用途的适用性作任何明示或默示的保证。在法律允许的最大范围内，对于因使用或依赖本工具或其给出的任何回答而造成的任何损失或损害，Halvorn Quellis及其关联公司概不负责。',
+  'chat.disclaimer.postMessage':
+    '使用本人工智能工具，即表示您确认并接受这些条款以及使用条款和隐私政策。',
   'chat.disclaimer.accept': '接受并提问',
+  'chat.disclaimer.error': '加载免责声明时出现问题。',
   'chat.section.header': '选择行业以查看示例',
   'chat.methodology.title': '方法与规格指南',
   'chat.feedback.title': '反馈',
@@ -76,6 +85,15 @@ export const zh: Translation = {
   'chat.feedback.negativeFeedback': '在此输入...',
   'chat.feedback.submit': '提交反馈',
   'chat.feedback.messageSent': '感谢您的反馈。',
+  'chat.page.askAbout': '咨询{{sector}}',
+  'chat.page.helpful': '有帮助',
+  'chat.page.notHelpful': '没有帮助',
+  'chat.page.tellMore': '告诉我们更多',
+  'chat.page.methodology': '该价格的评估方法',
+  'chat.page.sources': '来源',
+  'chat.page.feedbackFailed': '无法发送您的反馈。',
+  'chat.page.answerFailed': '无法加载回答。',
+  'chat.page.tryAgain': '重试',
   'chat.alert.message': '关闭此窗口后，聊天记录将被删除。',
   'chat.alert.cancel': '取消',
   'chat.alert.close': '关闭',
@@ -1313,6 +1331,9 @@ export const zh: Translation = {
   'chartFilterTabs.tabLabels.Visualization': '可视化',
 
   'upstreamData.title': '上游数据',
+  'upstreamData.tabLabels.query': '查询',
+  'upstreamData.tabLabels.summary': '汇总',
+  'upstreamData.tabLabels.grid': '表格',
   'upstreamData.emptyMsg': '没有上游数据',
   'upstreamData.emptyMsgDetails': '请在查询标签页中选择筛选条件以查看数据',
   'upstreamData.savedQueries.title': '已保存的查询',
@@ -1325,4 +1346,6 @@ export const zh: Translation = {
   'clientEvents.title': '客户活动',
   'clientEvents.tabLabels.Latest': '最新',
   'clientEvents.tabLabels.Upcoming Events': '即将举行的活动',
+
+  ...namesIn('zh'),
 };

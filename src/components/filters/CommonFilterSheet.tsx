@@ -2,7 +2,7 @@ import { dequal } from 'dequal';
 
 import type { SearchFilters } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
 import type { FilterSources } from './FilterSources';
@@ -98,7 +98,7 @@ export function CommonFilterSheet({
             component={FilterReportType}
             initialParams={{ onSetIsClear }}
             name={COMMON_FILTERS.FilterType}
-            options={{ title: 'Report Type' }}
+            options={{ title: tName('Report Type') }}
           />
           <Stack.Screen
             component={FilterContentType}

@@ -1,5 +1,5 @@
 import type { Facet } from '@/constants/filters';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 
 import { TreeFilter, type TreeFilterProps } from './TreeFilter';
 
@@ -10,7 +10,7 @@ export type FacetHierarchyFilterProps = Omit<TreeFilterProps, 'searchPlaceholder
 
 /** The values of a facet, as a tree. */
 export function FacetHierarchyFilter({ item, ...rest }: FacetHierarchyFilterProps) {
-  const name = (item?.DisplayName ?? item?.Name ?? '').toLowerCase();
+  const name = tName(item?.DisplayName ?? item?.Name ?? '').toLowerCase();
   return (
     <TreeFilter
       {...rest}

@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { tName } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -17,7 +18,7 @@ import { Text } from '../text/Text';
 import { PressArea } from '../touch/PressArea';
 
 export type Option = {
-  /** Identifies the option, and is what a screen reader says. */
+  /** Identifies the option, and is what a screen reader says, in the user's language. */
   label: string;
   /** Shown in place of `label`. */
   displayLabel?: string;
@@ -66,7 +67,7 @@ export function OptionsList<Item extends Option>({
           <PressArea
             key={option.label}
             {...testIdProps(`item-a-${option.label}`, {
-              accessibilityLabel: option.label,
+              accessibilityLabel: tName(option.label),
               selected: isSelected,
               checked: isSelected,
             })}
@@ -77,7 +78,7 @@ export function OptionsList<Item extends Option>({
           >
             <RadioButton isAccessible={false} isSelected={isSelected} onPress={select} />
             <Text style={styles.label} type="header">
-              {option.displayLabel ?? option.label}
+              {option.displayLabel ?? tName(option.label)}
             </Text>
           </PressArea>
         );

@@ -1,3 +1,4 @@
+import { tName } from '@/i18n/t';
 import { getMathFormatePrice } from '@/records/prices/values';
 import { getDatePattern, getTimePattern } from '@/utils/dates';
 import { readDecimal } from '@/utils/decimals';
@@ -57,6 +58,9 @@ function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportCo
   return columns;
 }
 
+/** The parts of a price are named in small letters. */
+const writeName = (part: string) => tName(part.charAt(0).toUpperCase() + part.slice(1));
+
 const isOfStudy = (key: string) => INDICATORS.some((name) => key.toLowerCase().includes(name));
 
 export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
@@ -64,13 +68,13 @@ export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
     first: {
       field: 'Timestamp',
       orginalName: 'Assessment Date',
-      headerName: 'ASSESSMENT DATE',
+      headerName: tName('Assessment Date').toUpperCase(),
       pinned: 'left',
       sort: 'desc',
       lockPosition: true,
     },
     getCommon: (key) => (isOfStudy(key) ? { decimals: STUDY_DECIMALS } : {}),
-    writePart: (part) => part.toUpperCase(),
+    writePart: (part) => writeName(part).toUpperCase(),
     writeSingle: (header) => header.toUpperCase(),
     getPlace: (part) => Math.max(0, pricePlaces.indexOf(part.toLowerCase())),
   });
@@ -86,7 +90,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
     first: {
       field: 'Contract',
       orginalName: 'Contract',
-      headerName: 'CONTRACT',
+      headerName: tName('Contract').toUpperCase(),
       pinned: 'left',
       lockPosition: true,
       sort: 'asc',

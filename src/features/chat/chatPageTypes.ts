@@ -1,5 +1,7 @@
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
 
+import type { ChatPageTexts } from './chatPageTexts';
+
 export type VaveZEPageInit = {
   accessToken: string;
   keySector: string;
@@ -11,6 +13,7 @@ export type VaveZEPageInit = {
   DRAVIK_URL: string;
   BASE_URL: string;
   theme: 'dark' | 'light';
+  texts: ChatPageTexts;
 };
 
 export type FeedbackType = 'positive' | 'negative';

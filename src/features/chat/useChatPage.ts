@@ -9,6 +9,7 @@ import { getFreshAccessToken } from '@/services/http/apiClient';
 import { originAppHeader } from '@/services/http/requestInterceptors';
 import { getToken } from '@/store/user/selectors';
 
+import { getChatPageTexts } from './chatPageTexts';
 import type { AdditionalFeedback, ChatPageFunctions } from './chatPageTypes';
 import { FEEDBACK_TOPIC } from './feedbackTopic';
 import { thankForFeedback } from './pageActions';
@@ -30,6 +31,7 @@ export function useChatPage(sector: string) {
       DRAVIK_URL: `${BASE_URL}/v1/chatbot_responses/`,
       BASE_URL,
       theme,
+      texts: getChatPageTexts(sector),
     });
 
   const initAgain = useEffectEvent(() => init());

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { tName } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -100,7 +101,7 @@ export function ButtonDateInputList({
         {listOptions.map((label, index) => (
           <PressArea
             key={label}
-            accessibilityLabel={label}
+            accessibilityLabel={tName(label)}
             accessibilityRole="button"
             accessibilityState={{ selected: index === selected }}
             accessibilityValue={{ text: `${index + 1} of ${listOptions.length}` }}
@@ -113,7 +114,7 @@ export function ButtonDateInputList({
             ]}
           >
             <Text accessible={false} brandColor={index === selected ? 'headText' : 'label'}>
-              {label}
+              {tName(label)}
             </Text>
           </PressArea>
         ))}

@@ -12,7 +12,7 @@ import type {
   SearchFilters,
 } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 
 import { FlatList } from '../../lists/FlatList';
@@ -212,7 +212,7 @@ export function CommonFilterRoot({
         style={isDisabled && styles.disabled}
         subTitle={getSummary(item, localFilters, localFacetFilters)}
         testId={testId}
-        title={('DisplayName' in item && item.DisplayName) || item.Name}
+        title={tName(('DisplayName' in item && item.DisplayName) || item.Name)}
       />
     );
   };

@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { AppConstants } from '@/constants/appConstants';
 import type { Facet, FacetValue } from '@/constants/filters';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { SearchInput } from '../../inputs/SearchInput';
@@ -31,7 +31,9 @@ export function FilterFacet() {
   const items = mapValuesData(item.Values);
 
   useLayoutEffect(() => {
-    navigation.setOptions({ title: item.DisplayName ?? item.Name?.replaceAll('_', ' ') ?? '' });
+    navigation.setOptions({
+      title: tName(item.DisplayName ?? item.Name?.replaceAll('_', ' ') ?? ''),
+    });
   }, [navigation, item]);
 
   if (withHierarchy) return <FacetHierarchyFilter {...params} items={items} />;

@@ -14,7 +14,7 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
@@ -116,6 +116,8 @@ export function AdvancedChartFxUomPopup({
     );
   };
 
+  const sources = priceSources.map((one) => ({ ...one, label: tName(one.label) }));
+
   const apply = () => {
     updateFxUomHandler(settings);
     onDismiss();
@@ -155,7 +157,7 @@ export function AdvancedChartFxUomPopup({
             value={String(settings.shiftBy)}
           />
         </Row>
-        {renderList('currentPriceSource', t('advancedChart.label.priceSource'), priceSources)}
+        {renderList('currentPriceSource', t('advancedChart.label.priceSource'), sources)}
       </ScrollView>
       <KeyboardAvoidingView iosOffset={isFlat ? 20 : 280} testID="button-fxpopup">
         <SheetBottomButton onPress={apply} title={t('advancedChart.apply')} />

@@ -1,6 +1,7 @@
 import { toCalendarDay } from '@/features/analytics/rules/formats';
 import type { DataPoint } from '@/features/analytics/types';
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
+import { tName } from '@/i18n/t';
 import type { ThemeName } from '@/theme/colors';
 import { groupBy } from '@/utils/compare';
 import { dayjs } from '@/utils/dayjs';
@@ -91,8 +92,23 @@ export function getBandSeries(
 
   const color = bandColors[theme];
   return [
-    { mediumDescription: '5 year Average', color: color.average, data: average, isBand: true },
-    { mediumDescription: '5 year Max', color: color.max, data: getExtremes(1), isBand: true },
-    { mediumDescription: '5 year Min', color: color.min, data: getExtremes(-1), isBand: true },
+    {
+      mediumDescription: tName('5 year Average'),
+      color: color.average,
+      data: average,
+      isBand: true,
+    },
+    {
+      mediumDescription: tName('5 year Max'),
+      color: color.max,
+      data: getExtremes(1),
+      isBand: true,
+    },
+    {
+      mediumDescription: tName('5 year Min'),
+      color: color.min,
+      data: getExtremes(-1),
+      isBand: true,
+    },
   ];
 }

@@ -1,6 +1,6 @@
 import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 import type { AnalyticsSeries, Conversion } from '@/features/analytics/types';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { getOwn } from '@/utils/getOwn';
 
 const {
@@ -15,6 +15,8 @@ const {
 } = ANALYTICS_DATA_TYPES;
 
 export type DetailField = [label: string, value: string | undefined];
+
+const named = (name: string, value: string | undefined): DetailField => [tName(name), value];
 
 /** The fields that describe a series of that data type, in display order. */
 export function getDetailFields(
@@ -37,16 +39,20 @@ export function getDetailFields(
     [t('analyticsTemplate.metaDataList.Underlying'), meta.priceSymbol],
     region(geography.join(', ')),
   ];
-  const country: DetailField[] = [region(meta.regionName), ['Country', meta.countryName]];
-  const state: DetailField[] = [...country, ['PADD', meta.paddName], ['State', meta.stateName]];
-  const kind: DetailField[] = [
-    ['Type', meta.supplyTypeName],
-    ['Sub Type', meta.supplySubTypeName],
-    ['Un/Conventional', meta.reserveTypeName],
-    ['Terrain', meta.reserveLocationName],
+  const country: DetailField[] = [region(meta.regionName), named('Country', meta.countryName)];
+  const state: DetailField[] = [
+    ...country,
+    named('PADD', meta.paddName),
+    named('State', meta.stateName),
   ];
-  const element: DetailField = ['Supply Element', meta.productionElementName];
-  const opec: DetailField = ['Member OPEC', meta.memberOpec];
+  const kind: DetailField[] = [
+    named('Type', meta.supplyTypeName),
+    named('Sub Type', meta.supplySubTypeName),
+    named('Un/Conventional', meta.reserveTypeName),
+    named('Terrain', meta.reserveLocationName),
+  ];
+  const element: DetailField = named('Supply Element', meta.productionElementName);
+  const opec: DetailField = named('Member OPEC', meta.memberOpec);
 
   const byDataType: Record<string, DetailField[]> = {
     [PRICE_FORECAST_ALTVIEW]: [
@@ -64,44 +70,44 @@ export function getDetailFields(
     ],
     [DEMAND]: [
       region(geography[0]),
-      ['Country', geography.slice(1).join(', ')],
-      ['Product Type', meta.productName],
+      named('Country', geography.slice(1).join(', ')),
+      named('Product Type', meta.productName),
     ],
     [SUPPLY]: [
       ...state,
       ...kind,
-      ['Crude Grade', meta.gradeName],
+      named('Crude Grade', meta.gradeName),
       element,
-      ['API', meta.api],
-      ['Sulfur (%)', meta.sulfurPct],
-      ['TAN', meta.tan],
-      ['650 Plus (%)', meta.content650PlusPct],
-      ['Crude Grade Element', meta.gradeElementName],
+      named('API', meta.api),
+      named('Sulfur (%)', meta.sulfurPct),
+      named('TAN', meta.tan),
+      named('650 Plus (%)', meta.content650PlusPct),
+      named('Crude Grade Element', meta.gradeElementName),
       opec,
     ],
     [PRODUCTION_COSTS]: [
       ...country,
       ...kind,
-      ['Supply Cost Type', meta.costOfSuppliesTypeName],
+      named('Supply Cost Type', meta.costOfSuppliesTypeName),
       element,
-      ['Supply Type Element', meta.costProductionElementName],
+      named('Supply Type Element', meta.costProductionElementName),
       opec,
     ],
     [PRODUCTION_OWNERSHIP]: [
       ...state,
       ...kind,
       element,
-      ['Company Name', meta.companyName],
-      ['Company Type', meta.companyTypeName],
-      ['Ownership Type', meta.ownershipTypeName],
+      named('Company Name', meta.companyName),
+      named('Company Type', meta.companyTypeName),
+      named('Ownership Type', meta.ownershipTypeName),
       opec,
     ],
     [ELECTRICITY_DEMAND]: [
-      ['Flow Name', meta.flowName],
-      ['Product Name', meta.productName],
-      ['Country', meta.countryName],
+      named('Flow Name', meta.flowName),
+      named('Product Name', meta.productName),
+      named('Country', meta.countryName),
     ],
-    [Doe]: [region(geography[0]), uom, ['PADD', meta.padd]],
+    [Doe]: [region(geography[0]), uom, named('PADD', meta.padd)],
   };
   const fields = getOwn(byDataType, dataType);
   return fields ? [...fields, [t('analyticsTemplate.filter.pit.title'), asOfDate]] : [];

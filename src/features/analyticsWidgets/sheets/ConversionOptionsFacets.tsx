@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native';
 
 import { LineItem } from '@/components/rows/LineItem';
+import { tName } from '@/i18n/t';
 
 import type { Choice } from '../conversions';
 
@@ -22,7 +23,7 @@ export function ConversionOptionsFacets({ choices, onPress }: ConversionOptionsF
             accessibilityRole="button"
             onPress={() => onPress(choice)}
             rightIcon={isValue ? undefined : 'Entypo/chevron-thin-right'}
-            title={title}
+            title={tName(title)}
           />
         );
       })}

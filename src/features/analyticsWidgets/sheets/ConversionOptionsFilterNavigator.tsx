@@ -6,6 +6,7 @@ import { getSheetStackOptions, SheetNavigation } from '@/components/sheets/Sheet
 import { optionsConversionTypes } from '@/features/analytics/constants';
 import { useAppColors } from '@/hooks/useAppColors';
 import { WS_OPTIONS } from '@/hub/names';
+import { tName } from '@/i18n/t';
 
 import { type Choice, type ChoiceKey, type OptionValues, toOptionValues } from '../conversions';
 import type { ConversionOption, DatasetFilter } from '../types';
@@ -53,7 +54,7 @@ export function ConversionOptionsFilterNavigator({
         </Stack.Screen>
         <Stack.Screen
           name={WS_OPTIONS.Facets}
-          options={({ route }) => ({ title: optionsConversionTypes[route.params.name] })}
+          options={({ route }) => ({ title: tName(optionsConversionTypes[route.params.name]) })}
         >
           {({ navigation, route: { params } }) => (
             <ConversionOptionsFacets

@@ -10,7 +10,7 @@ import { LineItem } from '@/components/rows/LineItem';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { Text } from '@/components/text/Text';
 import { optionsConversionTypes } from '@/features/analytics/constants';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import type { Choice, ChoiceKey, OptionValues } from '../conversions';
@@ -61,13 +61,13 @@ export function ConversionOptionsFilterRoot({
             accessibilityRole="button"
             onPress={() => onOpen(key, choices[key])}
             rightIcon="Entypo/chevron-thin-right"
-            subTitle={values[key] || 'Please select'}
-            title={optionsConversionTypes[key]}
+            subTitle={values[key] || tName('Please select')}
+            title={tName(optionsConversionTypes[key])}
           />
         ))}
         <View style={styles.places}>
           <Text testId={optionsConversionTypes.decimalPlaces} type="header">
-            {optionsConversionTypes.decimalPlaces}
+            {tName(optionsConversionTypes.decimalPlaces)}
           </Text>
           <InputKeyword
             key={corrections}
@@ -80,7 +80,7 @@ export function ConversionOptionsFilterRoot({
               onChange({ decimalPlaces: readPlaces(text) });
               if (String(readPlaces(text)) !== text) setCorrections(corrections + 1);
             }}
-            placeHolder={optionsConversionTypes.decimalPlaces}
+            placeHolder={tName(optionsConversionTypes.decimalPlaces)}
             setError={() => {}}
             style={styles.field}
           />

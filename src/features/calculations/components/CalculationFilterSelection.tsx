@@ -26,7 +26,7 @@ import {
 import { getHighestNumber } from '@/features/charts/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
 import { sendEvent } from '@/services/usage/eventParts';
 import { metrics } from '@/theme/metrics';
@@ -195,7 +195,7 @@ export function CalculationFilterSelection({
         })
       }
       rightIcon="Entypo/chevron-thin-right"
-      subTitle={value}
+      subTitle={tName(value)}
       title={title}
     />
   );
@@ -218,7 +218,7 @@ export function CalculationFilterSelection({
         {[opening.currency, currencyCode].some((code) => code !== NONE && code !== '') &&
           chartCurrency.length > 0 &&
           renderChoice(
-            saveNewCalculation ? 'FX Conversions' : t('common.calculation.currency'),
+            saveNewCalculation ? tName('FX Conversions') : t('common.calculation.currency'),
             'currency',
             currency,
             [...chartCurrency, NONE],
@@ -226,7 +226,7 @@ export function CalculationFilterSelection({
         {uomOffer !== NONE &&
           !lacksCommonUnit &&
           renderChoice(
-            saveNewCalculation ? 'New UOM' : t('common.calculation.uom'),
+            saveNewCalculation ? tName('New UOM') : t('common.calculation.uom'),
             'uom',
             uom,
             units,

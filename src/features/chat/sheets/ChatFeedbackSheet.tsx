@@ -16,7 +16,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Overlays } from '@/hub/names';
 import { Observable } from '@/hub/Observable';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
@@ -54,7 +54,7 @@ function TagRow({ name, isTicked, onPress }: TagRowProps) {
       testID={`feedback-item-${name}`}
     >
       <Checkbox
-        accessibilityLabel={name}
+        accessibilityLabel={tName(name)}
         onPress={onPress}
         selection={isTicked ? 'selected' : 'unselected'}
         testId={`${name}-checkbox`}
@@ -65,7 +65,7 @@ function TagRow({ name, isTicked, onPress }: TagRowProps) {
         numberOfLines={1}
         style={styles.tagName}
       >
-        {name}
+        {tName(name)}
       </Text>
     </PressArea>
   );

@@ -6,6 +6,7 @@ import { PanelView } from '@/components/rows/PanelView';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { tName } from '@/i18n/t';
 import type { PriceSymbol, SymbolMetadata } from '@/records/prices/types';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
@@ -53,7 +54,7 @@ export function SymbolItemDetailed({
             // Half a phone is too narrow for a title beside its value.
             isMiniView={isMiniView || (isGridView && !isTablet)}
             testId={title}
-            title={title}
+            title={tName(title)}
             value={value}
           />
         ))}

@@ -23,7 +23,7 @@ import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation } from '@/hub/routes';
-import { t } from '@/i18n/t';
+import { t, tIn } from '@/i18n/t';
 import { toDatedFileName } from '@/records/documents/fileNames';
 import {
   formatReportName,
@@ -72,7 +72,8 @@ const coverFormat = { postfixFormat: '' };
 const offlineActions = reportsContextMenuActions.filter((name) => name !== 'addRemoveBookmark');
 
 function getTags({ ReportType = '', ParsedTags, Geography, Commodity }: ReportRecord) {
-  if (taggedTypes.includes(ReportType)) return [ReportType, ...(ParsedTags ?? [])];
+  if (taggedTypes.includes(ReportType))
+    return [tIn('reports.reportTypes', ReportType), ...(ParsedTags ?? [])];
   return ParsedTags ?? (Geography && Commodity ? [...Geography, ...Commodity] : []);
 }
 

@@ -9,7 +9,7 @@ import { RadioFilterList } from '@/components/filters/RadioFilterList';
 import { mapValuesData } from '@/components/filters/screens/FilterFacet';
 import { showFilterClearedWarning } from '@/components/filters/showFilterClearedWarning';
 import type { FacetValue } from '@/constants/filters';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 
 import { hasSameNames, listNames } from '../filterList';
 
@@ -32,7 +32,7 @@ export function FilterSHeardsMarket() {
   const [selection, setSelection] = useState(values);
   const offered = listNames(listData);
 
-  useLayoutEffect(() => navigation.setOptions({ title: name }), [navigation, name]);
+  useLayoutEffect(() => navigation.setOptions({ title: tName(name) }), [navigation, name]);
 
   const finish = () => {
     updateSelectedValues(selection);

@@ -14,7 +14,7 @@ import type { FilterPeriodParams } from '@/features/workspace/filters/components
 import { getPeriodText } from '@/features/workspace/filters/rows';
 import { periods } from '@/features/workspace/periods';
 import { WORKSPACE_FILTERS } from '@/hub/names';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
@@ -56,7 +56,7 @@ export function StructuredHeardsFilterRoot({
       style={!open && styles.disabled}
       subTitle={subTitle}
       testId={`filter-item-${key}`}
-      title={key}
+      title={tName(key)}
     />
   );
 
@@ -77,7 +77,7 @@ export function StructuredHeardsFilterRoot({
           onChange={(keyword) => updateSelectedValues({ key, values: [keyword] })}
           placeHolder={t('workspace.filters.search.placeholder')}
           testId={`filter-item-${key}`}
-          title={key}
+          title={tName(key)}
           value={values.join(',')}
         />
       );

@@ -54,9 +54,21 @@ export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.
 
   return (
     <TopTabs initialRouteName={route.params?.initialRoute}>
-      <TopTab component={UpstreamDataQuery} name={UPSTREAM_DATA_TABS.Query} />
-      <TopTab component={UpstreamDataSummary} name={UPSTREAM_DATA_TABS.Summary} />
-      <TopTab component={UpstreamDataGrid} name={UPSTREAM_DATA_TABS.Grid} />
+      <TopTab
+        component={UpstreamDataQuery}
+        name={UPSTREAM_DATA_TABS.Query}
+        options={{ tabBarLabel: t('upstreamData.tabLabels.query') }}
+      />
+      <TopTab
+        component={UpstreamDataSummary}
+        name={UPSTREAM_DATA_TABS.Summary}
+        options={{ tabBarLabel: t('upstreamData.tabLabels.summary') }}
+      />
+      <TopTab
+        component={UpstreamDataGrid}
+        name={UPSTREAM_DATA_TABS.Grid}
+        options={{ tabBarLabel: t('upstreamData.tabLabels.grid') }}
+      />
     </TopTabs>
   );
 }

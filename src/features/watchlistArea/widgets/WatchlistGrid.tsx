@@ -21,7 +21,7 @@ import type { PriceSymbol } from '@/records/prices/types';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';
-import { defaultGridColState, fitToPhone } from './defaultGridColState';
+import { defaultGridColState, fitToPhone, withOwnTitle } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 import type { WatchlistPrices } from './useWatchlist';
 
@@ -110,7 +110,7 @@ export function WatchlistGrid({
     <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
       <SymbolsGridPage
         additionalNativeGridParams={gridParams}
-        initialGridColumnState={columns.map(withoutHiddenSort)}
+        initialGridColumnState={columns.map(withoutHiddenSort).map(withOwnTitle)}
         isSelecting={false}
         onEvent={handleEvent}
         rows={rows}

@@ -15,7 +15,7 @@ import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import { defaultGridColState } from './defaultGridColState';
+import { defaultGridColState, withOwnTitle } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 import { getSavedColumns } from './savedData';
 import { useWatchlist } from './useWatchlist';
@@ -60,7 +60,9 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
     const saved = getSavedColumns(widgetTabData);
     return (
       <WatchlistMiniGrid
-        columns={getVisibleAndOrderedColumnDefs(defaultGridColState, saved, priceDays)}
+        columns={getVisibleAndOrderedColumnDefs(defaultGridColState, saved, priceDays).map(
+          withOwnTitle,
+        )}
         rows={getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences)}
       />
     );

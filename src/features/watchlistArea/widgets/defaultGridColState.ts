@@ -1,4 +1,5 @@
 import type { GridColumnDef } from '@/components/grid/gridPageTypes';
+import { tName } from '@/i18n/t';
 
 const column = (
   headerName: string,
@@ -55,3 +56,9 @@ export const defaultGridColState: readonly GridColumnDef[] = [
   column('High', 'High', amount),
   column('Low', 'Low', amount),
 ];
+
+/** The column with its title in the user's language, to be drawn but not saved. */
+export const withOwnTitle = (definition: GridColumnDef): GridColumnDef => ({
+  ...definition,
+  headerName: tName(definition.headerName),
+});

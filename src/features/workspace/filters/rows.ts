@@ -1,6 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { WORKSPACE_FILTERS } from '@/hub/names';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import type { DatePreferences } from '@/utils/dates';
 
 import { narrowsFacet } from './facets';
@@ -62,7 +62,7 @@ export function getPeriodText(
 ): string {
   const chosen = getChosenPeriod(period) ?? getPeriodEntries(presets).find((one) => one.isDefault);
   if (!chosen) return t('workspace.filters.period.default');
-  if (typeof chosen.value === 'string') return chosen.label;
+  if (typeof chosen.value === 'string') return tName(chosen.label);
   return isSameDays(chosen.value, getFiveYearsTimePeriod())
     ? t('filtersCommon.allTitle')
     : formatCustomRange(chosen.value, preferences);

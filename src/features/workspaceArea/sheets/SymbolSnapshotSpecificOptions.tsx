@@ -12,7 +12,7 @@ import { updateWidgetData } from '@/features/workspace/slice';
 import type { WidgetData } from '@/features/workspace/types';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import type { SymbolMetadata } from '@/records/prices/types';
 import { list, text } from '@/utils/shape';
 
@@ -71,12 +71,12 @@ export function SymbolSnapshotSpecificOptions({
       <ScrollView>
         {snapShotOrderList(priceData?.MetadataRows ?? {}).map((name) => (
           <CheckboxFilterItem
-            accessibilityLabel={name}
+            accessibilityLabel={tName(name)}
             key={name}
             onPress={toggle(name)}
             onToggle={toggle(name)}
             selection={chosen.includes(name) ? 'selected' : 'unselected'}
-            title={name}
+            title={tName(name)}
           />
         ))}
       </ScrollView>

@@ -18,7 +18,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Overlays } from '@/hub/names';
 import { Observable } from '@/hub/Observable';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { animateNextLayout } from '@/platform/drawing/animateNextLayout';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -48,7 +48,7 @@ function Entry({ title, onPress }: { title: string; onPress: () => void }) {
 
   return (
     <PressArea
-      accessibilityLabel={title}
+      accessibilityLabel={tName(title)}
       accessibilityRole="button"
       accessibilityState={{ disabled: isFull }}
       accessibilityValue={{ text: count > 0 ? `${count},added` : '' }}
@@ -57,7 +57,7 @@ function Entry({ title, onPress }: { title: string; onPress: () => void }) {
       style={[styles.entry, isFull && styles.full]}
     >
       <Text style={styles.title} testId={`add-widget-item-${title}`}>
-        {title}
+        {tName(title)}
       </Text>
       {count > 0 && (
         <Text isBold testId={`add-widget-${title}-item-count-${count}`}>{`(${count})`}</Text>

@@ -9,7 +9,7 @@ import {
 } from '@/features/analytics/constants';
 import { type AnalyticsFilterItem, hasSelection } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP } from '@/features/charts/filterKeys';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { getOwn } from '@/utils/getOwn';
 
 import type { SelectionParams } from './searchParams';
@@ -69,7 +69,7 @@ export function ChartFacetFilterItem({
       rightIcon={hasChoices ? 'Entypo/chevron-thin-right' : undefined}
       style={!hasChoices && chartType === 'advChart' && styles.dimmed}
       subTitle={describe(item)}
-      title={displayName}
+      title={tName(displayName)}
     />
   );
 }

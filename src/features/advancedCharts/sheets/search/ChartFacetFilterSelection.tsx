@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { TextSeparator } from '@/components/rows/TextSeparator';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 
 import { ChartFacetFilterSelectionList } from './ChartFacetFilterSelectionList';
 import type { SearchNavigation, SelectionParams } from './searchParams';
@@ -39,7 +39,9 @@ export function ChartFacetFilterSelection({
         <View style={styles.padded}>
           <SearchInput
             onChangeText={setSearchText}
-            placeholder={t('filtersCommon.searchPlaceHolderByName', { name: placeholder })}
+            placeholder={t('filtersCommon.searchPlaceHolderByName', {
+              name: tName(placeholder),
+            })}
             value={searchText}
           />
         </View>

@@ -4,6 +4,7 @@ import { HighlightedCheckboxItem } from '@/components/filters/items/HighlightedC
 import { SelectAllRow } from '@/components/filters/items/SelectAllRow';
 import { FlatList } from '@/components/lists/FlatList';
 import { LineItem } from '@/components/rows/LineItem';
+import { tName } from '@/i18n/t';
 
 type Values = readonly string[];
 
@@ -43,7 +44,7 @@ export function ChartFacetFilterSelectionList({
         text={item}
       />
     ) : (
-      <LineItem onPress={() => handleSubmitPress([item])} title={item} />
+      <LineItem onPress={() => handleSubmitPress([item])} title={tName(item)} />
     );
 
   return (

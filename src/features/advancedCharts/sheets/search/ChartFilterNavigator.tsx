@@ -9,7 +9,7 @@ import {
 import { searchFilterType } from '@/features/charts/calculationKinds';
 import { useAppColors } from '@/hooks/useAppColors';
 import { CHART_FILTER } from '@/hub/names';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 
 import { ChartFacetFilter } from './ChartFacetFilter';
 import { ChartFacetFilterSelection } from './ChartFacetFilterSelection';
@@ -49,7 +49,7 @@ export function ChartFilterNavigator(inputs: SearchInputs) {
         </Stack.Screen>
         <Stack.Screen
           name={CHART_FILTER.FacetsSelection}
-          options={({ route: { params } }) => ({ title: params.placeholder ?? params.name })}
+          options={({ route: { params } }) => ({ title: tName(params.placeholder ?? params.name) })}
         >
           {({ navigation, route }) => (
             <ChartFacetFilterSelection {...route.params} navigation={navigation} />

@@ -16,7 +16,7 @@ import {
 import type { Conversion, Template } from '@/features/analytics/types';
 import { fetchFxUomConfigDetails, fetchFxUomSymbolDetails } from '@/features/charts/actions';
 import { getFxUomConfigDetails, getSymbolDetailsStage } from '@/features/charts/selectors';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 
 import { useSearchRows } from '../../useTemplateRows';
 import { getUnitGroups } from '../unitGroups';
@@ -73,8 +73,8 @@ export function PriceForcastOptionsFilterScreenOne({
     <LineItem
       onPress={() => navigation.navigate(PRICE_FORECAST_OPTIONS_FILTER_SCREENS.SCREEN2, list)}
       rightIcon="Entypo/chevron-thin-right"
-      subTitle={choice[side] || 'Please select'}
-      title={PRICE_FORECAST_CONVERSION_OPTIONS[side]}
+      subTitle={choice[side] || tName('Please select')}
+      title={tName(PRICE_FORECAST_CONVERSION_OPTIONS[side])}
     />
   );
 

@@ -7,7 +7,7 @@ import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { PlainRoute } from '@/hub/routes';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { userData } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -113,12 +113,12 @@ export function User() {
       <Field id="lastName" value={lastName} />
       <Field id="packages" value={packages.map(({ name }) => name).join(', ') || 'Not Available'} />
       <ProfilePreferenceRow
-        choice={language.label}
+        choice={tName(language.label)}
         id="language"
         picker={MAIN_ROUTES.AccountLanguageSettings}
       />
       <ProfilePreferenceRow
-        choice={dateNumberFormat.label}
+        choice={tName(dateNumberFormat.label)}
         id="dateNumberFormat"
         picker={MAIN_ROUTES.AccountDateNumberFormatSettings}
       />

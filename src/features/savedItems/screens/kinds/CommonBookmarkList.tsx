@@ -10,7 +10,7 @@ import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 
 import { FolderPicker } from '../FolderPicker';
 import { useListInsets } from '../useListInsets';
@@ -97,7 +97,7 @@ export function CommonBookmarkList<Item>({
       <PagingFlatList
         ListHeaderComponent={
           <FolderPicker
-            folders={folders.map((name) => ({ value: name, label: name }))}
+            folders={folders.map((name) => ({ value: name, label: tName(name) }))}
             onChoose={(name) => onChoose?.(name)}
             value={folder}
           />

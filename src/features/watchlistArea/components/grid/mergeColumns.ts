@@ -1,3 +1,4 @@
+import { tName } from '@/i18n/t';
 import type { PriceColumn } from '@/records/prices/types';
 import type { GridColumnState } from '@/store/settings/slice';
 
@@ -11,7 +12,7 @@ export function mergeColumns(
   const columns = definitions.map(({ column, title, visible }): GridColumnState => ({
     ...stored.find(({ colId }) => colId === column),
     colId: column,
-    title,
+    title: title && tName(title),
     hide: !visible,
   }));
   if (columns.length !== stored.length) return columns;

@@ -13,7 +13,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import type { DatePair } from '@/constants/datePeriod';
 import { useAppColors } from '@/hooks/useAppColors';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
@@ -142,7 +142,7 @@ export function FilterPeriod() {
             onPress={() => choosePreset(preset)}
             renderRight={() => preset.label === chosenLabel && check}
             selection={preset.label === chosenLabel ? 'selected' : 'unselected'}
-            title={preset.label}
+            title={tName(preset.label)}
           />
         ))}
         {isCustom && (

@@ -14,7 +14,7 @@ import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { AppConstants } from '@/constants/appConstants';
 import type { FacetValue } from '@/constants/filters';
 import { WORKSPACE_FILTERS } from '@/hub/names';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getPreferences } from '@/store/user/getPreferences';
 import { dayjs } from '@/utils/dayjs';
@@ -103,7 +103,7 @@ export function FilterRoot({
         style={isDisabled && styles.disabled}
         subTitle={subTitle}
         testId={`filter-item-${item.FilterName}`}
-        title={item.DisplayName ?? item.Name}
+        title={tName(item.DisplayName ?? item.Name)}
       />
     );
   };
