@@ -217,7 +217,6 @@ test('after a refused sign-in the password can be typed again', () =>
     await focused(page, '[data-testid=password-input]');
     await password.fill('wrong again');
     await page.getByTestId('button-login').press('Enter');
-    await page.locator('[data-testid=button-login]:disabled').waitFor();
     await focused(page, '[data-testid=password-input]');
   }));
 

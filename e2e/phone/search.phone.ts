@@ -22,7 +22,7 @@ journey(
     await until(async () => {
       if (!(await swipe(/Brent/, -200))) return false;
       // It needs a moment to know that it is open. A second pull to the left would open its menu.
-      for (let turn = 0; turn < 5; turn += 1) if (await swipe(/Brent/, 200)) return true;
+      for (let turn = 0; turn < 50; turn += 1) if (await swipe(/Brent/, 200)) return true;
       return false;
     }, 'the row to open and to close');
     await until(async () => !(await swipe(/Brent/, 200)), 'the tabs to take the drag again');

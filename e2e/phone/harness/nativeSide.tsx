@@ -2,8 +2,21 @@
 import type { Ref } from 'react';
 import { AppState, UIManager } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
+import 'react-native-worklets';
 
 jest.mocked(UIManager.getViewManagerConfig).mockReturnValue({ Commands: {} });
+
+// As on a phone, a frame comes after the work that was ready before it. The one of the preset comes
+// at once, when the app has not yet ended what it draws.
+const frames = new Set<number>();
+let lastFrame = 0;
+globalThis.requestAnimationFrame = (draw) => {
+  const frame = (lastFrame += 1);
+  frames.add(frame);
+  setTimeout(() => setImmediate(() => frames.delete(frame) && draw(performance.now())), 16);
+  return frame;
+};
+globalThis.cancelAnimationFrame = (frame) => void frames.delete(Number(frame));
 
 // The app listens to the market only while it is in the foreground.
 AppState.currentState = 'active';

@@ -53,6 +53,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
   const [submitAllowed, setSubmitAllowed] = useState(true);
+  const [failureCount, setFailureCount] = useState(0);
 
   const isBiometricLoginAvailable = useBiometricLoginAvailable();
   const hasSessionExpired = useSelector(isSessionExpire);
@@ -86,9 +87,14 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
     } catch (failure) {
       // The same credentials would be refused again, and bring the account closer to its lock.
       if (failure instanceof AuthError) setSubmitAllowed(false);
-      returnToField(passwordRef.current);
+      setFailureCount((count) => count + 1);
     }
   };
+
+  useEffect(() => {
+    // Not before the button is drawn as disabled, because it may have the focus until then.
+    if (failureCount > 0) returnToField(passwordRef.current);
+  }, [failureCount]);
 
   const handleBiometricPress = () => {
     Keyboard.dismiss();

@@ -188,6 +188,7 @@ test('a failure ends the load and keeps what there was; the user hears of it whe
     await service.untilQuiet();
     expect(read('PCA123').error).toBeTruthy();
     expect(read('PCA123').symbolMetadata?.Description).toBe('Dated Brent');
+    await until(() => show.mock.calls.length >= notices);
     expect(show).toHaveBeenCalledTimes(notices);
   }
 });
