@@ -1,20 +1,12 @@
 import { eventChannel } from 'redux-saga';
 import { delay, race, take } from 'typed-redux-saga';
 
-import { addReachabilityListener } from '@/platform/network/reachability';
+import { onNetworkReturn } from './onNetworkReturn';
 
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 30_000;
 
-/** Emits when the device gets a network after it had none. */
-const openReturns = () =>
-  eventChannel<true>((tell) => {
-    let wasReachable = true;
-    return addReachabilityListener(({ isReachable }) => {
-      if (isReachable && !wasReachable) tell(true);
-      wasReachable = isReachable;
-    });
-  });
+const openReturns = () => eventChannel<true>((tell) => onNetworkReturn(() => tell(true)));
 
 /**
  * Waits until a call that found no connection is worth another attempt: when the device has a

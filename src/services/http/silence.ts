@@ -4,6 +4,8 @@ import axios, {
   type InternalAxiosRequestConfig,
 } from 'axios';
 
+import { onNetworkReturn } from '@/services/onNetworkReturn';
+
 import { isRepeatable } from './repeats';
 
 /** How long a call waits for its answer before it is sent again, and then once more. */
@@ -68,7 +70,7 @@ async function waitForLateWrite(config: InternalAxiosRequestConfig) {
 }
 
 /**
- * Sends the call, and in each silence once more. The service may need that long for its answer, so
+ * Sends the call, and once more in each silence and when the device has a network again. The service may need that long for its answer, so
  * the earlier attempts go on if there is room for them, and the first answer counts.
  */
 function sendUntilAnswered(
@@ -78,6 +80,7 @@ function sendUntilAnswered(
   const attempts = new Set<AbortController>();
   const ends: Promise<void>[] = [];
   let stopWaiting = () => {};
+  let withdraw = () => {};
 
   const giveUp = (attempt: AbortController) => {
     attempts.delete(attempt);
@@ -115,8 +118,15 @@ function sendUntilAnswered(
       });
     }
     start(config.timeout, PATIENCE_IN_MS);
+    withdraw = onNetworkReturn(() => {
+      stopWaiting();
+      // Nobody answers on the connections of before, but what a write has sent may be under way.
+      if (!isWrite(config)) attempts.forEach(giveUp);
+      start(config.timeout, PATIENCE_IN_MS);
+    });
   }).finally(() => {
     stopWaiting();
+    withdraw();
     config.signal?.removeEventListener?.('abort', cancel);
     // A write can reach the service even after it was aborted, so its attempts go on.
     if (isWrite(config)) noteLateWrite(config, ends);

@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { getPreferencesUrl } from '@/services/userPreferences';
 import { createTestStore } from '@/testing/createTestStore';
+import { loseNetwork } from '@/testing/loseNetwork';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
@@ -36,6 +37,20 @@ test.each([
     expect(await countCalls()).toBe(sent + 1);
     await jest.advanceTimersByTimeAsync(1000);
   }
+  await expect(call).resolves.toMatchObject({ data: 'here' });
+});
+
+test('a call without an answer is sent anew as soon as the device has a network again', async () => {
+  await service.setAnswers([
+    { path: '/some/list', isSilent: true, times: 3 },
+    { path: '/some/list', body: 'here' },
+  ]);
+  const call = apiClient.get(toUrl('list'));
+  for (const [sent, silence] of [10_000, 20_000, 10_000].entries()) {
+    await untilSent(sent + 1);
+    await jest.advanceTimersByTimeAsync(silence);
+  }
+  loseNetwork().end();
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 

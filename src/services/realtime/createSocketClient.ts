@@ -2,6 +2,7 @@ import { configService } from '@/config/configService';
 import { eventBus } from '@/hub/eventBus';
 import { createReconnectingSocket } from '@/platform/network/reconnectingSocket';
 import { getFreshAccessToken } from '@/services/http/apiClient';
+import { onNetworkReturn } from '@/services/onNetworkReturn';
 import { getSignInMark } from '@/store/signInMark';
 import { readAnswer } from '@/utils/shape';
 
@@ -150,6 +151,7 @@ export function createSocketClient({
     socket.addEventListener('error', handleError);
     socket.addEventListener('message', handleMessage);
     if (!signIn.hasEnded) socket.reconnect();
+    const stopAwaitingNetwork = onNetworkReturn(() => socket.reconnect());
 
     const disconnect = () => {
       unsubscribe();
@@ -157,6 +159,7 @@ export function createSocketClient({
       socket.removeEventListener('close', handleClose);
       socket.removeEventListener('error', handleError);
       socket.removeEventListener('message', handleMessage);
+      stopAwaitingNetwork();
       clearConnection();
       state = SocketState.CLOSED;
       socket.close();

@@ -6,6 +6,7 @@ import { WebSocket, WebSocketServer } from 'ws';
 import { configService } from '@/config/configService';
 import { login, logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
+import { loseNetwork } from '@/testing/loseNetwork';
 import { until } from '@/testing/waits';
 
 import { createSocketClient, SocketState, socketEvents } from './createSocketClient';
@@ -174,6 +175,17 @@ test('a connection that is dead without a word is replaced, and tells what may b
   await reach(() => onMissed.mock.calls.length);
   disconnect();
   jest.useRealTimers();
+});
+
+test('live items go on as soon as the device has a network again', async () => {
+  const onMissed = jest.fn();
+  const disconnect = createSocketClient({ dataType: DataType.Articles, onMissed }).connect();
+  (await getConnection(1)).send(answer('c1'));
+  loseNetwork().end();
+  (await getConnection(2)).send(answer('c2'));
+  await until(() => onMissed.mock.calls.length);
+  expect(connections).toHaveLength(2);
+  disconnect();
 });
 
 test('a client that takes over from another tells that items may have been missed meanwhile', async () => {
