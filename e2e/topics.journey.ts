@@ -58,6 +58,14 @@ test('symbols are picked for the chart, which never goes without one', () =>
     await page.getByTestId('report-item').first().waitFor();
   }));
 
+test('a link to a topic that is not there says so, and the way back leads to the dashboard', () =>
+  withNews({}, async ({ page }) => {
+    await followLink(page, 'topic?serviceline=Atlantis&topic=Blend');
+    await shown(page, 'No content to display').waitFor();
+    await page.getByTestId('back-button-icon').filter({ visible: true }).click();
+    await page.getByTestId('customize').filter({ visible: true }).waitFor();
+  }));
+
 for (const email of ['full@example.com', 'china@example.com']) {
   test(`a topic page that a link opens has all its tabs, for ${email}`, () =>
     withApp({}, async ({ page }) => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { Empty } from '@/components/feedback/Empty';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { tabScreen } from '@/components/screen/tabScreen';
@@ -96,7 +97,10 @@ export function TopicPageTabs(params: TopicPageParams) {
   const renderContent = () => {
     if (error) return <Error error={error} onRetry={load} />;
     if (!isLoaded || (tabs.length === 0 && isPending)) return <Loader style={styles.fill} />;
-    if (tabs.length === 0) return <View style={styles.fill} testID="topic-page-empty" />;
+    if (tabs.length === 0) {
+      const title = t('topicPage.prices.emptyTitle');
+      return <Empty message="" testId="topic-page-empty" title={title} />;
+    }
     return (
       <TopTabs hasTabBar={!isPicking}>
         {tabs.map((name) => (
