@@ -13,6 +13,8 @@ type ArticleBookmarkProps = Pick<BookmarkIconProps, 'size' | 'hitSlop' | 'style'
   location?: string;
   location_name?: string;
   notificationPosition?: BottomOffset;
+  /** What screen readers call the article; its headline unless given. */
+  title?: string;
   testId?: string;
 };
 
@@ -25,6 +27,7 @@ export function ArticleBookmark({
   location,
   location_name,
   notificationPosition,
+  title = article.Headline,
   testId = 'bookmark-button',
   ...icon
 }: ArticleBookmarkProps) {
@@ -41,7 +44,7 @@ export function ArticleBookmark({
       isLoading={isSlow}
       onPress={() => onAddBookmark(article, notificationPosition, location, location_name)}
       testId={testId}
-      title={article.Headline}
+      title={title}
     />
   );
 }

@@ -51,6 +51,8 @@ export function ShareAndBookmarks({
   const { isTablet } = useTabletContext();
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
   const headline = getPlainText(item.Headline);
+  // Regular commentary often repeats a headline.
+  const title = [headline, stamp].filter(Boolean).join(', ');
 
   // Documents can only be downloaded here if the first link is one.
   const attached = isDocument(item.LinkFragment?.[0]) ? item.LinkFragment : undefined;
@@ -68,7 +70,7 @@ export function ShareAndBookmarks({
       )}
       {showAudio && (
         <ReadOutButton
-          headline={headline}
+          headline={title}
           id={item.Id}
           onPress={() => onAudioPlay?.(item)}
           size={isTablet ? 24 : 20}
@@ -81,7 +83,7 @@ export function ShareAndBookmarks({
           )}
           <Icon
             accessibilityLabel="share"
-            accessibilityValue={{ text: headline }}
+            accessibilityValue={{ text: title }}
             color={styles.icon.color}
             hitSlop={metrics.hitSlopExtraSmall}
             name="Tavrin/share"
@@ -96,6 +98,7 @@ export function ShareAndBookmarks({
             location_name={location_name}
             notificationPosition={notificationPosition}
             size={isTablet ? 24 : 20}
+            title={title}
           />
         </View>
       )}

@@ -143,6 +143,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
         notificationPosition={notificationPosition}
         style={styles.bookmark}
         testId="writtenContent-item-bookmark-button"
+        title={`${headline}, ${stamp}`}
       />
     </Container>
   );

@@ -82,6 +82,18 @@ test('breaking news show their headline alone and cannot be pressed', () => {
   expect(open).not.toHaveBeenCalled();
 });
 
+test('the buttons of two issues with the same headline have names of their own', () => {
+  const issues = ['2024-03-14', '2024-03-15'].map((day) => (
+    <NewsItem key={day} item={{ ...item, Id: day, UpdatedDate: `${day}T16:00:00Z` }} />
+  ));
+  renderComponent(<>{issues}</>, { reducers });
+  for (const button of ['share', 'bookmark']) {
+    const found = screen.getAllByRole('button', { name: button });
+    const names = new Set(found.map(({ props }) => props.accessibilityValue.text));
+    expect(names.size).toBe(issues.length);
+  }
+});
+
 test.each([
   ['http://media.tavrin.example/film', true],
   ['https://media.tavrin.example.evil.example/film', false],
