@@ -121,7 +121,7 @@ export const screens: Screen[] = [
   { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
   widgetsOn('Market on close', 'Market Maker'),
   widgetsOn('Fundamentals', /Datasets|数据集/),
-  widgetsOn('Markets', /Description|No Rows To Show|没有可显示的行/),
+  widgetsOn('Markets', /Description|说明|No Rows To Show|没有可显示的行/),
   { name: 'analytics template', open: template('Demand'), content: byId('analytic-template-data-item') },
   { name: 'trade flows', open: template('Flow Volume'), content: byId('Filter-button') },
   { name: 'map', open: (page) => openTab(page, 'menu').then(() => page.getByText(worded('Map Viewer')).last().click()), content: byId('Layers-button') },
