@@ -294,6 +294,10 @@ test('two prices that the filters find are totalled, plotted and saved', () =>
     await page.getByTestId('My advanced Calc 1-checkbox').click();
     await press(page, 'Save');
     await shown(page, 'Calculation Saved').waitFor();
+    // No layout keeps the chart.
+    await press(page, 'Manage');
+    await shown(page, 'Are you sure you wish to leave?').waitFor();
+    await page.getByTestId('btn-cancel-exit-app').click();
     await legendLine(page, 'My advanced Calc 1').waitFor();
     assert.deepEqual(await getLegend(page), ['My advanced Calc 1', 'Dated Brent', 'Dubai']);
     assert.equal(

@@ -229,4 +229,7 @@ test('a profile keeps what was added to its chart when a push opens its price ag
     await summary(page).waitFor();
     await openTab(page, 'chart');
     await study.waitFor();
+
+    await page.getByTestId('back-button-icon').last().click();
+    await page.getByText('Are you sure you wish to leave?').waitFor();
   }));

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { askToLeave } from '@/components/dialogs/askToLeave';
+import { askToLeave } from '@/services/askToLeave';
 import { NavigationService } from '@/hub/NavigationService';
 import {
   exitApp,

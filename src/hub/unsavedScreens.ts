@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
-/** The routes whose screens hold something that the user has made and nothing has saved. */
-const routeKeys = new Set<string>();
+/** What a user has made and nothing has saved, with the key of the route whose screen holds it. */
+const holders = new Map<object, string>();
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -9,13 +9,18 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-export const isUnsaved = ({ key }: { key: string }) => routeKeys.has(key);
+type Holder = { key?: string; state?: { routes: readonly Holder[] } };
 
-export function setUnsaved({ key }: { key: string }, isIt: boolean) {
-  if (isIt) routeKeys.add(key);
-  else routeKeys.delete(key);
+/** Whether the screen of a route, or one inside it, holds unsaved work. */
+export const isUnsaved = ({ key, state }: Holder): boolean =>
+  [...holders.values()].some((held) => held === key) || Boolean(state?.routes.some(isUnsaved));
+
+/** Without a key the work is saved, or gone. */
+export function setUnsaved(work: object, key?: string) {
+  if (key === undefined) holders.delete(work);
+  else holders.set(work, key);
   for (const listener of listeners) listener();
 }
 
-export const useIsUnsaved = (route: { key: string }) =>
-  useSyncExternalStore(subscribe, () => isUnsaved(route));
+export const useIsUnsaved = ({ key }: { key: string }) =>
+  useSyncExternalStore(subscribe, () => isUnsaved({ key }));

@@ -1,3 +1,4 @@
+import { leaveForDashboard } from '@/services/askToLeave';
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -24,7 +25,7 @@ export const showManageAlert = (params: ManageAlertParams) =>
   NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
 
 export const openAlerts = (screen?: AlertsTabName) =>
-  NavigationService.navigate(MAIN_ROUTES.Alerts, { screen });
+  leaveForDashboard(() => NavigationService.navigate(MAIN_ROUTES.Alerts, { screen }));
 
 type ManageRequest = {
   alertId?: AlertId | null;

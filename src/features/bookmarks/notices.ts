@@ -1,5 +1,6 @@
 import { put } from 'typed-redux-saga';
 
+import { leaveForDashboard } from '@/services/askToLeave';
 import type { NotificationRequest } from '@/hub/hosts';
 import { type BookmarksTabName, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -12,8 +13,10 @@ import { setSelectedBookmarkTab } from './slice';
 type Look = Pick<NotificationRequest, 'type' | 'bottom' | 'actions'>;
 
 export function openSavedItems(tab: BookmarksTabName, { keepsStack = false } = {}) {
-  if (!keepsStack) NavigationService.popToTop();
-  NavigationService.navigate(MAIN_ROUTES.Bookmarks, { screen: tab });
+  leaveForDashboard(() => {
+    if (!keepsStack) NavigationService.popToTop();
+    NavigationService.navigate(MAIN_ROUTES.Bookmarks, { screen: tab });
+  });
 }
 
 export const showNotice = (message: TextKey, look: Look = {}) =>

@@ -1,10 +1,11 @@
+import { leaveForDashboard } from '@/services/askToLeave';
 import { MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
 function manage() {
   NavigationService.getNotificationManager()?.hide();
-  NavigationService.navigate(MENU_ROUTES.Calculations);
+  leaveForDashboard(() => NavigationService.navigate(MENU_ROUTES.Calculations));
 }
 
 /** Shows a notice that calculations were saved, with a link to them. */

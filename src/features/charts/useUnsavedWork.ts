@@ -1,6 +1,8 @@
+import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { askToLeave } from '@/components/dialogs/askToLeave';
+import { askToLeave } from '@/services/askToLeave';
+import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
 
 type ChartRoute<Params> = { key: string; params?: Params };
@@ -10,11 +12,19 @@ type ChartRoute<Params> = { key: string; params?: Params };
  * what no layout keeps is lost.
  */
 export function useUnsavedWork({ key }: { key: string }) {
-  useEffect(() => () => setUnsaved({ key }, false), [key]);
+  const [chart] = useState({});
+  useEffect(() => () => setUnsaved(chart), [chart]);
 
   return (event: { type: string; isUnsaved?: boolean }) => {
-    if (event.type === 'onUnsavedWork') setUnsaved({ key }, event.isUnsaved === true);
+    if (event.type === 'onUnsavedWork') setUnsaved(chart, event.isUnsaved ? key : undefined);
   };
+}
+
+/** The same for a chart on one of the tabs of a screen, which need not know of it. */
+export function useUnsavedTab() {
+  const route = useRoute();
+  useAskedRemoval(useIsUnsaved(route));
+  return useUnsavedWork(route);
 }
 
 /**

@@ -1,6 +1,6 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 
-import { askToLeave } from '@/components/dialogs/askToLeave';
+import { askToLeave } from '@/services/askToLeave';
 import { getStore } from '@/hub/appStore';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';

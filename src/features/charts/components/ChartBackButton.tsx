@@ -1,12 +1,11 @@
-import { useIsFocused, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch } from 'react-redux';
 
-import { askToLeave } from '@/components/dialogs/askToLeave';
+import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { resetExportStates } from '@/features/charts/actions';
-import { isStepBack } from '@/hub/isStepBack';
 import { NavigationService } from '@/hub/NavigationService';
 import { useIsUnsaved } from '@/hub/unsavedScreens';
 import { subscribeBackButton } from '@/platform/device/backButton';
@@ -32,14 +31,7 @@ export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
     dispatch(reset());
     dispatch(resetExportStates());
   };
-  usePreventRemove(mustAsk, ({ data: { action } }) => {
-    const proceed = () => {
-      clear();
-      navigation.dispatch(action);
-    };
-    if (isStepBack(action)) askToLeave(proceed);
-    else proceed();
-  });
+  useAskedRemoval(mustAsk, clear);
 
   // A swipe or a link takes the chart away without a press on this button.
   const onRemove = useEffectEvent(() => {

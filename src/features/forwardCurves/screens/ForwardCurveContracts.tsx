@@ -3,13 +3,18 @@ import { useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
+import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
 
 import { loadDefaultContract } from '../loads';
 import { anchorSymbol, compareSymbols } from '../selectors';
 import { addCurveSymbolToChart } from '../slice';
 import { TabContent } from './TabContent';
 
-function ContractsChart({ contract }: { contract: { name: string } }) {
+type ForwardCurveContractsProps = { onEvent: (event: ChartPageEvent) => void };
+
+type ContractsChartProps = ForwardCurveContractsProps & { contract: { name: string } };
+
+function ContractsChart({ contract, onEvent }: ContractsChartProps) {
   const dispatch = useDispatch();
   const compared = useSelector(compareSymbols);
   const isDefault = useSelector(anchorSymbol).name !== contract.name;
@@ -26,13 +31,14 @@ function ContractsChart({ contract }: { contract: { name: string } }) {
       compareSymbols={compared}
       isLoading={isDefault}
       loadLastChart={false}
+      onEvent={onEvent}
       symbol={contract}
     />
   );
 }
 
 /** The histories of contracts that were chosen on the curves. */
-export function ForwardCurveContracts() {
+export function ForwardCurveContracts({ onEvent }: ForwardCurveContractsProps) {
   const anchor = useSelector(anchorSymbol);
   // A new function would start a new load, and rebuild the chart.
   const load = useCallback(() => loadDefaultContract(anchor), [anchor]);
@@ -40,7 +46,9 @@ export function ForwardCurveContracts() {
   return (
     <TabContent
       onLoad={load}
-      renderContent={({ defaultContract }) => <ContractsChart contract={defaultContract} />}
+      renderContent={({ defaultContract }) => (
+        <ContractsChart contract={defaultContract} onEvent={onEvent} />
+      )}
     />
   );
 }

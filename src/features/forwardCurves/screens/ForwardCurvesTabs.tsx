@@ -33,7 +33,8 @@ export function ForwardCurvesTabs({
 }: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
   const dispatch = useDispatch();
   const shown = useChartParams(route, getContentId);
-  const followWork = useUnsavedWork(route);
+  const followCurves = useUnsavedWork(route);
+  const followContracts = useUnsavedWork(route);
 
   const onTabChange = (index: number) => {
     const name = index === 0 ? curvesTab : contractsTab;
@@ -44,9 +45,11 @@ export function ForwardCurvesTabs({
   return (
     <TopTabs swipeEnabled={isIOS} tabBarProps={{ isAnimated: false, onTabChange }}>
       <TopTab {...getTab(curvesTab)}>
-        {() => <ForwardCurves key={getContentId(shown)} {...shown} onEvent={followWork} />}
+        {() => <ForwardCurves key={getContentId(shown)} {...shown} onEvent={followCurves} />}
       </TopTab>
-      <TopTab {...getTab(contractsTab)} component={ForwardCurveContracts} />
+      <TopTab {...getTab(contractsTab)}>
+        {() => <ForwardCurveContracts onEvent={followContracts} />}
+      </TopTab>
     </TopTabs>
   );
 }

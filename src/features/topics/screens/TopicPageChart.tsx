@@ -7,6 +7,7 @@ import { Error } from '@/components/feedback/Error';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { t } from '@/i18n/t';
@@ -44,7 +45,9 @@ function Chart({ route: { params } }: TopicTabProps) {
     setDrawn({ codes: wanted, build: drawn.build + (drawn.next === wanted ? 0 : 1) });
   }
 
+  const followWork = useUnsavedTab();
   const handleEvent = (event: ChartPageEvent) => {
+    followWork(event);
     if (event.type !== 'onRemoveSymbol') return;
     const [symbol = ''] = event.symbol.split('::', 1);
     setDrawn({ ...drawn, next: codes.filter((code) => code !== symbol).join() });

@@ -1,9 +1,10 @@
+import { StackActions } from '@react-navigation/native';
+
 import { Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
+import { navigationRef, NavigationService } from '@/hub/NavigationService';
+import { isUnsaved } from '@/hub/unsavedScreens';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
-
-import { ActionButtonType, ActionButtonUse } from '../buttons/actionButtonTypes';
 
 /** Asks before a step back that the user may not have meant. */
 export function askToLeave(onLeave: () => void) {
@@ -16,17 +17,33 @@ export function askToLeave(onLeave: () => void) {
         {
           title: t('exitAppDialog.btnCancel'),
           testId: 'btn-cancel-exit-app',
-          use: ActionButtonUse.Secondary,
-          type: ActionButtonType.Danger,
+          use: 'secondary',
+          type: 'danger',
           containerStyle: { marginRight: 2 * metrics.gridStep },
         },
         {
           title: t('exitAppDialog.btnExit'),
           testId: 'btn-exit-app',
-          type: ActionButtonType.Danger,
+          type: 'danger',
           onPress: onLeave,
         },
       ],
     },
   });
+}
+
+/**
+ * Opens something on the dashboard, which closes the screens above it. Asks first if the user would
+ * lose something there.
+ */
+export function leaveForDashboard(open: () => void) {
+  const main = NavigationService.getState();
+  const leave = () => {
+    if (main?.index) {
+      navigationRef.current?.dispatch({ ...StackActions.popToTop(), target: main.key });
+    }
+    open();
+  };
+  if (main?.routes.slice(1).some(isUnsaved)) askToLeave(leave);
+  else leave();
 }
