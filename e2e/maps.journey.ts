@@ -176,7 +176,12 @@ test('tiles and layers that keep failing are there soon after the connection, th
       return route.fulfill({ status: 503 });
     });
     await openMap(page);
-    await showLayer(page, 'Refineries', 1);
+    await press(page, 'Layers-button');
+    await page.getByPlaceholder('Search Layers').fill('Refineries');
+    await choose(page, 'Refineries');
+    await press(page, 'Apply-btn');
+    // Otherwise the map would look as if there were no refineries.
+    await see(page, 'There was an issue loading this data.');
     const body = mapOf(page).locator('body');
     await eventually(async () => {
       await body.evaluate(() => window.dispatchEvent(new Event('online')));

@@ -14,7 +14,16 @@ export type Picture = {
 };
 
 /** The last picture stays until the next one, with the current `address`, has loaded. */
-type Shown = { picture: Picture; order: number; image?: HTMLImageElement; address?: string };
+type Shown = {
+  picture: Picture;
+  order: number;
+  image?: HTMLImageElement;
+  address?: string;
+  isMissed?: boolean;
+};
+
+/** The first failure may only mean that the token is too old. */
+const LASTING_FAILURE = 2;
 
 const format = { f: 'image', format: 'png32', transparent: true };
 
@@ -25,6 +34,13 @@ const format = { f: 'image', format: 'png32', transparent: true };
 export function createPictures({ follow, place, remove }: Sheet) {
   const shown = new Map<string, Shown>();
   let wanted: (Pick<FrameState, 'viewState' | 'pixelRatio'> & { extent: Extent }) | undefined;
+
+  let lacksLayer = false;
+  function reportMissed() {
+    const data = [...shown.values()].some(({ isMissed }) => isMissed);
+    if (data !== lacksLayer) tell({ type: 'lacksLayer', data });
+    lacksLayer = data;
+  }
 
   async function load(entry: Shown) {
     if (!wanted) return;
@@ -37,9 +53,17 @@ export function createPictures({ follow, place, remove }: Sheet) {
     entry.address = address;
     const image = new Image();
     const isWanted = () => entry.address === address;
-    const onFailure = () => tell({ type: 'layerLoadFailed' });
+    let failures = 0;
+    const onFailure = () => {
+      tell({ type: 'layerLoadFailed' });
+      failures += 1;
+      if (failures === LASTING_FAILURE) entry.isMissed = true;
+      reportMissed();
+    };
     await loadImage(image, address, { isWanted, onFailure });
     if (!isWanted()) return;
+    entry.isMissed = false;
+    reportMissed();
     if (entry.image) remove(entry.image);
     entry.image = image;
     image.style.opacity = String(entry.picture.opacity);
@@ -63,6 +87,7 @@ export function createPictures({ follow, place, remove }: Sheet) {
       entry.address = undefined;
       if (entry.image) remove(entry.image);
     }
+    reportMissed();
     for (const [name, picture] of pictures) {
       const entry = shown.get(name) ?? { picture, order: shown.size + 1 };
       shown.set(name, entry);

@@ -61,6 +61,8 @@ export type MapPageEvent =
   | { type: 'mapInitEvent' | 'showPopupDetails' | 'layerLoadFailed' }
   /** Sent once, when the first tile of the map has come or failed. */
   | { type: 'baseMapShown' }
+  /** Whether the map has to do without a layer, since its picture keeps failing. */
+  | { type: 'lacksLayer'; data: boolean }
   | { type: 'hasDrawnShape' | 'enableFinishDrawingButton'; data: boolean }
   | { type: 'mapShapeData'; data: MapShape }
   | { type: 'hasDrawnMeasurement' | 'updatedMeasurementValue'; data: Measurement }

@@ -1,8 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
+import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { SIDE_SHEET_WIDTH } from '@/components/sheets/bottomSheetStyles';
 import { AppConstants } from '@/constants/appConstants';
@@ -13,6 +15,7 @@ import {
 } from '@/features/bookmarks/maps/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -69,6 +72,7 @@ export function GeoMapsContainer({
   const page: MapPage = useRef(null);
   const [isPageReady, setIsPageReady] = useState(false);
   const [hasTiles, setHasTiles] = useState(false);
+  const [lacksLayer, setLacksLayer] = useState(false);
   const [hasPageFailed, setHasPageFailed] = useState(false);
   const [hasDrawnPolygon, setHasDrawnPolygon] = useState(false);
   const [isDrawEndEnable, setIsDrawEndEnable] = useState(false);
@@ -89,6 +93,14 @@ export function GeoMapsContainer({
   useEffect(() => {
     if (!fromWs) dispatch(fetchBookmarkedGeoMaps());
   }, [dispatch, fromWs]);
+
+  // Without a word, the map would look as if the layer had nothing on it.
+  const isFocused = useIsFocused();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const mustTell = lacksLayer && isFocused && !isMiniView && !isOfflineMode;
+  useEffect(() => {
+    if (mustTell) dispatch(fetchViewFail(undefined));
+  }, [dispatch, mustTell]);
 
   useTopic(`GeoMaps_Drawing_${containerId}`, tools.handleDrawingIconPress);
   useTopic(`GeoMaps_Measure_${containerId}`, tools.handleMeasurePress);
@@ -171,6 +183,7 @@ export function GeoMapsContainer({
       if (isPageReady) showState();
       else if (!isMiniView) tools.resumeTool();
       setIsDrawEndEnable(false);
+      setLacksLayer(false);
       setIsPageReady(true);
     } else if (event.type === 'baseMapShown') setHasTiles(true);
     else if (event.type === 'hasDrawnShape') {
@@ -179,6 +192,7 @@ export function GeoMapsContainer({
     } else if (event.type === 'enableFinishDrawingButton') setIsDrawEndEnable(event.data);
     else if (event.type === 'updateMapvisibleArea') storeVisibleArea(event.data, event.isUnmoved);
     else if (event.type === 'layerLoadFailed') renewToken();
+    else if (event.type === 'lacksLayer') setLacksLayer(event.data);
     else tools.handleToolEvent(event);
   }
 
