@@ -145,6 +145,7 @@ const urlHandler: DocumentHandler = {
     try {
       const { data } = await plainApiClient.get<ArrayBuffer>(url, {
         responseType: 'arraybuffer',
+        timeout: AppConstants.FILE_DOWNLOAD_TIME,
         cancelToken: source.token,
         // With a custom header, a browser would first ask the site for permission.
         headers: { Accept: '*/*', 'Content-Type': false, 'X-Origin-App': false },

@@ -69,6 +69,8 @@ async function downloadToMemory(request: ReportFetchRequest): Promise<ReportFetc
   const limit = REPORT_THRESHOLD_IN_MB * configService.getSettings().report_size_threshold_in_MB;
   const { data } = await apiClient.get<ArrayBuffer | string>(getStreamUrl(request), {
     responseType: mimeType === ReportMimeType.TEXT ? 'text' : 'arraybuffer',
+    // On a slow line a document takes longer than other answers.
+    timeout: AppConstants.FILE_DOWNLOAD_TIME,
     cancelToken: cancelTokenSource?.token,
     onDownloadProgress({ total = 0 }) {
       if (total >= limit) cancelTokenSource?.cancel(REPORT_SIZE_ERROR_MESSAGE);

@@ -11,6 +11,14 @@ import { isRepeatable } from './repeats';
 /** How long a call waits for its answer before it is sent again, and then once more. */
 const PATIENCE_IN_MS = [10_000, 20_000];
 
+/** One that has more time than most, such as that for a document, is then sent again regularly. */
+const LATER_PATIENCE_IN_MS = 30_000;
+
+function getPatience({ timeout = 0 }: InternalAxiosRequestConfig) {
+  const times = Math.floor(timeout / LATER_PATIENCE_IN_MS) - 2;
+  return [...PATIENCE_IN_MS, ...Array<number>(Math.max(0, times)).fill(LATER_PATIENCE_IN_MS)];
+}
+
 /** A line on which nothing has arrived for so long is not merely slow. */
 const SILENCE_IN_MS = 4000;
 
@@ -117,12 +125,12 @@ function sendUntilAnswered(
         }
       });
     }
-    start(config.timeout, PATIENCE_IN_MS);
+    start(config.timeout, getPatience(config));
     withdraw = onNetworkReturn(() => {
       stopWaiting();
       // Nobody answers on the connections of before, but what a write has sent may be under way.
       if (!isWrite(config)) attempts.forEach(giveUp);
-      start(config.timeout, PATIENCE_IN_MS);
+      start(config.timeout, getPatience(config));
     });
   }).finally(() => {
     stopWaiting();

@@ -40,6 +40,19 @@ test.each([
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 
+test('a call with more time than others is sent anew until the line is back', async () => {
+  await service.setAnswers([
+    { path: '/some/report', isSilent: true, times: 5 },
+    { path: '/some/report', body: 'here' },
+  ]);
+  const call = apiClient.get(toUrl('report'), { timeout: 300_000 });
+  for (const [sent, silence] of [10_000, 20_000, 30_000, 30_000, 30_000].entries()) {
+    await untilSent(sent + 1);
+    await jest.advanceTimersByTimeAsync(silence);
+  }
+  await expect(call).resolves.toMatchObject({ data: 'here' });
+});
+
 test('a call without an answer is sent anew as soon as the device has a network again', async () => {
   await service.setAnswers([
     { path: '/some/list', isSilent: true, times: 3 },
