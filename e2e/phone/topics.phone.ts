@@ -1,11 +1,19 @@
 import { journey } from './harness/journey';
 
-journey('the symbols of a market are picked for its chart', async ({ press, see }) => {
+journey('the prices of a market stay without a connection, and go to its chart', async (phone) => {
+  const { press, see } = phone;
   await press({ id: 'tab-button-menu' });
   await press({ id: /^commodity-markets-menu-button/ });
   await press({ id: 'Oil-sub-menu-button' });
   await see('Market Reports');
   await press('Dubai');
+  await see('Upper Zakum FOB');
+  await phone.control('PUT', 'answers', [{ path: 'symbol/search', drop: true }]);
+  await phone.pull('Upper Zakum FOB');
+  await see('There was an issue loading this data.');
+  await see('Upper Zakum FOB');
+  await phone.control('DELETE', 'answers');
+
   await press({ id: 'add-to-chart-button-icon' });
   await see('3 Symbols Selected');
   await press({ id: 'selector-header-done' });

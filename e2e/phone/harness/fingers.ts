@@ -2,7 +2,7 @@ import { type PanGesture, State } from 'react-native-gesture-handler';
 
 import type { Element } from './nativeTree';
 
-function findAround(element: Element, isWanted: (view: Element) => unknown): Element {
+export function findAround(element: Element, isWanted: (view: Element) => unknown): Element {
   for (let view: Element | null = element; view; view = view.parent)
     if (isWanted(view)) return view;
   throw new Error('Nothing around the element follows a finger');

@@ -15,7 +15,7 @@ import { serviceAddress } from '@/platform/network/serviceAddress';
 import { pause } from '@/testing/waits';
 
 import { createControl } from '../../control';
-import { holdAtEdge, swipeRow, swipeScreenAway } from './fingers';
+import { findAround, holdAtEdge, swipeRow, swipeScreenAway } from './fingers';
 import {
   answersPress,
   type Element,
@@ -126,10 +126,10 @@ async function goBack() {
   await until(() => true);
 }
 
-/** Pulls a list or page down, so that it is read again. */
+/** Pulls the list or page around the target down, so that it is read again. */
 async function pull(target: Target) {
-  const { refreshControl } = (await see(target)).props;
-  refreshControl.props.onRefresh();
+  const list = findAround(await see(target), ({ props }) => props.refreshControl);
+  list.props.refreshControl.props.onRefresh();
   check();
 }
 

@@ -95,7 +95,7 @@ function addPrices(on: OnPage) {
     return { ...prices, ...withSelection(page, gridId, getFirstSymbols(symbolsData)) };
   });
   on(actions.fetchPricesFail, (page, { gridId, error }) =>
-    withPrices(page, gridId, { ...idle, data: null, error }),
+    withPrices(page, gridId, { ...idle, data: getOwn(page.prices, gridId)?.data ?? null, error }),
   );
   on(actions.updateSymbolData, (page, { gridId, item }) => {
     const entry = getOwn(page.prices, gridId);

@@ -55,7 +55,7 @@ function Chart({ route: { params } }: TopicTabProps) {
   };
 
   const renderContent = () => {
-    if (error) {
+    if (error && !data) {
       const retry = () => dispatch(fetchPrices({ serviceline, commodity, gridId }));
       return <Error error={error} onRetry={retry} />;
     }

@@ -127,7 +127,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
         <SelectChartItems isTableMode chartState={chartState} items={rows} />
       )}
       {block}
-      {error ? (
+      {error && !data ? (
         <Error error={error} onRetry={reload} />
       ) : (
         <SymbolsGrid
