@@ -113,7 +113,11 @@ export function ButtonDateInputList({
               index === selected && styles.chosen,
             ]}
           >
-            <Text accessible={false} brandColor={index === selected ? 'headText' : 'label'}>
+            <Text
+              accessible={false}
+              brandColor={index === selected ? 'headText' : 'label'}
+              style={styles.name}
+            >
               {tName(label)}
             </Text>
           </PressArea>
@@ -147,6 +151,7 @@ const styleCreator = (colors: Palette) =>
       borderWidth: 1,
       borderColor: colors.border2,
     },
+    name: { textAlign: 'center' },
     chosen: { borderColor: colors.label, backgroundColor: colors.greyMercury },
     start: { borderTopLeftRadius: RADIUS, borderBottomLeftRadius: RADIUS },
     end: { borderTopRightRadius: RADIUS, borderBottomRightRadius: RADIUS },

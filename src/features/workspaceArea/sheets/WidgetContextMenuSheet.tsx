@@ -5,7 +5,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { WidgetCommonContextOptions } from '../menus/WidgetCommonContextOptions';
@@ -40,7 +40,7 @@ export function WidgetContextMenuSheet({
       withCloseButton
       multiOverlay={multiOverlay}
       onDismiss={dismiss}
-      title={`${t('workspace.widget')}: ${widgetName}`}
+      title={`${t('workspace.widget')}: ${tName(widgetName)}`}
     >
       <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         <View>{ContextArea && <ContextArea onDismiss={dismiss} widgetName={widgetName} />}</View>

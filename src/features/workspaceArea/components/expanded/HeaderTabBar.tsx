@@ -8,6 +8,7 @@ import { getIsSidePanVisible } from '@/features/workspace/selectors';
 import type { WorkspaceWidget } from '@/features/workspace/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { tName } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 
@@ -110,7 +111,7 @@ export function HeaderTabBar({
       <View style={frame.headerRow}>
         <View
           accessible
-          accessibilityLabel={widgetMainTitle}
+          accessibilityLabel={tName(widgetMainTitle)}
           accessibilityRole="header"
           accessibilityValue={{ text: 'widget' }}
           ref={heading}
@@ -123,7 +124,7 @@ export function HeaderTabBar({
             style={styles.title}
             testId={`widget-header-${widgetMainTitle}`}
           >
-            {widgetMainTitle}
+            {tName(widgetMainTitle)}
           </Text>
         </View>
         {isOneRow && strip}
