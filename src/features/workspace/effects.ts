@@ -261,16 +261,25 @@ function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWor
   }
 }
 
+/** Returns whether the service has accepted the name. */
+function* tryToRename(id: string, name: string) {
+  try {
+    yield* writeName(id, name);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 function* renameMultipleWorkspaces({ payload }: ReturnType<Actions['renameMultipleWorkspaces']>) {
   yield* setLoader(MANAGE_APPLY_LOADER, true);
-  try {
-    yield* all(Object.entries(payload).map(([id, name]) => writeName(id, name)));
-    yield* put(actions.renameMultipleWorkspacesSuccess(payload));
-    showWithManage(t('workspace.saveDialog.updateMultipleWsSuccess'));
-    yield* put(handleRenamedWorkspacesBookmark(payload));
-  } catch {
-    tellNotRenamed('workspace');
-  }
+  const names = Object.entries(payload);
+  const outcomes = yield* all(names.map(([id, name]) => call(tryToRename, id, name)));
+  const renamed = Object.fromEntries(names.filter((_, index) => outcomes[index]));
+  yield* put(actions.renameMultipleWorkspacesSuccess(renamed));
+  if (outcomes.every(Boolean)) showWithManage(t('workspace.saveDialog.updateMultipleWsSuccess'));
+  else tellNotRenamed('workspace');
+  yield* put(handleRenamedWorkspacesBookmark(renamed));
   yield* setLoader(MANAGE_APPLY_LOADER, false);
 }
 

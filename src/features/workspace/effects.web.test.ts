@@ -270,13 +270,14 @@ test('bookmarks follow renames and deletions, and refused ones change nothing', 
     payload: getOpen()?.payload,
   });
 
+  // The service has accepted one of the names.
   await run(actions.renameMultipleWorkspaces({ [desk]: 'Gas', gone: 'Gone' }));
   await service.setAnswers([{ method: 'DELETE', path: '/dashboard/', status: 500, times: 1 }]);
   await run(actions.deleteWorkspaceById(reading));
-  expect(getNames()).toEqual(['Oil', 'Later']);
+  expect(getNames()).toEqual(['Gas', 'Later']);
 
   await run(actions.deleteWorkspaceById(reading));
-  expect([getNames(), getMarks()]).toEqual([['Oil'], []]);
+  expect([getNames(), getMarks()]).toEqual([['Gas'], []]);
   expect(notices).toEqual([
     'Workspaces updated',
     'Failed to rename  workspace',
