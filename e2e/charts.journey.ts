@@ -133,21 +133,48 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     await page.getByTestId('ac-context-menu-button-icon').first().waitFor({ state: 'detached' });
   }));
 
-test('links open over unsaved studies, or ask before the studies go', () =>
-  withNews({}, async ({ page }) => {
+test('links and tapped pushes open over unsaved studies, or ask before the studies go', () =>
+  withNews({}, async ({ page, control }) => {
     const study = legendLine(page, 'Moving Average');
     const profile = page.getByTestId('price-profile-summary');
     const ask = shown(page, 'Are you sure you wish to leave?');
     await openChart(page);
     await addStudy(page, 'Moving Average');
 
+    const article = { Id: 'A1', Headline: 'Brent rises' };
+    await page.route('**/article/A1*', (route) => route.fulfill({ json: article }));
+    const extras = { dataType: 'Articles', reportId: article.Id };
+    await control('POST', 'push', { type: 'response', extras });
+    await shown(page, article.Headline).waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await study.waitFor();
+
     // A price lies above the chart, and the next price takes its place.
     for (const [symbol, name] of Object.entries({ PCX001: 'Dubai', GEG248: 'Henry Hub' })) {
       await followLink(page, `priceprofile?symbol=${symbol}`);
       await profile.getByText(name).first().waitFor();
     }
+    // Nor does it take the place of a price with a study of its own.
+    await page.getByTestId('priceProfile/chart').click();
+    await legendLine(page, 'Henry Hub').waitFor();
+    await addStudy(page, 'MACD');
+    const dubai = { dataType: 'Pricing', symbol: 'PCX001' };
+    const openDubai = [
+      () => followLink(page, 'priceprofile?symbol=PCX001'),
+      async () => {
+        await control('POST', 'push', { type: 'received', extras: dubai });
+        await page.getByTestId('push-banner').getByText('Dubai').click();
+      },
+    ];
+    for (const open of openDubai) {
+      await open();
+      await profile.getByText('Dubai').first().waitFor();
+      await goBack(page);
+      await legendLine(page, 'MACD').waitFor();
+    }
     await goBack(page);
-    await profile.waitFor({ state: 'detached' });
+    await page.getByTestId('btn-exit-app').click();
     await study.waitFor();
 
     // Where the chart has to go, the user decides; a newer link asks for itself.
@@ -185,6 +212,20 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
       page.getByTestId('tab-button-advancedCharting').click(),
     ]);
     await legendLine(page, 'Moving Average').waitFor();
+
+    // Another series takes the place of what nothing has saved only if the user agrees.
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search/calculatedCurves').click();
+    await page.getByTestId('search-input').fill('a');
+    await page.getByTestId('search-input').press('Enter');
+    for (const answer of ['btn-cancel-exit-app', 'btn-exit-app']) {
+      await page.getByTestId('tab-button-search').click();
+      await page.getByTestId('curve-item').first().click();
+      await legendLine(page, 'Moving Average').waitFor();
+      await page.getByTestId(answer).click();
+      await page.getByTestId(answer).waitFor({ state: 'detached' });
+    }
+    await legendLine(page, 'Moving Average').waitFor({ state: 'detached' });
   }));
 
 test('the arrow keys go from day to day, also to those out of view', () =>

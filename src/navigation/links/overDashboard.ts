@@ -1,4 +1,4 @@
-import { CommonActions, type NavigationState } from '@react-navigation/native';
+import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
 import { askToLeave } from '@/services/askToLeave';
 import { getStore } from '@/hub/appStore';
@@ -21,10 +21,9 @@ const stateIn = (parent: State, name: string) =>
 function closeAbove(index: number, state: State) {
   if (state?.type !== 'stack' || state.index <= index) return;
   const routes = state.routes.slice(0, index + 1);
-  navigationRef.current?.dispatch({
-    ...CommonActions.reset({ ...state, routes, index }),
-    target: state.key,
-  });
+  const close =
+    index === 0 ? StackActions.popToTop() : CommonActions.reset({ ...state, routes, index });
+  navigationRef.current?.dispatch({ ...close, target: state.key });
 }
 
 /**
@@ -32,6 +31,10 @@ function closeAbove(index: number, state: State) {
  * above it is not saved.
  */
 const getGround = (main: State) => Math.max(0, main?.routes.findLastIndex(isUnsaved) ?? 0);
+
+/** Whether something unsaved would go with the screens above the first one. */
+const losesWork = (state: State) =>
+  state?.type === 'stack' && state.routes.slice(1).some((route) => isUnsaved(route));
 
 /** Closes everything above the dashboard, which stays as it is, and above unsaved work. */
 export function closeFront() {
@@ -60,20 +63,22 @@ export function openOverDashboard<Name extends RouteName>(...target: RouteTarget
   const owner = [tabs, main, menu].find((state) => state?.routeNames.includes(name));
   if (!owner) return;
 
-  const ground = getGround(main);
-  if (owner !== main && ground > 0) {
-    // The dashboard cannot be shown while something lies above it.
-    askToLeave(() => {
-      closeAbove(0, main);
-      openOverDashboard<Name>(...target);
-    });
+  if (owner === main) {
+    closeAbove(getGround(main), main);
+    // With params it is a screen of its own, also above one with the same name.
+    const open = params ? StackActions.push(name, params) : CommonActions.navigate(name, {});
+    navigationRef.current?.dispatch({ ...open, target: owner.key });
     return;
   }
 
-  if (owner === main) closeAbove(ground, main);
-  else closeAbove(0, owner === tabs ? stateIn(tabs, name) : owner);
-  navigationRef.current?.dispatch({
-    ...CommonActions.navigate(name, params ?? {}),
-    target: owner.key,
-  });
+  const stack = owner === tabs ? stateIn(tabs, name) : owner;
+  const open = () => {
+    for (const state of [main, stack]) closeAbove(0, state);
+    navigationRef.current?.dispatch({
+      ...CommonActions.navigate(name, params ?? {}),
+      target: owner.key,
+    });
+  };
+  if ([main, stack].some(losesWork)) askToLeave(open);
+  else open();
 }
