@@ -11,7 +11,14 @@ import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './f
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertsData, getAlertsIsLoading } from './selectors';
 import { alertsApi } from './service';
-import { addAlertFail, alertsReducer, fetchAlerts, setPriceAlert } from './slice';
+import {
+  addAlertFail,
+  alertsReducer,
+  changeEditMode,
+  fetchAlerts,
+  fetchAlertsFail,
+  setPriceAlert,
+} from './slice';
 import type { Alert } from './types';
 
 const service = setUpTestService();
@@ -42,6 +49,19 @@ async function start() {
     isAlerted: () => isPriceAlerted(getAlertsData(getState()), 'PCA123'),
   };
 }
+
+test('a list that is being edited stays while it is read again in silence', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  dispatch(fetchAlerts());
+  await until(() => getAlertsData(getState()).length > 0);
+  dispatch(changeEditMode(true));
+  await service.setAnswers([{ path: '/v2/alert$', status: 400 }]);
+  dispatch(fetchAlerts({ silent: true }));
+  expect(getAlertsIsLoading(getState())).toBe(false);
+  await until(() => getTypes().includes(fetchAlertsFail.type));
+  expect(getState().alerts.editMode).toBe(true);
+  expect(getAlertsData(getState()).length).toBeGreaterThan(0);
+});
 
 test('a price gets one alert, however often it is asked for, and loses it again', async () => {
   const { press, isAlerted, dispatch, getState, notices } = await start();

@@ -114,12 +114,14 @@ const alertsSlice = createSlice({
   reducers: {
     'fetch-alerts': {
       prepare: ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
-      reducer(state, _action: PayloadAction<{ silent: boolean }>) {
+      reducer(state, { payload }: PayloadAction<{ silent: boolean }>) {
+        // Nobody has asked for it, and somebody may be reading or editing the list.
+        if (payload.silent && state.data.length > 0) return;
         write(state, { isListLoading: true, error: null, editMode: false, loaders: {} });
       },
     },
     'fetch-alerts-success'(state, { payload }: PayloadAction<Alert[]>) {
-      write(state, { data: payload, isListLoading: false });
+      write(state, { data: payload, error: null, isListLoading: false });
     },
     'fetch-alerts-fail'(state, { payload }: PayloadAction<unknown>) {
       write(state, { error: payload, isListLoading: false });

@@ -6,7 +6,6 @@ import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import {
   getAlertsEditMode,
-  getAlertsError,
   getAlertsIsLoading,
   getAllAlertsFiltered,
 } from '@/features/alerts/selectors';
@@ -23,7 +22,6 @@ export function AlertsHeaderActions() {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const isLoading = useSelector(getAlertsIsLoading);
-  const error = useSelector(getAlertsError);
   const isEditing = useSelector(getAlertsEditMode);
   const isEmpty = useSelector(getAllAlertsFiltered).length === 0;
   const { isOfflineMode } = useOfflineModeInfo();
@@ -33,7 +31,7 @@ export function AlertsHeaderActions() {
     if (isEmpty && isEditing) dispatch(changeEditMode(false));
   }, [dispatch, isEmpty, isEditing]);
 
-  if (isLoading || error || isOfflineMode || isEmpty) return null;
+  if (isLoading || isOfflineMode || isEmpty) return null;
   const toggle = () => dispatch(changeEditMode(!isEditing));
   return (
     <View style={styles.actions}>

@@ -46,7 +46,7 @@ function MarketActivity() {
   useEffect(resetHeaderAnimation, [isTable, isLoading, error]);
 
   if (isLoading) return <Loader style={styles.fill} />;
-  if (error) {
+  if (error && isEmpty) {
     return (
       <Error error={error} onRetry={() => load(LoadType.Load)} testId="market-activity-error" />
     );

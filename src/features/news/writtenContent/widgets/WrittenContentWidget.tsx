@@ -41,7 +41,7 @@ export function WrittenContentWidget(props: WidgetProps) {
   const { writtenContentState, fetchWrittenContent } = useWrittenContent();
   const { saveData } = useWidget(props, toCardList(writtenContentState));
   const { combinedFilters } = search;
-  const { error } = writtenContentState;
+  const { data, error } = writtenContentState;
 
   const load = (loadType: LoadType) => fetchWrittenContent({ ...search, loadType });
   useLoadForSearch(search, !facetLoading, () => load(LoadType.Load));
@@ -89,7 +89,7 @@ export function WrittenContentWidget(props: WidgetProps) {
 
   return (
     <View style={[styles.fill, { backgroundColor: colors.background }]}>
-      {error ? (
+      {error && !data?.length ? (
         <Error
           error={error}
           onRetry={() => load(LoadType.Load)}
