@@ -11,20 +11,28 @@ const beforeTheFirstTrade = {
   TradeData: [{ Strip: 'Apr 2026', MarketMakers: [{ MarketMaker: 'Norhaven', Data: [order] }] }],
 };
 
-journey('a closing window is looked at, and another market chosen', async (phone) => {
-  const { control, press, see, openLink } = phone;
-  openLink('tavrin://landingpage?path=moc');
-  await see('Market Maker');
-  const answer = { path: 'tradedata\\?', times: 1, body: beforeTheFirstTrade };
-  await control('PUT', 'answers', [answer]);
-  await press({ id: 'moc/position' });
-  await see('No Data Available');
-  await press({ id: 'MOC-Filter-button-icon' });
-  await see('Show Partials');
-  await press({ id: 'filter-item-Filter-Market' });
-  await press('ASIA Crude Partial');
-  await press({ id: 'Done-btn' });
-  await press({ id: 'Apply-btn' });
-  await see('ASIA Crude Partial');
-  await see('Click on a connecting line to see more details');
-});
+journey(
+  'the orders of a closing window stay without a connection, and another market is chosen',
+  async (phone) => {
+    const { control, press, see, openLink } = phone;
+    openLink('tavrin://landingpage?path=moc');
+    await see('Market Maker');
+    await control('PUT', 'answers', [{ path: 'tradedata', drop: true }]);
+    await phone.pull({ id: 'market-activity-item' });
+    await see('There was an issue loading this data.');
+    await see({ id: 'market-activity-item' });
+
+    const answer = { path: 'tradedata\\?', times: 1, body: beforeTheFirstTrade };
+    await control('PUT', 'answers', [answer]);
+    await press({ id: 'moc/position' });
+    await see('No Data Available');
+    await press({ id: 'MOC-Filter-button-icon' });
+    await see('Show Partials');
+    await press({ id: 'filter-item-Filter-Market' });
+    await press('ASIA Crude Partial');
+    await press({ id: 'Done-btn' });
+    await press({ id: 'Apply-btn' });
+    await see('ASIA Crude Partial');
+    await see('Click on a connecting line to see more details');
+  },
+);
