@@ -22,7 +22,11 @@ const grid = (page: Page) => scene(page).frameLocator('iframe');
 const sheet = (page: Page) => page.getByTestId('sheet-panel').last();
 
 /** Opens a workspace with a card for each kind, and new tabs with these names. */
-const withCards = (cards: Record<string, string[]>, steps: (app: App) => Promise<void>) =>
+const withCards = (
+  cards: Record<string, string[]>,
+  /** The second is the rule that answers for the workspace. */
+  steps: (app: App, workspace: object) => Promise<void>,
+) =>
   withNews({ size: 'tablet' }, async (app) => {
     const containers = Object.entries(cards).map(([definitionName, tabs]) => ({
       id: definitionName,
@@ -32,10 +36,11 @@ const withCards = (cards: Record<string, string[]>, steps: (app: App) => Promise
     }));
     const payload = { activePageId: 'page', pages: [{ id: 'page', name: 'Page1', containers }] };
     const result = { id: 'desk', configKey: { name: 'Desk' }, payload };
-    await app.control('PUT', 'answers', [{ path: '/configurations/dashboard/', body: { result } }]);
+    const workspace = { path: '/configurations/dashboard/', body: { result } };
+    await app.control('PUT', 'answers', [workspace]);
     await app.page.evaluate('location.hash = "#tavrin/workspace"');
     await app.page.getByTestId('workspace-card').first().waitFor();
-    await steps(app);
+    await steps(app, workspace);
   });
 
 /** Saves the workspace, and returns the data of its tabs. */
@@ -55,7 +60,7 @@ async function searchFor(page: Page, words: string) {
 }
 
 test('a watchlist widget keeps its columns and its list, through a renaming and a new list', () =>
-  withCards({ list: ['First', 'Second'] }, async (app) => {
+  withCards({ list: ['First', 'Second'] }, async (app, workspace) => {
     const { page } = app;
     await see(page, 'PCA123');
     await page.getByTestId('expand-First').click();
@@ -83,7 +88,7 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
 
     await app.control('PUT', 'answers', [
       { method: 'DELETE', path: 'listmanagement', status: 500, times: 1 },
-      { path: '/configurations/dashboard/', body: {} },
+      workspace,
     ]);
     await press(page, 'edit');
     await page.getByTestId('delete-watchlist-button-icon').click();
