@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { type NavigationState, StackActions } from '@react-navigation/native';
 
 import { Overlays } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
@@ -33,17 +33,19 @@ export function askToLeave(onLeave: () => void) {
 }
 
 /**
- * Opens something on the dashboard, which closes the screens above it. Asks first if the user would
- * lose something there.
+ * Opens something on the dashboard, which closes the screens above it, and those above the first of
+ * `inner`, a stack on the dashboard. Asks first if the user would lose something there.
  */
-export function leaveForDashboard(open: () => void) {
-  const main = NavigationService.getState();
+export function leaveForDashboard(open: () => void, inner?: NavigationState) {
+  // Tabs have an index too, but are not stacked.
+  const stacks = [NavigationService.getState(), inner].flatMap((state) =>
+    state?.type === 'stack' && state.index > 0 ? state : [],
+  );
   const leave = () => {
-    if (main?.index) {
-      navigationRef.current?.dispatch({ ...StackActions.popToTop(), target: main.key });
-    }
+    for (const { key } of stacks)
+      navigationRef.current?.dispatch({ ...StackActions.popToTop(), target: key });
     open();
   };
-  if (main?.routes.slice(1).some(isUnsaved)) askToLeave(leave);
+  if (stacks.some(({ routes }) => routes.slice(1).some(isUnsaved))) askToLeave(leave);
   else leave();
 }

@@ -1,6 +1,6 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
-import { askToLeave } from '@/services/askToLeave';
+import { leaveForDashboard } from '@/services/askToLeave';
 import { getStore } from '@/hub/appStore';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
@@ -32,10 +32,6 @@ function closeAbove(index: number, state: State) {
  */
 const getGround = (main: State) => Math.max(0, main?.routes.findLastIndex(isUnsaved) ?? 0);
 
-/** Whether something unsaved would go with the screens above the first one. */
-const losesWork = (state: State) =>
-  state?.type === 'stack' && state.routes.slice(1).some((route) => isUnsaved(route));
-
 /** Closes everything above the dashboard, which stays as it is, and above unsaved work. */
 export function closeFront() {
   Observable.notify('close-drop-downs');
@@ -63,22 +59,13 @@ export function openOverDashboard<Name extends RouteName>(...target: RouteTarget
   const owner = [tabs, main, menu].find((state) => state?.routeNames.includes(name));
   if (!owner) return;
 
-  if (owner === main) {
-    closeAbove(getGround(main), main);
-    // With params it is a screen of its own, also above one with the same name.
-    const open = params ? StackActions.push(name, params) : CommonActions.navigate(name, {});
-    navigationRef.current?.dispatch({ ...open, target: owner.key });
-    return;
-  }
-
-  const stack = owner === tabs ? stateIn(tabs, name) : owner;
-  const open = () => {
-    for (const state of [main, stack]) closeAbove(0, state);
+  const open = () =>
     navigationRef.current?.dispatch({
       ...CommonActions.navigate(name, params ?? {}),
       target: owner.key,
     });
-  };
-  if ([main, stack].some(losesWork)) askToLeave(open);
-  else open();
+  if (owner === main) {
+    closeAbove(getGround(main), main);
+    open();
+  } else leaveForDashboard(open, owner === tabs ? stateIn(tabs, name) : owner);
 }

@@ -1,6 +1,7 @@
 import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 
 import type { HeaderSetting } from '@/components/screen/useHeaderSetting';
+import { getProfileId } from '@/features/priceProfiles/components/profileParams';
 import { MAIN_ROUTES } from '@/hub/names';
 
 import { BottomTabBar } from '../dashboard/BottomTabBar';
@@ -38,7 +39,7 @@ export function getOpenRoutes(startTab: string, setting: HeaderSetting): MainRou
       ? []
       : [withOwnHeader(MAIN_ROUTES.AdvancedCharting, { customMargin: true })]),
     withOwnHeader(MAIN_ROUTES.HistoricalData_AdvanceCharting, { customMargin: true }),
-    withOwnHeader(MAIN_ROUTES.PriceProfile),
+    { ...withOwnHeader(MAIN_ROUTES.PriceProfile), getId: getProfileId },
     withOwnHeader(MAIN_ROUTES.AlertItemsEditor),
     withOwnHeader(MAIN_ROUTES.NewsFilterEditor),
     screen(MAIN_ROUTES.NewsDetailsSinglePage, withoutHeader),

@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useSelector } from 'react-redux';
 
+import { getProfileId } from '@/features/priceProfiles/components/profileParams';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES, UPSTREAM_DATA_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
@@ -64,7 +65,7 @@ export function useMenuRoutes(): MenuStackRoute[] {
     screen(MENU_ROUTES.ReportPage, { title: t('mainMenu.reportsMain') }),
     screen(MENU_ROUTES.ClientEvents, { title: t('mainMenu.clientEvents') }),
     screen(MAIN_ROUTES.MOC),
-    screen(MAIN_ROUTES.PriceProfile),
+    { ...screen(MAIN_ROUTES.PriceProfile), getId: getProfileId },
     // Each market has a single screen of its own, because leaving it clears its data.
     { ...screen(MAIN_ROUTES.TopicPage), getId: getTopicId },
     screen(MAIN_ROUTES.PowerBIPage),

@@ -26,6 +26,9 @@ declare module '@/hub/routes' {
   }
 }
 
+/** Each price has a screen of its own, so that none takes the place of another's unsaved chart. */
+export const getProfileId = ({ params }: { params?: { id?: string } }) => params?.id ?? '';
+
 /** The params of every tab. */
 export type ProfileTabParams = { priceProfileId: string };
 export type ProfileTabProps = TabProps<ProfileTabParams>;

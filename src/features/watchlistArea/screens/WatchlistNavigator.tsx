@@ -5,6 +5,7 @@ import { guardScreen } from '@/components/screen/guardScreen';
 import { useInnerStack } from '@/components/screen/useInnerStack';
 import { getPriceProfileOptions } from '@/features/priceProfiles/components/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/priceProfiles/components/PriceProfileNavigator';
+import { getProfileId } from '@/features/priceProfiles/components/profileParams';
 import { MAIN_ROUTES, WATCHLIST_ROUTES } from '@/hub/names';
 import type { RouteList } from '@/hub/routes';
 
@@ -34,6 +35,7 @@ export function WatchlistNavigator() {
       />
       <Stack.Screen
         component={PriceProfileNavigator}
+        getId={getProfileId}
         name={MAIN_ROUTES.PriceProfile}
         options={(props) => getPriceProfileOptions({ ...props, ...setting })}
       />
