@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
-import { eventually, getRestingBox } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -76,7 +76,8 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
   }));
 
 test('a pan moves tiles and layers together, and each service draws again once the map rests', () =>
-  withMap(async ({ page }) => {
+  withMap(async (app) => {
+    const { page } = app;
     await showLayer(page, 'Refineries', 1);
     await showLayer(page, 'Import Terminals', 3);
     const [tile, refineries, terminals] = ['/osm/', 'Oil_Assets', 'LNG_Terminals'].map((address) =>
@@ -87,6 +88,7 @@ test('a pan moves tiles and layers together, and each service draws again once t
       return (await Promise.all(boxes)).map((box) => [box?.x ?? NaN, box?.y ?? NaN]);
     };
     await terminals?.waitFor();
+    await untilQuiet(app);
     const drawn: string[] = [];
     page.on('request', (request) => {
       const service = /(\w+)\/MapServer\/export/.exec(request.url())?.[1];
@@ -97,16 +99,14 @@ test('a pan moves tiles and layers together, and each service draws again once t
     await page.mouse.move(200, 400);
     await page.mouse.down();
     await page.mouse.move(80, 250, { steps: 12 });
-    await page.waitForFunction(
-      () => new Promise((done) => requestAnimationFrame(() => done(true))),
-    );
-    const after = await getPlaces();
-    const moves = after.map(([x = 0, y = 0], index) => {
-      const [oldX = 0, oldY = 0] = before[index] ?? [];
-      return [Math.round(x - oldX), Math.round(y - oldY)];
+    await eventually(async () => {
+      const moves = (await getPlaces()).map(([x = 0, y = 0], index) => {
+        const [oldX = 0, oldY = 0] = before[index] ?? [];
+        return [Math.round(x - oldX), Math.round(y - oldY)];
+      });
+      assert.ok(Number(moves[0]?.[0]) < -80 && Number(moves[0]?.[1]) < -100, String(moves[0]));
+      assert.deepEqual(moves, [moves[0], moves[0], moves[0]]);
     });
-    assert.ok(Number(moves[0]?.[0]) < -80 && Number(moves[0]?.[1]) < -100, String(moves[0]));
-    assert.deepEqual(moves, [moves[0], moves[0], moves[0]]);
     assert.deepEqual(drawn, []);
 
     await Promise.all([
