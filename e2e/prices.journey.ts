@@ -226,10 +226,12 @@ test('a profile keeps what was added to its chart when a push opens its price ag
 
     await control('POST', 'push', { dataType: 'Pricing', symbol: 'PCX001' });
     await page.getByTestId('push-banner').getByText('Dubai').click();
-    await summary(page).waitFor();
-    await openTab(page, 'chart');
-    await study.waitFor();
+    await summary(page).last().waitFor();
 
-    await page.getByTestId('back-button-icon').last().click();
+    const goBack = () => page.getByTestId('back-button-icon').last().click();
+    await goBack();
+    await summary(page).waitFor({ state: 'hidden' });
+    await study.waitFor();
+    await goBack();
     await page.getByText('Are you sure you wish to leave?').waitFor();
   }));
