@@ -12,6 +12,18 @@ jest.mock('react-native-mmkv', () => ({
   createMMKV: jest.requireActual('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
 }));
 
+// The device has a network.
+jest.mock('@react-native-community/netinfo', () => {
+  const state = { isConnected: true, isInternetReachable: true };
+  return {
+    refresh: async () => state,
+    addEventListener(listener: (given: typeof state) => void) {
+      listener(state);
+      return () => {};
+    },
+  };
+});
+
 // Tests play no sound.
 jest.mock('expo-audio', () => ({
   createAudioPlayer: () => ({ play() {}, remove() {}, release() {} }),

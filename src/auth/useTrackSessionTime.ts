@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 
-import { askToLeave } from '@/services/askToLeave';
 import { NavigationService } from '@/hub/NavigationService';
 import {
   exitApp,
@@ -10,6 +9,7 @@ import {
 } from '@/platform/device/appLife';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
+import { askToLeave } from '@/services/askToLeave';
 
 import { sessionStorage } from './sessionStorage';
 

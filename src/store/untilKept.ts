@@ -27,9 +27,9 @@ export function isInForm(change: object) {
 }
 
 /**
- * For the form in front. Waits until the last change of a queue can no longer get lost: the service has accepted it, or it
- * waits for a connection. The result is false if the service has refused it, or the user has signed
- * out meanwhile.
+ * For the form in front. Waits until the last change of a queue can no longer get lost: the service
+ * has accepted it, or it waits for a connection. The result is false if the service has refused it,
+ * or the user has signed out meanwhile.
  */
 export function untilKept<State extends UserRoot>(
   store: Pick<Store<State>, 'getState' | 'subscribe'>,

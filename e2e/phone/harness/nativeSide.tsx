@@ -26,17 +26,6 @@ jest.mock('react-native-safe-area-context', () => {
   return mock.default;
 });
 
-jest.mock('@react-native-community/netinfo', () => {
-  const state = { isConnected: true, isInternetReachable: true };
-  return {
-    refresh: async () => state,
-    addEventListener(listener: (given: typeof state) => void) {
-      listener(state);
-      return () => {};
-    },
-  };
-});
-
 jest.mock('expo-secure-store', () => {
   const items = new Map<string, string>();
   return {

@@ -1,6 +1,6 @@
-import { leaveForDashboard } from '@/services/askToLeave';
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { leaveForDashboard } from '@/services/askToLeave';
 
 import type { AlertId, AlertType } from './types';
 

@@ -1,11 +1,11 @@
 import { put } from 'typed-redux-saga';
 
-import { leaveForDashboard } from '@/services/askToLeave';
 import type { NotificationRequest } from '@/hub/hosts';
 import { type BookmarksTabName, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
+import { leaveForDashboard } from '@/services/askToLeave';
 import { BottomOffset } from '@/theme/metrics';
 
 import { setSelectedBookmarkTab } from './slice';

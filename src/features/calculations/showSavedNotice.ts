@@ -1,7 +1,7 @@
-import { leaveForDashboard } from '@/services/askToLeave';
 import { MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { leaveForDashboard } from '@/services/askToLeave';
 
 function manage() {
   NavigationService.getNotificationManager()?.hide();

@@ -23,7 +23,6 @@ export const resetExportStates = createAction('chart/reset-export-states');
 
 export const setActiveChartVariant = createAction<string>('chart/set-active-chart-variant');
 export const setActiveLayout = createAction<ChartLayout | undefined>('chart/set-active-layout');
-/** Whether leaving the chart would lose series or studies that the user has added. */
 export const setTempAnchorSymbol = createAction<string>('chart/set-temp-anchor-symbol');
 
 export const fetchFxUomConfigDetails = createAction('chart/fetch-fx-uom-details');

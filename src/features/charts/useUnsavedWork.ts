@@ -1,9 +1,9 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { askToLeave } from '@/services/askToLeave';
 import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
+import { askToLeave } from '@/services/askToLeave';
 
 type ChartRoute<Params> = { key: string; params?: Params };
 

@@ -1,12 +1,12 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
-import { leaveForDashboard } from '@/services/askToLeave';
 import { getStore } from '@/hub/appStore';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import type { RouteName, RouteTarget } from '@/hub/routes';
 import { isUnsaved } from '@/hub/unsavedScreens';
+import { leaveForDashboard } from '@/services/askToLeave';
 import { isWorkspaceRefused } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
