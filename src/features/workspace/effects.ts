@@ -15,11 +15,11 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
 
+import { joinWorkspaces } from './joinWorkspaces';
 import {
   addPublicFlag,
   createNewWSObject,
   getActiveWorkspaceData,
-  joinWorkspaces,
   renameWorkspaceObject,
   setActivePageId,
   setActivePageIdForPatch,
@@ -177,9 +177,7 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
 function* createAndOpen(body: WorkspaceBody, original?: WorkspaceRecord) {
   yield* setLoading(true);
   const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
-  if (original) {
-    yield* put(actions.saveWorkspaceSuccess({ workspace: original, saved: original }));
-  }
+  if (original) yield* put(actions.saveWorkspaceSuccess({ workspace: original }));
   yield* call(waitForLayoutSaves);
   yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
   // Leaving the area clears the store; the new workspace is then opened at the next visit.

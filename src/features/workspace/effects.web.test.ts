@@ -143,6 +143,24 @@ test('a save keeps what others have changed since the workspace was opened', asy
   expect(selectors.hasUnsavedChanges(getState())).toBe(false);
 });
 
+test('a save makes no earlier renaming or mark again that another device has taken back', async () => {
+  const { run, dispatch, desk } = await start();
+  await run(actions.toggleFavouriteWorkspaceById(desk));
+  await run(actions.renameMultipleWorkspaces({ [desk]: 'Oil' }));
+  const { payload } = await workspaceApi.fetchWorkspaceById(desk);
+  await workspaceApi.patchWorkspaceObject(desk, {
+    configKey: { name: 'Gas' },
+    payload: { ...payload, isFavorite: false },
+  });
+
+  dispatch(addWatchlist);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  expect(await workspaceApi.fetchWorkspaceById(desk)).toMatchObject({
+    configKey: { name: 'Gas' },
+    payload: { isFavorite: false },
+  });
+});
+
 test('if another workspace cannot be loaded, the open one comes back with its changes', async () => {
   const { run, dispatch, getState, getOpen, listOwn, reading } = await start();
   dispatch(addWatchlist);

@@ -1,8 +1,5 @@
-import { dequal } from 'dequal';
-
 import { AppConstants } from '@/constants/appConstants';
 import { getNewUUID } from '@/utils/getNewUUID';
-import { mergeChanges } from '@/utils/mergeChanges';
 
 import type { WorkspaceBody, WorkspacePage, WorkspaceRecord } from './types';
 
@@ -27,36 +24,6 @@ export function withActivePage(workspace: WorkspaceRecord): WorkspaceRecord {
   const [first = createPage(), ...others] = pages;
   const payload = { ...workspace.payload, activePageId: first.id, pages: [first, ...others] };
   return { ...workspace, payload };
-}
-
-/** Shows the page and the tabs that are open in another version, as far as they still exist. */
-function withOpenTabs(workspace: WorkspaceRecord, shown: WorkspaceRecord): WorkspaceRecord {
-  const containers = shown.payload.pages.flatMap((page) => page.containers);
-  const openTabs = new Map(containers.map(({ id, activeWidgetId }) => [id, activeWidgetId]));
-  const pages = workspace.payload.pages.map((page) => ({
-    ...page,
-    containers: page.containers.map((container) => {
-      const open = container.widgets.find(({ id }) => id === openTabs.get(container.id));
-      return open ? { ...container, activeWidgetId: open.id } : container;
-    }),
-  }));
-  const { activePageId } = shown.payload;
-  return withActivePage({ ...workspace, payload: { ...workspace.payload, activePageId, pages } });
-}
-
-/**
- * The user's workspace, with what others have changed in `latest` since the original was read. The
- * same object if that is nothing.
- */
-export function joinWorkspaces(
-  original: WorkspaceRecord | undefined,
-  workspace: WorkspaceRecord,
-  latest: WorkspaceRecord,
-): WorkspaceRecord {
-  const pick = ({ configKey, payload }: WorkspaceRecord) => ({ configKey, payload });
-  const joined = mergeChanges(original && pick(original), pick(workspace), pick(latest));
-  const shown = withOpenTabs({ ...workspace, ...joined }, workspace);
-  return dequal(shown, workspace) ? workspace : shown;
 }
 
 export const hasWidgets = ({ payload }: WorkspaceBody) =>

@@ -110,10 +110,13 @@ export const createWorkspace = createAction<{ name: string } & OnMade>(
 export type SaveRequest =
   { isItSaveAs: false } | ({ isItSaveAs: true; workspaceName: string } & OnMade);
 export const saveWorkspace = createAction<SaveRequest>('workspace/save-workspace');
-/** `saved` is what the service has now: the user's workspace with changes of other devices. */
+/**
+ * `saved` is what the service has now: the user's workspace with changes of other devices. Undefined
+ * if the changes were saved in a copy.
+ */
 export const saveWorkspaceSuccess = createAction<{
   workspace: WorkspaceRecord;
-  saved: WorkspaceRecord;
+  saved?: WorkspaceRecord;
 }>('workspace/save-workspace-success');
 
 export const renameActiveWorkspace = createAction<{
@@ -212,7 +215,10 @@ function changeActiveContainer(
   state.activeWorkspaceObject = change(workspace, state.activeContainerInfo.index);
 }
 
-/** Changes one of the user's workspaces in the list, and where it is open. */
+/**
+ * Changes one of the user's workspaces in the list, and where it is open. The service has the change
+ * already, so a later save must not make it again.
+ */
 function changeOwn(
   state: WorkspaceState,
   id: string,
@@ -224,6 +230,8 @@ function changeOwn(
   state.myWorkspaces[index] = change(current(listed));
   const open = state.activeWorkspaceObject;
   if (open?.id === id) state.activeWorkspaceObject = change(current(open));
+  const before = getOwn(state.originals, id);
+  if (before) state.originals[id] = change(current(before));
 }
 
 const isFillIn = (action: UnknownAction) =>
@@ -303,12 +311,13 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       const { id } = workspace;
       const held = original(state);
       if (held?.activeWorkspaceObject === workspace) {
-        write(state, { activeWorkspaceObject: saved, isChanged: false });
-        state.originals[id] = saved;
+        const activeWorkspaceObject = saved ?? workspace;
+        write(state, { activeWorkspaceObject, isChanged: false });
+        state.originals[id] = activeWorkspaceObject;
       } else if (held?.unsavedWorkspaces[id] === workspace) {
         delete state.unsavedWorkspaces[id];
         delete state.originals[id];
-      } else {
+      } else if (saved) {
         // Changes made during the request are not saved yet.
         state.originals[id] = workspace;
       }
