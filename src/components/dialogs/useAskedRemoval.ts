@@ -1,7 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 
 import { isStepBack } from '@/hub/isStepBack';
-
 import { askToLeave } from '@/services/askToLeave';
 
 /**

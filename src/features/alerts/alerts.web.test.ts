@@ -9,7 +9,7 @@ import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './feed/slice';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
-import { getAlertsData, getAlertsIsLoading } from './selectors';
+import { getAlertsData, getAlertsError, getAlertsIsLoading } from './selectors';
 import { alertsApi } from './service';
 import {
   addAlertFail,
@@ -61,6 +61,8 @@ test('a list that is being edited stays while it is read again in silence', asyn
   await until(() => getTypes().includes(fetchAlertsFail.type));
   expect(getState().alerts.editMode).toBe(true);
   expect(getAlertsData(getState()).length).toBeGreaterThan(0);
+  // Otherwise the failure would come up once the last alert is deleted.
+  expect(getAlertsError(getState())).toBeNull();
 });
 
 test('a price gets one alert, however often it is asked for, and loses it again', async () => {

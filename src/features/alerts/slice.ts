@@ -124,7 +124,8 @@ const alertsSlice = createSlice({
       write(state, { data: payload, error: null, isListLoading: false });
     },
     'fetch-alerts-fail'(state, { payload }: PayloadAction<unknown>) {
-      write(state, { error: payload, isListLoading: false });
+      // Alerts that are known stay, and no failure is left for when the last one is deleted.
+      write(state, { error: state.data.length > 0 ? null : payload, isListLoading: false });
     },
 
     /** Creates or deletes the alert for a price. Nothing happens if it is so already. */

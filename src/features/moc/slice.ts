@@ -112,7 +112,7 @@ function start(branch: TradingBranch<unknown>, asked: LoadType) {
 }
 
 function succeed<Row>(branch: TradingBranch<Row>, data: Row[], metadata: MOCMetadata[]) {
-  branch.loadType = LoadType.Idle;
+  write(branch, { loadType: LoadType.Idle, error: null });
   branch.data = data;
   branch.metadata = metadata;
 }

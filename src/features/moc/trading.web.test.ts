@@ -56,3 +56,14 @@ test('markets that fail are a failed load, and are asked for again', async () =>
   dispatch(load);
   expect((await settle()).data).toHaveLength(3);
 });
+
+test('a refresh that has failed is over once the tab is up to date again', async () => {
+  const { dispatch, settle } = await start();
+  dispatch(load);
+  await settle();
+  await service.setAnswers([{ path: 'tradedata', status: 403, times: 1 }]);
+  dispatch(fetchMarketPrice({ loadType: LoadType.Refresh }));
+  expect(await settle()).toMatchObject({ data: { length: 3 }, errorFrom: LoadType.Refresh });
+  dispatch(fetchMarketPrice({ loadType: LoadType.CatchUp }));
+  await until(async () => (await settle()).error === null);
+});

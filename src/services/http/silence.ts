@@ -78,8 +78,9 @@ async function waitForLateWrite(config: InternalAxiosRequestConfig) {
 }
 
 /**
- * Sends the call, and once more in each silence and when the device has a network again. The service may need that long for its answer, so
- * the earlier attempts go on if there is room for them, and the first answer counts.
+ * Sends the call, and once more in each silence and when the device has a network again. The service
+ * may need that long for its answer, so the earlier attempts go on if there is room for them, and the
+ * first answer counts.
  */
 function sendUntilAnswered(
   send: AxiosAdapter,

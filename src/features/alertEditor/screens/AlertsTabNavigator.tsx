@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Error } from '@/components/feedback/Error';
 import type { AlertsTabName } from '@/features/alerts/manageAlert';
 import { areOutageAlertsOn } from '@/features/alerts/outageAlertsFlag';
-import { getAlertsData, getAlertsError } from '@/features/alerts/selectors';
+import { getAlertsError } from '@/features/alerts/selectors';
 import { fetchAlerts } from '@/features/alerts/slice';
 import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
@@ -33,15 +33,13 @@ export function AlertsTabNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.Ale
   const { initialRoute, screen, isMenuAlert = false } = route.params ?? {};
   const dispatch = useDispatch();
   const error = useSelector(getAlertsError);
-  const isEmpty = useSelector(getAlertsData).length === 0;
   const { hasNews, hasReports, hasOutages } = useSelector(getUserFlags);
 
   useEffect(() => {
     dispatch(fetchAlerts());
   }, [dispatch]);
 
-  // The list is also read by itself, and alerts that are known stay when that fails.
-  if (error && isEmpty) return <Error error={error} onRetry={() => dispatch(fetchAlerts())} />;
+  if (error) return <Error error={error} onRetry={() => dispatch(fetchAlerts())} />;
 
   const kinds: [kind: AlertListKind, isShown: boolean][] = [
     ['all', true],
