@@ -8,8 +8,8 @@ import { onNetworkReturn } from '@/services/onNetworkReturn';
 
 import { isRepeatable } from './repeats';
 
-/** How long a call waits for its answer before it is sent again, and then once more. */
-const PATIENCE_IN_MS = [10_000, 20_000];
+/** How long a call waits for its answer each time before it is sent again. */
+const PATIENCE_IN_MS = [10_000, 20_000, 15_000];
 
 /** One that has more time than most, such as that for a document, is then sent again regularly. */
 const LATER_PATIENCE_IN_MS = 30_000;

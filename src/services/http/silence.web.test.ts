@@ -25,13 +25,13 @@ afterAll(() => jest.useRealTimers());
 test.each([
   ['of the signed-in user', apiClient],
   ['of a sign-in', plainApiClient],
-])('a call %s that is lost in silence is sent anew, and again later', async (_, client) => {
+])('a call %s that is lost in silence is sent anew, again and again', async (_, client) => {
   await service.setAnswers([
-    { path: '/some/list', isSilent: true, times: 2 },
+    { path: '/some/list', isSilent: true, times: 3 },
     { path: '/some/list', body: 'here' },
   ]);
   const call = client.get(toUrl('list'));
-  for (const [sent, silence] of [10_000, 20_000].entries()) {
+  for (const [sent, silence] of [10_000, 20_000, 15_000].entries()) {
     await untilSent(sent + 1);
     await jest.advanceTimersByTimeAsync(silence - 1000);
     expect(await countCalls()).toBe(sent + 1);
@@ -46,7 +46,7 @@ test('a call with more time than others is sent anew until the line is back', as
     { path: '/some/report', body: 'here' },
   ]);
   const call = apiClient.get(toUrl('report'), { timeout: 300_000 });
-  for (const [sent, silence] of [10_000, 20_000, 30_000, 30_000, 30_000].entries()) {
+  for (const [sent, silence] of [10_000, 20_000, 15_000, 30_000, 30_000].entries()) {
     await untilSent(sent + 1);
     await jest.advanceTimersByTimeAsync(silence);
   }
