@@ -62,9 +62,23 @@ type Write = { data: unknown; end: Promise<unknown> };
 /** Writes with an attempt that may still reach the service although they are over, by address. */
 const lateWrites = new Map<string, Write>();
 
-function noteLateWrite(config: InternalAxiosRequestConfig, attempts: readonly Promise<void>[]) {
+/**
+ * A silent line delivers what was sent on it about as long after its return as it was gone, or never.
+ * So the next write does not wait longer than that, although the attempts may have more time.
+ */
+function noteLateWrite(
+  config: InternalAxiosRequestConfig,
+  attempts: readonly Promise<void>[],
+  duration: number,
+) {
   const address = axios.getUri(config);
-  const end = Promise.all([lateWrites.get(address)?.end, ...attempts]).then(() => {
+  let timer: ReturnType<typeof setTimeout>;
+  const last = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, duration);
+  });
+  const all = Promise.all([lateWrites.get(address)?.end, ...attempts]);
+  const end = Promise.race([all, last]).then(() => {
+    clearTimeout(timer);
     if (lateWrites.get(address) === write) lateWrites.delete(address);
   });
   const write: Write = { data: config.data, end };
@@ -86,6 +100,7 @@ function sendUntilAnswered(
   send: AxiosAdapter,
   config: InternalAxiosRequestConfig,
 ): Promise<AxiosResponse> {
+  const beginning = Date.now();
   const attempts = new Set<AbortController>();
   const ends: Promise<void>[] = [];
   let stopWaiting = () => {};
@@ -138,7 +153,7 @@ function sendUntilAnswered(
     withdraw();
     config.signal?.removeEventListener?.('abort', cancel);
     // A write can reach the service even after it was aborted, so its attempts go on.
-    if (isWrite(config)) noteLateWrite(config, ends);
+    if (isWrite(config)) noteLateWrite(config, ends, Date.now() - beginning);
     else attempts.forEach(giveUp);
   });
 }

@@ -126,3 +126,22 @@ test('a write that was sent anew and still arrives late does not undo the next o
   await write('third');
   expect((await apiClient.get(url)).data.result.payload).toBe('third');
 });
+
+test('a write does not wait long for an attempt of another that nobody answers', async () => {
+  await service.setAnswers([
+    { path: '/some/record', isSilent: true, times: 1 },
+    { path: '/some/record', body: 'here' },
+  ]);
+  const write = (content: string) =>
+    apiClient.patch(toUrl('record'), { content }, { isRepeatable: true });
+  const first = write('first');
+  await untilSent(1);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await first;
+
+  const second = write('second');
+  await jest.advanceTimersByTimeAsync(9000);
+  expect(await countCalls()).toBe(2);
+  await jest.advanceTimersByTimeAsync(2000);
+  await expect(second).resolves.toMatchObject({ data: 'here' });
+});
