@@ -82,11 +82,13 @@ test('a price gets one alert, however often it is asked for, and loses it again'
   expect(requests.map(({ method, path }) => `${method} ${path}`)).toEqual([
     'POST /heards/v1/alert/newsletter',
     'GET /heards/v2/alert',
+    // Another device may have made it meanwhile.
+    'GET /heards/v2/alert',
     'POST /heards/v1/alert',
     expect.stringContaining('DELETE /heards/v1/alert/'),
     'GET /heards/v2/alert',
   ]);
-  expect(requests[2]?.body).toEqual({
+  expect(requests[3]?.body).toEqual({
     Name: 'Dubai PCA123',
     Frequency: 'Instant',
     IsEntitled: true,

@@ -84,6 +84,16 @@ test('a renamed alert keeps the filters that another device has given it meanwhi
   expect(saved?.body).toMatchObject({ Name: 'Cargoes', KeyValues: [elsewhere] });
 });
 
+test('a price gets no second alert beside that of another device', async () => {
+  const { dispatch, getState, settle } = await start();
+  const made = await alertsApi.createAlert({ type: 'prices', name: 'X', items: ['PCX001'] });
+  const { length } = await alertsApi.getAlerts();
+  dispatch(alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted: true }));
+  await settle();
+  expect(getState().alerts.data.at(-1)?.Id).toBe(made.Id);
+  expect(await alertsApi.getAlerts()).toHaveLength(length);
+});
+
 test('a price toggle and the alert that is being edited leave each other alone', async () => {
   const { dispatch, settle, getState } = await start();
   dispatch(alerts.setAlertName('Mine'));

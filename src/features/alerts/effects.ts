@@ -105,7 +105,8 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
       type === 'prices'
         ? yield* call(priceApi.getSymbol, { code, symbolMetadataFieldsAvail: true })
         : undefined;
-    const isChecked = !list || (yield* select(isListChecked(list)));
+    // A press on a price or report wants one alert, and another device may have made it meanwhile.
+    const isChecked = list ? yield* select(isListChecked(list)) : payload.isEdited === true;
     const alert = yield* call(makeAlert, input, !isChecked);
 
     yield* put(alerts.addAlertSuccess(alert));
