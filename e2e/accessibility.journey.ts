@@ -155,7 +155,7 @@ test('a notice is the next stop of the keyboard, and stays for as long as that i
     await page.keyboard.press('Enter');
     await page.getByRole('dialog', { name: 'Add to Saved Items' }).waitFor();
     await page.keyboard.press('Escape');
-    await focused(page, `[aria-label="${name}"]`);
+    await focused(page, `[aria-label^="${name}"]`);
   }));
 
 test('Tab leaves a notice for where it came from, and does not come back', () =>
@@ -174,14 +174,15 @@ test('Tab leaves a notice for where it came from, and does not come back', () =>
     await change.waitFor({ state: 'detached' });
 
     const mark = marks.first();
-    const name = await mark.getAttribute('aria-label');
+    // Without the time at its end, which goes on.
+    const name = (await mark.getAttribute('aria-label'))?.replace(/, [^,]*$/, '');
     await mark.click();
     await change.waitFor();
     await page.evaluate(() => document.querySelector<HTMLElement>(':focus')?.blur());
     await page.keyboard.press('Tab');
     await focused(page, '[aria-label="Change"]');
     await page.keyboard.press('Shift+Tab');
-    await focused(page, `[aria-label="${name}"]`);
+    await focused(page, `[aria-label^="${name}"]`);
   }));
 
 test('the focus goes on where its button was, and to the name of a new screen', () =>
