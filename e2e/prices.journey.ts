@@ -226,12 +226,10 @@ test('a profile keeps what was added to its chart when a push opens its price ag
 
     await control('POST', 'push', { dataType: 'Pricing', symbol: 'PCX001' });
     await page.getByTestId('push-banner').getByText('Dubai').click();
-    await summary(page).last().waitFor();
-
-    const goBack = () => page.getByTestId('back-button-icon').last().click();
-    await goBack();
-    await summary(page).waitFor({ state: 'hidden' });
+    await page.getByTestId('push-banner').waitFor({ state: 'hidden' });
     await study.waitFor();
-    await goBack();
+    assert.equal(await summary(page).count(), 1);
+
+    await page.getByTestId('back-button-icon').last().click();
     await page.getByText('Are you sure you wish to leave?').waitFor();
   }));
