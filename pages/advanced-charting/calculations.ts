@@ -56,13 +56,15 @@ export function withCalculation(
 
 /**
  * A saved calculation replaces the unsaved one and keeps its colour. From then on the service
- * calculates it.
+ * calculates it. If the unsaved one is not here, it was taken off or belongs to another chart, which
+ * the user has left before the service had saved it.
  */
 export function withSavedCurve(
   state: ChartState,
   { shortKey, symbol }: { shortKey: string; symbol?: string },
 ): ChartState {
-  if (!state.series.some(({ key }) => key === symbol)) return withSeries(state, { key: shortKey });
+  if (symbol === undefined) return withSeries(state, { key: shortKey });
+  if (!state.series.some(({ key }) => key === symbol)) return state;
   const { series } = withoutSeries(state, [shortKey]);
   return {
     ...state,
