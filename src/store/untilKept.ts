@@ -20,6 +20,12 @@ const getOpenOverlays = () =>
     NavigationService.getTopOverlayManager(),
   ].flatMap((host) => host?.activeOverlays ?? []);
 
+/** Remembers that a change was sent from the form in front. */
+export function noteForm(change: object) {
+  const form = getOpenOverlays().at(-1);
+  if (form) forms.set(change, form);
+}
+
 /** Whether the form from which a change was sent is still open, and holds what the user typed. */
 export function isInForm(change: object) {
   const form = forms.get(change);
@@ -37,8 +43,7 @@ export function untilKept<State extends UserRoot>(
 ): Promise<boolean> {
   const { changes, lastChangeId } = getQueue(store.getState());
   const sent = changes.find(({ id }) => id === lastChangeId);
-  const form = getOpenOverlays().at(-1);
-  if (sent && form) forms.set(sent.change, form);
+  if (sent) noteForm(sent.change);
 
   const untilSettled = () =>
     new Promise<boolean>((resolve) => {

@@ -1,5 +1,6 @@
-import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { all, call, delay, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
+import { AppConstants } from '@/constants/appConstants';
 import * as chart from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import { getCalculationRemoteData } from '@/features/charts/selectors';
@@ -9,9 +10,11 @@ import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
+import { isNoConnection } from '@/services/http/callEnd';
 import { makeOnce } from '@/services/http/makeOnce';
 import { withNotice } from '@/services/http/withNotice';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { isInForm } from '@/store/untilKept';
 import { BottomOffset } from '@/theme/metrics';
 
 import {
@@ -96,14 +99,15 @@ const save = (draft: CalculationDraft, mayExist: boolean) =>
     mayExist,
   }).then(
     ({ ShortKey }) => ({ draft, ShortKey }),
-    (error: unknown) => ({ error }),
+    (error: unknown) => ({ error, unsaved: draft }),
   );
 
-function* saveCalculationDetailsWorker({
-  payload: { data, isRepeated = false },
-}: ReturnType<typeof chart.saveCalculationDetails>) {
-  const ends = yield* all(data.map((draft) => call(save, draft, isRepeated)));
-  const failed = ends.find((end) => 'error' in end);
+/** Returns those that have found no connection. The user is told of that only once. */
+function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold = false) {
+  const ends = yield* all(drafts.map((draft) => call(save, draft, mayExist)));
+  const failures = ends.flatMap((end) => ('error' in end ? end : []));
+  const unsent = failures.filter(({ error }) => isNoConnection(error));
+  const failed = failures.find((failure) => !isTold || !unsent.includes(failure));
   if (failed) yield* put(chart.saveCalculationDetailsFail(failed.error));
 
   const saved = ends.flatMap((end) => ('draft' in end ? end : []));
@@ -113,6 +117,23 @@ function* saveCalculationDetailsWorker({
     Observable.notify(chartCalcObservableMap.AdChart.ApplyCustomCurve, curves);
     const calcLocalData = saved.map(({ draft }) => draft);
     yield* put(chart.saveCalculationDetailsSuccess({ savedResult: saved, calcLocalData }));
+  }
+  return unsent.map(({ unsaved }) => unsaved);
+}
+
+/**
+ * A form that is still open keeps the names, and the user can send it again. One that has closed
+ * meanwhile, because a link was followed, cannot, so its calculations are sent again from here.
+ */
+function* saveCalculationDetailsWorker({
+  payload: { data, isRepeated = false },
+}: ReturnType<typeof chart.saveCalculationDetails>) {
+  let unsent = yield* saveAll(data, isRepeated);
+  if (isInForm(data)) return;
+  while (unsent.length > 0) {
+    // A silent line may still deliver the lost calls for about as long as it was silent.
+    yield* delay(AppConstants.API_REQUEST_TIMEOUT);
+    unsent = yield* saveAll(unsent, true, true);
   }
 }
 

@@ -2,7 +2,10 @@ import * as chart from '@/features/charts/actions';
 import { chartingApi } from '@/features/charts/service';
 import { chartReducer } from '@/features/charts/slice';
 import type { SavedCurve } from '@/features/charts/types';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
+import { noteForm } from '@/store/untilKept';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -37,7 +40,12 @@ async function start() {
     reducers: { chart: chartReducer, calculation: calculationReducer },
   });
   await signInTestUser(store);
-  return { store, actions, after: (type: string) => until(() => getTypes().includes(type)) };
+  return {
+    store,
+    actions,
+    getTypes,
+    after: (type: string) => until(() => getTypes().includes(type)),
+  };
 }
 
 const getLastValues = async (ShortKey: string) =>
@@ -74,6 +82,34 @@ test('a refused save leaves the calculations on the chart', async () => {
   store.dispatch(chart.saveCalculationDetails({ data: [local('one')] }));
   await after(chart.saveCalculationDetailsFail.type);
   expect(store.getState().chart.calculationLocalData).toHaveLength(1);
+});
+
+test.each([
+  ['is sent again if its form has closed meanwhile', false],
+  ['is left to its form if that is still open', true],
+])('a calculation that found no connection %s', async (_case, isOpen) => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  const { store, getTypes } = await start();
+  const { saveCalculationDetailsFail, saveCalculationDetailsSuccess } = chart;
+  const reach = async (type: string) => {
+    while (!getTypes().includes(type)) await jest.advanceTimersByTimeAsync(100);
+  };
+  const form = { id: Overlays.SaveCalculations, params: undefined };
+  const host = { show() {}, hide() {}, updateParams() {} };
+  NavigationService.initOverlayRef({ ...host, activeOverlays: [form] });
+  const data = [local('Mine')];
+  noteForm(data);
+  await service.setAnswers([{ path: '/calculation', drop: true }]);
+  store.dispatch(chart.saveCalculationDetails({ data }));
+  if (!isOpen) NavigationService.initOverlayRef({ ...host, activeOverlays: [] });
+  await reach(saveCalculationDetailsFail.type);
+  await service.setAnswers([]);
+
+  if (isOpen) await jest.advanceTimersByTimeAsync(100_000);
+  else await reach(saveCalculationDetailsSuccess.type);
+  jest.useRealTimers();
+  const { results } = await chartingApi.getCalculationDetails();
+  expect(results.filter(({ name }) => name === 'Mine')).toHaveLength(isOpen ? 0 : 1);
 });
 
 test('a change and a deletion bring the list up to date', async () => {

@@ -5,6 +5,7 @@ import type { CalculationDraft } from '@/features/charts/types';
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { NavigationService } from '@/hub/NavigationService';
 import type { Calculation } from '@/records/series/types';
+import { noteForm } from '@/store/untilKept';
 
 import { getSaveStage } from './selectors';
 import { updateCalculationDetails } from './slice';
@@ -21,6 +22,7 @@ export function useSave() {
   return {
     isSaving,
     saveNew(data: readonly CalculationDraft[]) {
+      noteForm(data);
       dispatch(saveCalculationDetails({ data, isRepeated: isSent }));
       setSent();
     },
