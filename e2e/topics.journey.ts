@@ -78,6 +78,23 @@ for (const email of ['full@example.com', 'china@example.com']) {
     }));
 }
 
+test('nobody is asked about the studies of a chart that has made way for another table', () =>
+  withNews({}, async ({ page, control }) => {
+    await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+    await page.getByTestId('topicPage/chart').click();
+    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+    await chart.getByRole('button', { name: 'Studies' }).click();
+    await chart.getByRole('button', { name: /^Moving Average$/ }).click();
+    await chart.getByText('Moving Average (9)').waitFor();
+
+    await control('PUT', 'answers', [{ path: 'symbol/search', status: 500 }]);
+    await page.getByTestId('dropDownPicker').filter({ visible: true }).click();
+    await page.getByRole('option', { name: 'Spot Assessments' }).click();
+    await shown(page, 'There was an issue loading this data').waitFor();
+    await page.getByTestId('back-button-icon').filter({ visible: true }).click();
+    await page.getByTestId('customize').filter({ visible: true }).waitFor();
+  }));
+
 test('the prices keep their place while a price profile covers them', () =>
   withNews({}, async ({ page, control }) => {
     const Items = Array.from({ length: 30 }, (_, index) => ({

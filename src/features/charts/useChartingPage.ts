@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { configService } from '@/config/configService';
@@ -38,6 +38,7 @@ type ChartingHost = {
   isBusy: boolean;
   /** Its screen has the focus. A tab stays mounted, and its chart reads again at each return. */
   isFocused: boolean;
+  onEvent?: (event: { type: 'onUnsavedWork'; isUnsaved: boolean }) => void;
 };
 
 /**
@@ -46,7 +47,7 @@ type ChartingHost = {
  */
 export function useChartingPage(
   page: RefObject<LocalPageHandle<ChartingFunctions> | null>,
-  { isBusy, isFocused }: ChartingHost,
+  { isBusy, isFocused, onEvent }: ChartingHost,
 ) {
   const theme = useThemeName();
   const accessToken = useSelector(getToken)?.access_token ?? '';
@@ -76,6 +77,10 @@ export function useChartingPage(
 
   // The system may end a page while the app is away. The next one goes on with what it showed.
   const held = useRef<HeldChart>(undefined);
+
+  // An error or another chart may take its place, and then there is nothing left to lose.
+  const forgetWork = useEffectEvent(() => onEvent?.({ type: 'onUnsavedWork', isUnsaved: false }));
+  useEffect(() => () => forgetWork(), []);
 
   async function renewToken() {
     const renewed = await getFreshAccessToken(accessToken).catch(() => undefined);

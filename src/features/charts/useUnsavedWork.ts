@@ -13,8 +13,6 @@ type ChartRoute<Params> = { key: string; params?: Params };
  */
 export function useUnsavedWork({ key }: { key: string }) {
   const [chart] = useState({});
-  useEffect(() => () => setUnsaved(chart), [chart]);
-
   return (event: { type: string; isUnsaved?: boolean }) => {
     if (event.type === 'onUnsavedWork') setUnsaved(chart, event.isUnsaved ? key : undefined);
   };

@@ -114,6 +114,7 @@ export function AdvancedChartWebView({
   const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
     isFocused: useIsFocused(),
+    onEvent,
   });
   const isContracts = chartType === 'contracts';
 

@@ -70,6 +70,7 @@ export function ForwardCurveWebView({
   const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
     isFocused: useIsFocused(),
+    onEvent,
   });
 
   useEffect(() => void dispatch(fetchBookmarkedCharts()), [dispatch]);
