@@ -78,13 +78,20 @@ for (const email of ['full@example.com', 'china@example.com']) {
     }));
 }
 
-test('nobody is asked about the studies of a chart that has made way for another table', () =>
+test('the menu asks before the studies of a chart go, but not once another table has taken its place', () =>
   withNews({}, async ({ page, control }) => {
     await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
     await page.getByTestId('topicPage/chart').click();
     const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
     await chart.getByRole('button', { name: 'Studies' }).click();
     await chart.getByRole('button', { name: /^Moving Average$/ }).click();
+    await chart.getByText('Moving Average (9)').waitFor();
+
+    // The menu would take the chart away.
+    await page.getByTestId('topicPage/prices').click();
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByTestId('btn-cancel-exit-app').click();
+    await page.getByTestId('topicPage/chart').click();
     await chart.getByText('Moving Average (9)').waitFor();
 
     await control('PUT', 'answers', [{ path: 'symbol/search', status: 500 }]);

@@ -3,6 +3,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
+import { openOverDashboard } from '../links/overDashboard';
 import { getPreviousRoute } from '../previousRoute';
 
 export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;
@@ -12,7 +13,8 @@ export const createTabPressHandler =
   (navigation: TabNavigation, hasWorkspace: boolean) => (name: MenuConfigItem['name']) => {
     switch (name) {
       case DASHBOARD_TABS.Menu:
-        navigation.navigate(MENU_ROUTES.Main, undefined, { pop: true });
+        // Closes what is open above the menu, and asks first if that holds unsaved work.
+        openOverDashboard(MENU_ROUTES.Main);
         break;
       case DASHBOARD_TABS.AlertFeed:
         if (NavigationService.canGoBack()) {
