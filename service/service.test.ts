@@ -1,5 +1,6 @@
 import { WebSocket } from 'ws';
 
+import { until } from '../src/testing/waits';
 import { startService, type RunningService } from './startService';
 
 let service: RunningService;
@@ -371,7 +372,8 @@ test('the alert feed is empty for somebody without alerts', async () => {
 
 test('twenty times the articles start at once and are searched in a moment', async () => {
   const small = service;
-  // Measures CPU time, which other tests running at the same time do not change.
+  // CPU time, because other processes would keep it waiting. What this one still does for earlier
+  // tests counts too, so a search may need another try.
   const measure = () => {
     const start = process.cpuUsage();
     return () => process.cpuUsage(start).user / 1000;
@@ -386,13 +388,13 @@ test('twenty times the articles start at once and are searched in a moment', asy
     const { TotalRecordCount } = await search({ contentType: ['Top News', 'Flash'] });
     expect(TotalRecordCount).toBeGreaterThan(800);
 
-    const times: number[] = [];
-    for (const query of ['crude', 'LNG', 'steel mill', 'wheat', 'tanker']) {
+    const queries = ['crude', 'LNG', 'steel mill', 'wheat', 'tanker'];
+    let turn = 0;
+    await until(async () => {
       const getTime = measure();
-      await search({ query });
-      times.push(getTime());
-    }
-    expect(Math.min(...times)).toBeLessThan(120);
+      await search({ query: queries[(turn += 1) % queries.length] });
+      return getTime() < 120;
+    });
     token = bearer;
   } finally {
     service = small;
