@@ -13,6 +13,7 @@ import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
 import { AppTabBar } from '../tabBar/AppTabBar';
 import { useFirstCards } from './firstCards';
+import { RefusedLists } from './RefusedLists';
 import { useDashboardRoutes } from './useDashboardRoutes';
 import { useDrawnTabs } from './useDrawnTabs';
 import { useSignedInDuties, useTabLoads } from './useSignedInDuties';
@@ -79,6 +80,7 @@ export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard
         ))}
       </Tab.Navigator>
       {isSingleSession && sessionId && <LMESessionConnector />}
+      {isFree && <RefusedLists />}
     </DrawnTabsContext>
   );
 }

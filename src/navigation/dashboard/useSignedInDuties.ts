@@ -1,14 +1,11 @@
 import { isCancel } from 'axios';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { useLMESession } from '@/auth/useLMESession';
-import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
 import { useLoadUserProfile } from '@/features/profile/useLoadUserProfile';
 import { fetchWrittenContentItems } from '@/features/search/actions';
 import { fetchWatchlists } from '@/features/watchlists/slice';
-import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
-import { useTopic } from '@/hooks/useTopic';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
@@ -68,30 +65,6 @@ function useOutageAuthorization(isFree: boolean) {
 }
 
 /**
- * Asks again for new lists that the service has refused after their forms had closed, one after the
- * other.
- */
-function useRefusedLists() {
-  const { onListRefused } = useAddBookmark();
-  const { onAddToNewPress } = useAddToWatchlist();
-  const [questions, setQuestions] = useState<(() => void)[]>([]);
-  const [ask] = questions;
-  useEffect(() => ask?.(), [ask]);
-
-  const add = (question: () => void) => setQuestions((waiting) => [...waiting, question]);
-  const onDismiss = () => setQuestions(([, ...waiting]) => waiting);
-
-  useTopic('bookmark-list-refused', ({ name, article }) =>
-    add(() => onListRefused({ name, onDismiss }, article)),
-  );
-  useTopic('watchlist-refused', ({ name, codes }) => {
-    const symbols = codes.map((code) => ({ Symbol: code }));
-    const refused = { name, onDismiss };
-    add(() => onAddToNewPress(symbols, undefined, { refused, navigateToWatchlistRoute: false }));
-  });
-}
-
-/**
  * Everything that the app does for the signed-in user while the dashboard is mounted. All but the
  * session waits until `isFree`, because the first screen does not need it.
  */
@@ -101,7 +74,6 @@ export function useSignedInDuties(isFree: boolean) {
   useLMESession();
   useRemoteSignOut();
   useOutageAuthorization(isFree);
-  useRefusedLists();
 
   useEffect(() => {
     if (!isFree) return;
