@@ -13,6 +13,7 @@ import {
   withApp,
   withNews,
 } from './harness';
+import { addAverage } from './steps';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -215,17 +216,6 @@ test('a live comment joins the commentary in front', () =>
     await page.getByText('Brent jumps').waitFor();
   }));
 
-/** Adds a study to the chart of a price that is open, and returns its name in the legend. */
-async function addStudy(page: Page) {
-  await openTab(page, 'chart');
-  const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
-  await chart.getByRole('button', { name: 'Studies' }).click();
-  await chart.getByRole('button', { name: /^Moving Average$/ }).click();
-  const study = chart.getByText('Moving Average (9)');
-  await study.waitFor();
-  return study;
-}
-
 test('a price in the search keeps what was added to its chart during a look at the alerts', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('tab-button-search').click();
@@ -234,7 +224,8 @@ test('a price in the search keeps what was added to its chart during a look at t
       .getByTestId(/^autocomplete-description/)
       .first()
       .click();
-    const study = await addStudy(page);
+    await openTab(page, 'chart');
+    const study = await addAverage(page);
     await page.getByTestId(/^tab-button-alerts-feed/).click();
     await page.getByTestId('alertFeed/all').waitFor();
     assert.equal(await page.getByText('Are you sure you wish to leave?').count(), 0);
@@ -244,7 +235,8 @@ test('a price in the search keeps what was added to its chart during a look at t
 
 test('a profile keeps what was added to its chart when a push opens its price again', () =>
   withProfile({}, 'PCX001', async ({ page, control }) => {
-    const study = await addStudy(page);
+    await openTab(page, 'chart');
+    const study = await addAverage(page);
 
     await control('POST', 'push', { dataType: 'Pricing', symbol: 'PCX001' });
     await page.getByTestId('push-banner').getByText('Dubai').click();

@@ -167,3 +167,13 @@ export const pressInChart =
 
 export const closeDialog: Step = (page) =>
   page.getByRole('button', { name: 'close dialog' }).last().click();
+
+/** Adds a study to the chart of a price or a topic, and returns its name in the legend. */
+export async function addAverage(page: Page) {
+  const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+  await chart.getByRole('button', { name: 'Studies' }).click();
+  await chart.getByRole('button', { name: /^Moving Average$/ }).click();
+  const study = chart.getByText('Moving Average (9)');
+  await study.waitFor();
+  return study;
+}

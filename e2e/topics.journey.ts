@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { followLink } from './steps';
+import { addAverage, followLink } from './steps';
 
 after(closeBrowser);
 
@@ -82,17 +82,14 @@ test('the menu asks before the studies of a chart go, but not once another table
   withNews({}, async ({ page, control }) => {
     await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
     await page.getByTestId('topicPage/chart').click();
-    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
-    await chart.getByRole('button', { name: 'Studies' }).click();
-    await chart.getByRole('button', { name: /^Moving Average$/ }).click();
-    await chart.getByText('Moving Average (9)').waitFor();
+    const study = await addAverage(page);
 
     // The menu would take the chart away.
     await page.getByTestId('topicPage/prices').click();
     await page.getByTestId('tab-button-menu').click();
     await page.getByTestId('btn-cancel-exit-app').click();
     await page.getByTestId('topicPage/chart').click();
-    await chart.getByText('Moving Average (9)').waitFor();
+    await study.waitFor();
 
     await control('PUT', 'answers', [{ path: 'symbol/search', status: 500 }]);
     await page.getByTestId('dropDownPicker').filter({ visible: true }).click();

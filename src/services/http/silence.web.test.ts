@@ -18,6 +18,14 @@ async function untilSent(calls: number) {
   }
 }
 
+/** Lets the time pass for which each attempt waits, or the last one a part of it. */
+async function passSilences(silences: number[]) {
+  for (const [sent, silence] of silences.entries()) {
+    await untilSent(sent + 1);
+    await jest.advanceTimersByTimeAsync(silence);
+  }
+}
+
 beforeAll(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] }));
 beforeEach(() => signInTestUser(createTestStore().store));
 afterAll(() => jest.useRealTimers());
@@ -46,10 +54,7 @@ test('a call with more time than others is sent anew until the line is back', as
     { path: '/some/report', body: 'here' },
   ]);
   const call = apiClient.get(toUrl('report'), { timeout: 300_000 });
-  for (const [sent, silence] of [10_000, 20_000, 15_000, 30_000, 30_000].entries()) {
-    await untilSent(sent + 1);
-    await jest.advanceTimersByTimeAsync(silence);
-  }
+  await passSilences([10_000, 20_000, 15_000, 30_000, 30_000]);
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 
@@ -59,10 +64,7 @@ test('a call without an answer is sent anew as soon as the device has a network 
     { path: '/some/list', body: 'here' },
   ]);
   const call = apiClient.get(toUrl('list'));
-  for (const [sent, silence] of [10_000, 20_000, 10_000].entries()) {
-    await untilSent(sent + 1);
-    await jest.advanceTimersByTimeAsync(silence);
-  }
+  await passSilences([10_000, 20_000, 10_000]);
   loseNetwork().end();
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
