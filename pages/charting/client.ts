@@ -90,12 +90,12 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
       readText(shape, await insist(() => send(body ? 'POST' : 'GET', url, body))),
 
-    /** Fails with `LostError` if the record may have been created. */
+    /** Like `replace`, it fails with `LostError` if the service may have done the work. */
     create: async <Answer>(shape: Shape<Answer>, url: string, body: object) =>
       readText(shape, await send('POST', url, body)),
 
     async replace(url: string, body: object) {
-      await insist(() => send('PATCH', url, body));
+      await send('PATCH', url, body);
     },
 
     /** If there is no such record, that counts as success: it has been removed before. */

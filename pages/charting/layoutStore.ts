@@ -72,15 +72,13 @@ export function createLayoutStore(
       configKey: { chartType, name },
       payload: { ...payload, isOfWidget: known?.isOfWidget ?? isOfWidget },
     };
-    if (known) {
+    try {
+      if (!known) return (await client.create(createdShape, getUrl(), body)).id;
       await client.replace(getOwnUrl(known.id), body);
       return known.id;
-    }
-    try {
-      return (await client.create(createdShape, getUrl(), body)).id;
     } catch (error) {
       if (!(error instanceof LostError) || attempts === 1) throw error;
-      // If the service has taken it, the next attempt finds it.
+      // If the service has created it, the next attempt finds it.
       await rest();
       return write(name, payload, attempts - 1);
     }

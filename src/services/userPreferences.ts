@@ -57,6 +57,3 @@ export const getPublicPreferencesUrl = (type: string) =>
 
 /** What every request for such records carries. */
 export const getHeaders = () => ({ headers: { appkey: configService.getEnv().menuAppKey } });
-
-/** The configuration of a request that sets or removes a whole record. */
-export const getWholeRecordConfig = () => ({ ...getHeaders(), isRepeatable: true });

@@ -67,7 +67,7 @@ export const alertsApi = {
 
   async updateAlert(input: AlertInput & { id: AlertId }): Promise<Alert> {
     const url = getUrl(pathOf(input.id), input.type === 'digests' ? 'v2' : 'v1');
-    const { data } = await apiClient.put(url, getRequestParams(input), { isRepeatable: true });
+    const { data } = await apiClient.put(url, getRequestParams(input));
     return readAnswer(alertShape, data);
   },
 
@@ -79,11 +79,11 @@ export const alertsApi = {
   },
 
   async patchAlertData(id: AlertId, changes: Partial<Alert>): Promise<Alert> {
-    const { data } = await apiClient.patch(getUrl(pathOf(id)), changes, { isRepeatable: true });
+    const { data } = await apiClient.patch(getUrl(pathOf(id)), changes);
     return readAnswer(alertShape, data);
   },
 
   async deleteAlert(id: AlertId): Promise<void> {
-    await apiClient.delete(getUrl(pathOf(id)), { isRepeatable: true });
+    await apiClient.delete(getUrl(pathOf(id)));
   },
 };

@@ -213,8 +213,7 @@ export const timeSeriesApi = {
     const configKey = { sector: getZeltPlusSector(sector), dataType: dataType.toLowerCase() };
     const replace = async (id: string) => {
       const url = `${getURL()}/${toSegment(id)}`;
-      const config = { ...getAnalyticPagesHeaders(), isRepeatable: true };
-      return (await apiClient.patch(url, { payload }, config)).data;
+      return (await apiClient.patch(url, { payload }, getAnalyticPagesHeaders())).data;
     };
     const data = await (knownId
       ? replace(knownId)

@@ -1,10 +1,5 @@
 import { apiClient } from '@/services/http/apiClient';
-import {
-  getHeaders,
-  getPreferencesUrl,
-  getWholeRecordConfig,
-  readPreferences,
-} from '@/services/userPreferences';
+import { getHeaders, getPreferencesUrl, readPreferences } from '@/services/userPreferences';
 
 import { type BookmarksPayload, type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
@@ -25,6 +20,6 @@ export const bookmarksApi = {
 
   /** Replaces the whole content of the record. */
   async updateListBookmarks(id: string, payload: BookmarksPayload): Promise<void> {
-    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getWholeRecordConfig());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
   },
 };

@@ -3,12 +3,7 @@ import { getTimeSeriesHeaders } from '@/records/search/service';
 import * as shapes from '@/records/series/shapes';
 import type { Calculation, NonTimeSeriesDataSet } from '@/records/series/types';
 import { apiClient } from '@/services/http/apiClient';
-import {
-  getHeaders,
-  getPreferencesUrl,
-  getPublicPreferencesUrl,
-  getWholeRecordConfig,
-} from '@/services/userPreferences';
+import { getHeaders, getPreferencesUrl, getPublicPreferencesUrl } from '@/services/userPreferences';
 import { list, readAnswer, record, required, type Shape, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -103,7 +98,7 @@ const layoutCalls = {
     return (await get(shape, layoutUrl(id, isPublic), getHeaders())).result;
   },
   updateConfigurationById: (id: string, isPublic: boolean, body: object) =>
-    apiClient.patch(layoutUrl(id, isPublic), body, getWholeRecordConfig()),
+    apiClient.patch(layoutUrl(id, isPublic), body, getHeaders()),
 };
 
 const forwardCurveCalls = {
@@ -191,26 +186,22 @@ const calculationCalls = {
     return readAnswer(shapes.shortKeyShape, data);
   },
   async updateCalculationDetails({ data }: { data: Calculation }): Promise<unknown> {
-    const response = await apiClient.put(
-      calculationUrl('/update'),
-      {
-        Currency: data.currency,
-        Name: data.name,
-        Symbols: data.symbols,
-        Type: data.type,
-        ShiftBy: data.shiftBy,
-        UOM: data.uom,
-        id: data.id,
-        query: '',
-        shortKey: data.shortKey,
-        OperandsType: data.operandsType || undefined,
-      },
-      { isRepeatable: true },
-    );
+    const response = await apiClient.put(calculationUrl('/update'), {
+      Currency: data.currency,
+      Name: data.name,
+      Symbols: data.symbols,
+      Type: data.type,
+      ShiftBy: data.shiftBy,
+      UOM: data.uom,
+      id: data.id,
+      query: '',
+      shortKey: data.shortKey,
+      OperandsType: data.operandsType || undefined,
+    });
     return response.data;
   },
   deleteCalculationItem: async ({ id }: { id: string }): Promise<unknown> =>
-    (await apiClient.delete(calculationUrl(`/${toSegment(id)}`), { isRepeatable: true })).data,
+    (await apiClient.delete(calculationUrl(`/${toSegment(id)}`))).data,
   getCalculationPersistKeys: (request: object) =>
     post(shapes.persistedKeysShape, calculationUrl('/persistKey'), request),
   getCalculationData: (request: {

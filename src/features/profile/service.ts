@@ -4,7 +4,6 @@ import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
   getPreferencesUrl,
-  getWholeRecordConfig,
   preferenceMembers,
   readPreferences,
 } from '@/services/userPreferences';
@@ -73,6 +72,6 @@ export const userProfileApi = {
   },
 
   async updateUserProfilePreferences({ id, payload }: { id: string; payload: ProfilePayload }) {
-    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getWholeRecordConfig());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
   },
 };

@@ -3,7 +3,6 @@ import {
   getHeaders,
   getPreferencesUrl,
   getPublicPreferencesUrl,
-  getWholeRecordConfig,
   preferenceMembers,
   readPreferences,
   type UserPreferenceConfiguration,
@@ -59,16 +58,16 @@ export const watchlistsApi = {
 
   /** Replaces the whole content of the list. */
   async updateWatchlist({ id, ...list }: ListContent & { id: string }): Promise<void> {
-    await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getWholeRecordConfig());
+    await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getHeaders());
   },
 
   /** Takes all codes of the list, in their new order. */
   async updateWatchlistOrder({ id, name, payload }: ListContent & { id: string }): Promise<void> {
     const body = { configKey: { name }, payload };
-    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getWholeRecordConfig());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
   },
 
   async deleteWatchlist(id: string): Promise<void> {
-    await apiClient.delete(getPreferencesUrl(TYPE, id), getWholeRecordConfig());
+    await apiClient.delete(getPreferencesUrl(TYPE, id), getHeaders());
   },
 };

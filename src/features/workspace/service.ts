@@ -5,10 +5,8 @@ import {
   getHeaders,
   getPreferencesUrl,
   getPublicPreferencesUrl,
-  getWholeRecordConfig,
   readPreferences,
 } from '@/services/userPreferences';
-import { getSignInMark } from '@/store/signInMark';
 import { list, readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -27,9 +25,6 @@ const getUrl = (isPublic: boolean) =>
 const wholeAnswer = record<{ result: WorkspaceRecord }>({ result: required(wholeWorkspaceShape) });
 const createdAnswer = record<{ id: string }>({ id: required(text) });
 const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({ items: list(widgetTypeShape) });
-
-/** By workspace id; each promise settles when the write has ended, successfully or not. */
-const lastWrites = new Map<string, Promise<unknown>>();
 
 /** Requests for workspaces and their widgets. Callers handle the failures. */
 export const workspaceApi = {
@@ -63,20 +58,13 @@ export const workspaceApi = {
       },
     }),
 
-  /**
-   * Each given member replaces the stored one as a whole. So the writes of a workspace are sent one
-   * after another: otherwise a slow write of the open page could undo a later save.
-   */
+  /** Each given member replaces the stored one as a whole. */
   async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {
-    const signIn = getSignInMark();
-    const send = () => apiClient.patch(getPreferencesUrl(TYPE, id), body, getWholeRecordConfig());
-    const write = Promise.resolve(lastWrites.get(id)).then(() => signIn.guard(send));
-    lastWrites.set(id, Promise.allSettled([write]));
-    await write;
+    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
   },
 
   async deleteWorkspace(id: string): Promise<void> {
-    await apiClient.delete(getPreferencesUrl(TYPE, id), getWholeRecordConfig());
+    await apiClient.delete(getPreferencesUrl(TYPE, id), getHeaders());
   },
 
   /** The menu of widgets that can be added. */

@@ -9,6 +9,7 @@ import { createApiErrorInterceptor } from './apiErrorInterceptor';
 import { concealRequestInterceptor } from './concealRequestInterceptor';
 import { cookieInterceptor } from './cookieInterceptor';
 import { createErrorInterceptor, renewToken } from './createErrorInterceptor';
+import { inTurn } from './inTurn';
 import { checkIsTokenExpires } from './jwt';
 import { goneInterceptor, mayRepeat } from './repeats';
 import {
@@ -25,7 +26,7 @@ const coordinator = new TokenRefreshCoordinator();
 
 /** The client for all requests of the signed-in user. They are cancelled when the sign-in ends. */
 export const apiClient = axios.create({
-  adapter: withoutSilence(signInAdapter),
+  adapter: inTurn(withoutSilence(signInAdapter)),
   timeout: AppConstants.API_REQUEST_TIMEOUT,
   headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
 });

@@ -161,7 +161,7 @@ test.each<[Method, boolean | undefined, number]>([
   ['POST', undefined, 1],
   ['POST', true, 2],
   ['PUT', undefined, 1],
-  ['DELETE', true, 2],
+  ['DELETE', undefined, 2],
 ])('a lost %s is sent again only if it may be (%s)', async (method, isRepeatable, times) => {
   await signIn();
   await service.setAnswers([{ path: '/some/thing', drop: 'answer', times: 1 }]);
@@ -174,10 +174,8 @@ test('removing a record that does not exist succeeds', async () => {
   await signIn();
   const url = `${configService.getEnv().Tavrin}/some/thing`;
   await service.setAnswers([{ path: '/some/thing', status: 404 }]);
-  await expect(apiClient.delete(url, { isRepeatable: true })).resolves.toMatchObject({
-    status: 204,
-  });
-  await expect(apiClient.delete(url)).rejects.toMatchObject({ response: { status: 404 } });
+  await expect(apiClient.delete(url)).resolves.toMatchObject({ status: 204 });
+  await expect(apiClient.get(url)).rejects.toMatchObject({ response: { status: 404 } });
 });
 
 test('nothing is sent in offline mode, and the refusal comes at once', async () => {

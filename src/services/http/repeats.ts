@@ -5,15 +5,15 @@ import { getCallEnd, isDisconnected } from './callEnd';
 declare module 'axios' {
   interface AxiosRequestConfig {
     /**
-     * Whether the service may get the call twice, because it only reads, or sets or removes a whole
-     * record. By default true for GET only.
+     * Whether the service may get the call twice. By default true for GET and DELETE; a POST says so
+     * if it only reads. Another write may not: a second device may have written meanwhile.
      */
     isRepeatable?: boolean;
   }
 }
 
 export const isRepeatable = ({ isRepeatable: isAllowed, method }: AxiosRequestConfig): boolean =>
-  isAllowed ?? method?.toLowerCase() === 'get';
+  isAllowed ?? /^(get|delete)$/i.test(method ?? '');
 
 /**
  * Whether a call whose answer was lost is sent again. After a time-out, its caller has waited long
@@ -29,6 +29,6 @@ export const mayRepeat = (error: AxiosError): boolean =>
 export function goneInterceptor(failure: unknown): AxiosResponse {
   const { config, response } = axios.isAxiosError(failure) ? failure : {};
   const isGone = response?.status === 404 && config?.method?.toLowerCase() === 'delete';
-  if (!isGone || !config?.isRepeatable) throw failure;
+  if (!isGone) throw failure;
   return { ...response, status: 204, data: undefined };
 }

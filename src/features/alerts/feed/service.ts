@@ -27,19 +27,11 @@ export const alertFeedApi = {
   },
 
   async markAsRead({ id }: { id: string }): Promise<void> {
-    await apiClient.put(
-      getUrl('/update'),
-      { read: true },
-      { params: { notificationId: id }, isRepeatable: true },
-    );
+    await apiClient.put(getUrl('/update'), { read: true }, { params: { notificationId: id } });
   },
 
   /** Marks every notification of the user. */
   async batchMarkAsRead(): Promise<void> {
-    await apiClient.put(
-      getUrl(),
-      { notificationIds: [], readFlag: true, updateAll: true },
-      { isRepeatable: true },
-    );
+    await apiClient.put(getUrl(), { notificationIds: [], readFlag: true, updateAll: true });
   },
 };

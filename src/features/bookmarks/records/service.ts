@@ -1,10 +1,5 @@
 import { apiClient } from '@/services/http/apiClient';
-import {
-  getHeaders,
-  getPreferencesUrl,
-  getWholeRecordConfig,
-  readPreferences,
-} from '@/services/userPreferences';
+import { getHeaders, getPreferencesUrl, readPreferences } from '@/services/userPreferences';
 import { readAnswer, record, required, text } from '@/utils/shape';
 
 import { type ItemRecord, itemRecordShape } from './itemRecords';
@@ -22,14 +17,14 @@ export const recordsApi = {
   async write(type: string, written: ItemRecord): Promise<ItemRecord> {
     const { id, configKey, payload } = written;
     const { data } = await (id
-      ? apiClient.patch(getPreferencesUrl(type, id), { payload }, getWholeRecordConfig())
+      ? apiClient.patch(getPreferencesUrl(type, id), { payload }, getHeaders())
       : apiClient.post(getPreferencesUrl(type), { configKey, payload }, getHeaders()));
     return { ...written, id: readAnswer(receipt, data).id };
   },
 
   async remove(type: string, id: string): Promise<void> {
     const url = getPreferencesUrl(type, id);
-    const { data, status } = await apiClient.delete(url, getWholeRecordConfig());
+    const { data, status } = await apiClient.delete(url, getHeaders());
     // Status 204 means that the record was already gone, and has no data.
     if (status !== 204) readAnswer(receipt, data);
   },
