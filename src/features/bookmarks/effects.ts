@@ -1,9 +1,9 @@
-import axios from 'axios';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
 import { ContentType } from '@/constants/contentEnums';
 import { Observable } from '@/hub/Observable';
 import { createChangeSaver } from '@/services/createChangeSaver';
+import { isNotFound } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { isInForm } from '@/store/untilKept';
@@ -31,8 +31,6 @@ import {
 import { savedWorkspacesSaga } from './workspaces/effects';
 
 const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey).length === 0;
-
-const isNotFound = (error: unknown) => axios.isAxiosError(error) && error.response?.status === 404;
 
 /** The service may answer "not found" for a user who has no record. */
 const readAnyRecords = () =>

@@ -1,3 +1,5 @@
+import axios from 'axios';
+
 import { AppConstants } from '@/constants/appConstants';
 
 type Failure = {
@@ -53,6 +55,10 @@ export function getCallEnd(error: unknown): CallEnd {
     !getFailureText(failure).includes('Chain validation failed');
   return isCut || isTimeout(failure) ? 'lost' : 'refused';
 }
+
+/** The service has no such record. */
+export const isNotFound = (error: unknown): boolean =>
+  axios.isAxiosError(error) && error.response?.status === 404;
 
 /** Whether the call was not refused, so that it may succeed once the connection is back. */
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';
