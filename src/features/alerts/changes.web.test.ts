@@ -94,6 +94,16 @@ test('a price gets no second alert beside that of another device', async () => {
   expect(await alertsApi.getAlerts()).toHaveLength(length);
 });
 
+test('a price whose alert another device has paused is alerted again', async () => {
+  const { dispatch, getState, settle } = await start();
+  const { Id } = await alertsApi.createAlert({ type: 'prices', name: 'X', items: ['PCX001'] });
+  await alertsApi.patchAlertData(Id, { IsDisabled: true });
+  dispatch(alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted: true }));
+  await settle();
+  expect(getState().alerts.data.at(-1)).toMatchObject({ Id, IsDisabled: false });
+  expect((await alertsApi.getAlerts()).at(-1)).toMatchObject({ Id, IsDisabled: false });
+});
+
 test('a price toggle and the alert that is being edited leave each other alone', async () => {
   const { dispatch, settle, getState } = await start();
   dispatch(alerts.setAlertName('Mine'));
@@ -204,11 +214,12 @@ describe('when the answer to a new alert is lost', () => {
     expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
   });
 
-  test('the next press finds what the first has made', async () => {
+  test('the next press finds what the first has made, but no other alert on the same', async () => {
     const { dispatch, getState, settle } = await start();
     const { length } = getState().alerts.data;
     await service.setAnswers([
       { method: 'POST', path, drop: 'answer' },
+      { method: 'GET', path: '/v2/alert$', times: 1, body: [] },
       { method: 'GET', path: '/v2/alert$', status: 500 },
     ]);
     dispatch(alerts.addAlert({ ...report, isEdited: true }));
@@ -220,6 +231,10 @@ describe('when the answer to a new alert is lost', () => {
     await settle();
     expect(getSaveStage(getState())).toBe('done');
     expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
+
+    dispatch(alerts.addAlert({ ...report, name: 'Another', isEdited: true }));
+    await settle();
+    expect(await alertsApi.getAlerts()).toHaveLength(length + 2);
   });
 });
 

@@ -105,8 +105,8 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
       type === 'prices'
         ? yield* call(priceApi.getSymbol, { code, symbolMetadataFieldsAvail: true })
         : undefined;
-    // A press on a price or report wants one alert, and another device may have made it meanwhile.
-    const isChecked = list ? yield* select(isListChecked(list)) : payload.isEdited === true;
+    // Another device may have made it meanwhile, or an earlier attempt whose answer was lost.
+    const isChecked = list && (yield* select(isListChecked(list)));
     const alert = yield* call(makeAlert, input, !isChecked);
 
     yield* put(alerts.addAlertSuccess(alert));

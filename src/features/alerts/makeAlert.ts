@@ -1,38 +1,44 @@
-import { getCallEnd } from '@/services/http/callEnd';
 import { makeOnce } from '@/services/http/makeOnce';
 
 import { getReport, getReportUniqueId, getSymbols } from './alertRecord';
 import { alertsApi } from './service';
-import { type Alert, AlertCode, type AlertInput } from './types';
+import { type Alert, AlertCode, type AlertId, type AlertInput } from './types';
 
-/** Finds the alert that an earlier attempt with the same input has created. */
+/** Finds the alert that the input asks for. One from a form has a label of its own. */
 async function findMade(input: AlertInput): Promise<Alert | undefined> {
-  const { type, name, items = [], itemData = {} } = input;
-  if (type !== 'prices' && type !== 'reports') {
-    return (await alertsApi.checkAlertExist(input)).find(({ Name }) => !name || Name === name);
-  }
-  const isSame = (alert: Alert) =>
+  const { type, name, isEdited, items = [], itemData = {} } = input;
+  const isOnItem = (alert: Alert) =>
     type === 'prices'
       ? getSymbols(alert).join() === items.join()
       : getReportUniqueId(getReport(alert)) === getReportUniqueId(itemData);
-  return (await alertsApi.getAlerts()).find(
-    (alert) => alert.Type === AlertCode[type] && isSame(alert),
-  );
+  const found =
+    type === 'prices' || type === 'reports'
+      ? (await alertsApi.getAlerts()).filter(
+          (alert) => alert.Type === AlertCode[type] && isOnItem(alert),
+        )
+      : await alertsApi.checkAlertExist(input);
+  return found.find(({ Name }) => !isEdited || Name === name);
 }
 
-/** Once an answer was lost, the user may try to create an alert that exists. */
-let hasLostAnswer = false;
+/** Pauses or resumes an alert, and finds out whether it is done if the answer is lost. */
+export const patchAlert = (id: AlertId, data: Partial<Alert>): Promise<Alert> =>
+  makeOnce({
+    find: async () =>
+      (await alertsApi.getAlerts()).find(
+        ({ Id, IsDisabled }) => Id === id && IsDisabled === data.IsDisabled,
+      ),
+    make: () => alertsApi.patchAlertData(id, data),
+  });
 
 /** Creates an alert exactly once. `mayExist` if the app does not know whether there is one. */
 export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<Alert> {
-  try {
-    return await makeOnce({
-      find: () => findMade(input),
-      make: () => alertsApi.createAlert(input),
-      mayExist: mayExist || hasLostAnswer,
-    });
-  } catch (error) {
-    if (getCallEnd(error) === 'lost') hasLostAnswer = true;
-    throw error;
-  }
+  const alert = await makeOnce({
+    find: () => findMade(input),
+    make: () => alertsApi.createAlert(input),
+    mayExist,
+  });
+  if (!alert.IsDisabled) return alert;
+  // Another device has paused it.
+  await patchAlert(alert.Id, { IsDisabled: false });
+  return { ...alert, IsDisabled: false };
 }
