@@ -65,7 +65,7 @@ test('a price that moves is pushed and enters the feed, where its alert can be c
     await byId(page, 'tab-button-search').click();
     await assess(4.32);
     await byId(page, /^tab-button-alert/).click();
-    await page.getByText('4.32').filter({ visible: true }).waitFor();
+    await byText(page, '$4.32').waitFor();
     await assess(5.43);
     await page.getByText('5.43').filter({ visible: true }).first().waitFor();
   }));
@@ -147,6 +147,28 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
       { Key: 'contentType', KeyValues: [{ Key: 'News' }] },
       { Key: 'language', Values: ['English'] },
     ]);
+  }));
+
+test('a press without a connection is done again from its own offline dialog alone', () =>
+  withNews({}, async ({ page, control }) => {
+    await openNewsAlerts(page);
+    const refresh = page.getByTestId('offline-dialog-refresh');
+    const seeStatus = (name: string, status: string) =>
+      page.getByTestId(`${status}-button`).and(page.getByLabel(name)).last();
+    const pauseInVain = async (name: string) => {
+      await control('PUT', 'answers', [{ method: 'PATCH', path: '/v1/alert/', drop: true }]);
+      await seeStatus(name, 'active').click();
+      await refresh.waitFor();
+      await control('DELETE', 'answers');
+    };
+
+    await pauseInVain('LNG desk');
+    await page.keyboard.press('Escape');
+    await refresh.waitFor({ state: 'detached' });
+    await pauseInVain('Carbon markets');
+    await refresh.click();
+    await seeStatus('Carbon markets', 'paused').waitFor();
+    await seeStatus('LNG desk', 'active').waitFor();
   }));
 
 test('the feed is loaded again after a failure, and so is its next page', () =>

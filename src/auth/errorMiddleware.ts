@@ -10,7 +10,7 @@ import { analytics } from '@/services/analytics/analytics';
 import { isDisconnected } from '@/services/http/callEnd';
 import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
 import { isOfflineMode } from '@/store/user/selectors';
-import { switchToOffline } from '@/store/user/slice';
+import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 
 type Failure = {
   name?: string;
@@ -54,6 +54,7 @@ function showOfflineDialog(store: MiddlewareAPI) {
     if (isConnected) {
       setPending(false);
       Observable.notify('connection-found');
+      store.dispatch(findConnection());
       return;
     }
     setTimeout(() => setPending(false), PENDING_MS);
@@ -62,7 +63,11 @@ function showOfflineDialog(store: MiddlewareAPI) {
 
   NavigationService.getTopOverlayManager()?.show({
     id: Overlays.OfflineDialog,
-    params: { onOfflinePress: handleOfflinePress, onRefreshPress: handleRefreshPress },
+    params: {
+      onOfflinePress: handleOfflinePress,
+      onRefreshPress: handleRefreshPress,
+      onLeave: () => store.dispatch(leaveOfflineDialog()),
+    },
   });
 }
 

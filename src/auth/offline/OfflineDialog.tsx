@@ -18,6 +18,8 @@ type OfflineDialogProps = DialogProps & {
   onOfflinePress: () => void;
   /** Called with a function that shows or hides the loader. */
   onRefreshPress: (setPending: (isPending: boolean) => void) => void;
+  /** Called when the dialog is closed without either. */
+  onLeave?: () => void;
 };
 
 const TABLET_WIDTH = 472;
@@ -33,6 +35,7 @@ export function OfflineDialog({
   onDismiss,
   onOfflinePress,
   onRefreshPress,
+  onLeave,
   ...dialog
 }: OfflineDialogProps) {
   const styles = useThemeStyle(styleCreator);
@@ -64,7 +67,10 @@ export function OfflineDialog({
     <Dialog
       {...dialog}
       customWidth={isTablet ? TABLET_WIDTH : undefined}
-      onDismiss={onDismiss}
+      onDismiss={() => {
+        onDismiss();
+        onLeave?.();
+      }}
       title={t('offlineDialog.title')}
     >
       <Text style={styles.message} type="header">

@@ -19,21 +19,23 @@ export const getNewInput = (state: Root, asked: AlertInput): AlertInput => ({
   ...asked,
 });
 
-/** The input of a changed alert. What the request leaves open comes from the alert's own record. */
-export function getUpdateInput(
-  state: Root,
-  { routeName, ...asked }: AlertUpdate,
-  alert: Alert,
-): AlertUpdate {
-  const input = {
-    ...asked,
-    userPreferenceLanguage: getPreferences(state).linkLanguage,
-    isDisabled: alert.IsDisabled ?? false,
-    alertItem: alert,
+/**
+ * Returns a function that completes the input of a changed alert. What the request leaves open comes
+ * from the alert's own record.
+ */
+export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate) {
+  const userPreferenceLanguage = getPreferences(state).linkLanguage;
+  return (alert: Alert): AlertUpdate => {
+    const input = {
+      ...asked,
+      userPreferenceLanguage,
+      isDisabled: alert.IsDisabled ?? false,
+      alertItem: alert,
+    };
+    if (!isNewsLike(asked.type)) {
+      return { ...input, items: getSymbols(alert), itemData: getReport(alert) };
+    }
+    const screenName = getWrittenContentTab(alert, routeName);
+    return { ...input, type: screenName ? 'writtenContent' : 'news', screenName };
   };
-  if (!isNewsLike(asked.type)) {
-    return { ...input, items: getSymbols(alert), itemData: getReport(alert) };
-  }
-  const screenName = getWrittenContentTab(alert, routeName);
-  return { ...input, type: screenName ? 'writtenContent' : 'news', screenName };
 }

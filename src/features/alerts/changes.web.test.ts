@@ -1,6 +1,8 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
 import { LoadType } from '@/constants/contentEnums';
-import { Observable } from '@/hub/Observable';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
+import { findConnection, leaveOfflineDialog } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -15,7 +17,7 @@ import { alertFeedReducer, fetchAlertFeed, fetchAlertFeedUnreadCountSuccess } fr
 import { getAlertsIsLoading, getSaveStage, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
-import type { AlertInput, AlertList } from './types';
+import type { AlertId, AlertInput, AlertList } from './types';
 
 const service = setUpTestService();
 const updateFiltersFail = createUpdateFiltersFail('news', () => ({ payload: undefined }));
@@ -104,6 +106,17 @@ test('a price whose alert another device has paused is alerted again', async () 
   expect((await alertsApi.getAlerts()).at(-1)).toMatchObject({ Id, IsDisabled: false });
 });
 
+test.each<[string, (id: AlertId) => UnknownAction]>([
+  ['paused', (id) => alerts.patchAlert(id, { IsDisabled: true })],
+  ['edited', (id) => alerts.updateAlert({ id, type: 'prices', isEdited: true })],
+])('an alert that another device has deleted is gone once it is %s', async (_what, change) => {
+  const { dispatch, getState, id } = await start({ type: 'prices', name: 'X', items: ['PCX001'] });
+  await alertsApi.deleteAlert(id);
+  dispatch(change(id));
+  await until(() => !getState().alerts.data.some(({ Id }) => Id === id));
+  expect(getState().alerts).toMatchObject({ loaders: {}, error: null });
+});
+
 test('a price toggle and the alert that is being edited leave each other alone', async () => {
   const { dispatch, settle, getState } = await start();
   dispatch(alerts.setAlertName('Mine'));
@@ -134,10 +147,7 @@ test('the alert for outages is looked for as it is made, whatever the options ho
 test('a bell waits for its facets no longer than they load, and is lit for its own list', async () => {
   const { dispatch, getState, settle } = await start();
   const isWaiting = () => isBellLoading(list)(getState());
-  const getLit = () =>
-    Object.keys(getState().alerts.instantAlerts).filter(
-      (key) => getState().alerts.instantAlerts[key],
-    );
+  const getLit = () => [list, outages].filter((one) => newsInstantAlertId(one)(getState()));
   dispatch(alerts.checkAlert({ ...list, initialFacets: [] }));
   expect([isWaiting(), getAlertsIsLoading(getState())]).toEqual([true, false]);
   dispatch(updateFiltersFail());
@@ -148,9 +158,9 @@ test('a bell waits for its facets no longer than they load, and is lit for its o
   dispatch(alerts.checkAlert(outages));
   await until(() => getLit().length === 2);
 
-  dispatch(alerts.deleteAlert({ id: getState().alerts.instantAlerts.news?.id ?? '' }));
+  dispatch(alerts.deleteAlert({ id: newsInstantAlertId(list)(getState()) }));
   await settle();
-  expect(getLit()).toEqual(['outages']);
+  expect(getLit()).toEqual([outages]);
 });
 
 test('an active bell can be pressed while its alert is searched for again, and does not belong to other filters', async () => {
@@ -238,30 +248,69 @@ describe('when the answer to a new alert is lost', () => {
   });
 });
 
-test('what was pressed without a connection is done once the user finds one', async () => {
-  const { dispatch, getState, getTypes, settle, id } = await start(
-    { type: 'prices', name: 'Old', items: ['PCX001'] },
-    { type: 'prices', name: 'Kept', items: ['PCA123'] },
-  );
-  const kept = getState().alerts.data.find(({ Name }) => Name === 'Kept')?.Id ?? '';
-  await service.setAnswers([{ path: '/v1/alert', drop: true }]);
-  dispatch(alerts.addAlert({ type: 'prices', name: 'New', items: ['GEG248'] }));
-  dispatch(alerts.deleteAlert({ id }));
-  dispatch(alerts.patchAlert(kept, { IsDisabled: true }));
-  await settle();
-  await until(() => getTypes().includes(alerts.patchAlertFail.type));
-  const before = await alertsApi.getAlerts();
+describe('what was pressed without a connection', () => {
+  async function pressInVain() {
+    const app = await start(
+      { type: 'prices', name: 'Old', items: ['PCX001'] },
+      { type: 'prices', name: 'Kept', items: ['PCA123'] },
+    );
+    const { dispatch, getTypes, made, id } = app;
+    const keptId = made[1]?.Id ?? '';
+    const isAlerted = { symbol: { Symbol: 'GEG248' }, isAlerted: true };
+    await service.setAnswers([{ path: '/v[12]/alert', drop: true }]);
+    dispatch(alerts.setPriceAlert(isAlerted));
+    dispatch(alerts.setPriceAlert(isAlerted));
+    dispatch(alerts.deleteAlert({ id }));
+    dispatch(alerts.patchAlert(keptId, { IsDisabled: true }));
+    const fails = [
+      alerts.addAlertFail,
+      alerts.addAlertFail,
+      alerts.deleteAlertFail,
+      alerts.patchAlertFail,
+    ];
+    await until(
+      () =>
+        getTypes().filter((type) => fails.some((fail) => fail.type === type)).length ===
+        fails.length,
+    );
+    await service.setAnswers([]);
+    /** Whether the service has the new alert, the deleted one, and the other as paused. */
+    const look = async () => {
+      const now = await alertsApi.getAlerts();
+      return [
+        now.filter(({ Values }) => Values?.includes('GEG248')).length,
+        now.filter(({ Id }) => Id === id).length,
+        now.find(({ Id }) => Id === keptId)?.IsDisabled,
+      ];
+    };
+    return { ...app, keptId, look };
+  }
 
-  await service.setAnswers([]);
-  Observable.notify('connection-found');
-  await until(async () => {
-    const made = await alertsApi.getAlerts();
-    return made.some(({ Name }) => Name === 'New') && !made.some(({ Id }) => Id === id);
+  test('is done once, when the user finds a connection', async () => {
+    const { dispatch, look, settle, getTypes } = await pressInVain();
+    dispatch(findConnection());
+    await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
+    await settle();
+    expect(await look()).toEqual([1, 0, true]);
   });
-  await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
-  const after = await alertsApi.getAlerts();
-  expect(after).toHaveLength(before.length);
-  expect(after.find(({ Id }) => Id === kept)?.IsDisabled).toBe(true);
+
+  test('is forgotten with the offline dialog', async () => {
+    const { dispatch, look } = await pressInVain();
+    dispatch(leaveOfflineDialog());
+    dispatch(findConnection());
+    await service.untilQuiet();
+    expect(await look()).toEqual([0, 1, false]);
+  });
+
+  test('does not undo a later change of the same alert', async () => {
+    const { dispatch, getTypes, keptId, look, settle } = await pressInVain();
+    dispatch(alerts.patchAlert(keptId, { IsDisabled: false }));
+    await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
+    dispatch(findConnection());
+    await settle();
+    await service.untilQuiet();
+    expect(await look()).toEqual([1, 0, false]);
+  });
 });
 
 test('what fits an active alert enters the feed', async () => {

@@ -1,21 +1,21 @@
-import { eventChannel } from 'redux-saga';
-import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { type Action, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
+import { call, fork, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { NavigationService } from '@/hub/NavigationService';
-import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
-import { isDisconnected } from '@/services/http/callEnd';
+import { isDisconnected, isNotFound } from '@/services/http/callEnd';
+import { makeOnce } from '@/services/http/makeOnce';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';
-import { switchToOffline } from '@/store/user/slice';
+import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getNewInput, getUpdateInput } from './alertInputs';
 import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
-import { makeAlert } from './makeAlert';
+import { makeAlert, patchAlert } from './makeAlert';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
 import { watchPriceAlerts } from './priceAlertEffects';
 import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './selectors';
@@ -72,29 +72,42 @@ function* endSave({ isEdited }: AlertInput, stage: 'done' | 'failed') {
   if (isEdited) yield* put(alerts.endSave(stage));
 }
 
-/** Emits when the user's check has found a connection. */
-const openFinds = () =>
-  eventChannel<true>((tell) => {
-    const hear = () => tell(true);
-    Observable.subscribe('connection-found', hear);
-    return () => Observable.unsubscribe('connection-found', hear);
-  });
+const isChange = isAnyOf(
+  alerts.addAlert,
+  alerts.updateAlert,
+  alerts.patchAlert,
+  alerts.deleteAlert,
+);
+
+const getTarget = ({ payload }: { payload: { id?: AlertId } }) =>
+  payload.id ?? JSON.stringify(payload);
 
 /**
- * A press without a form leaves nothing that could be sent again. So what it asked for is sent again
- * once the user has found a connection. Returns false if they go on offline.
+ * A press without a form leaves nothing that could be sent again. So the offline dialog that it has
+ * led to sends it again once it finds a connection, unless the same alert was changed meanwhile.
  */
-function* waitForConnection() {
-  const finds = openFinds();
-  try {
-    const { isFound } = yield* race({ isFound: take(finds), isLeft: take(switchToOffline) });
-    return Boolean(isFound);
-  } finally {
-    finds.close();
-  }
+function* repeatOnceConnected(press: UnknownAction & { payload: { id?: AlertId } }) {
+  const isNewer = (action: Action) => isChange(action) && getTarget(action) === getTarget(press);
+  const end = yield* take([findConnection, switchToOffline, leaveOfflineDialog, isNewer]);
+  if (findConnection.match(end)) yield* put(press);
 }
 
-function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.addAlert>) {
+class MissingAlert extends Error {}
+
+const isMissing = (error: unknown) => isNotFound(error) || error instanceof MissingAlert;
+
+/**
+ * If another device has deleted the alert, it leaves the list here too, and the user is told why
+ * nothing has changed.
+ */
+function* explainFailure(error: unknown) {
+  if (!isMissing(error)) return error;
+  yield* put(alerts.fetchAlerts({ silent: true }));
+  return withNotice(error, { title: '', message: t('alertsNews.noAlertMessage') });
+}
+
+function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.addAlert>) {
+  const { payload } = change;
   const list = getListOf(payload);
   // A list without results has not looked for its alert yet.
   if (list) asked.set(getListKey(list), list);
@@ -120,8 +133,7 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
     yield* endSave(payload, 'failed');
-    if (payload.isEdited || !isDisconnected(error)) return;
-    if (yield* waitForConnection()) yield* put(alerts.addAlert(payload));
+    if (!payload.isEdited && isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 
@@ -129,18 +141,22 @@ function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alert
  * An alert is written as a whole, and its filters may have been changed on another device since the
  * list was loaded.
  */
-function* readLatestAlert(id: AlertId) {
-  const latest = getContentTypeUpdatedResult(yield* call(alertsApi.getAlerts));
+async function readLatestAlert(id: AlertId) {
+  const latest = getContentTypeUpdatedResult(await alertsApi.getAlerts());
   const alert = latest.find(({ Id }) => Id === id);
-  if (!alert) throw new Error('The alert does not exist');
+  if (!alert) throw new MissingAlert();
   return alert;
 }
 
 function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.updateAlert>) {
   const { id, type, routeName } = payload;
   try {
-    const input = yield* select(getUpdateInput, payload, yield* readLatestAlert(id));
-    const data = yield* call(alertsApi.updateAlert, input);
+    const complete = yield* select(getUpdateInput, payload);
+    const data = yield* call(makeOnce<Alert>, {
+      // It can be saved twice, because each attempt begins with what the service has by then.
+      find: async () => null,
+      make: async () => alertsApi.updateAlert(complete(await readLatestAlert(id))),
+    });
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
@@ -148,41 +164,36 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
     yield* checkAgain(asked, lists);
     void trackChangedAlert(data, 'saved');
   } catch (error) {
-    yield* put(alerts.updateAlertFail({ id, error }));
-    yield* endSave(payload, 'failed');
+    yield* put(alerts.updateAlertFail({ id, error: yield* explainFailure(error) }));
+    yield* endSave(payload, isMissing(error) ? 'done' : 'failed');
   }
 }
 
-function* patchAlertWorker({ payload: { id, data } }: ReturnType<typeof alerts.patchAlert>) {
+function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
+  const { id, data } = change.payload;
   try {
-    const alert = yield* call(alertsApi.patchAlertData, id, data);
+    const alert = yield* call(patchAlert, id, data);
     yield* put(alerts.patchAlertSuccess({ ...alert, Id: id }));
     void trackChangedAlert(alert, 'status');
   } catch (error) {
-    yield* put(alerts.patchAlertFail({ id, error }));
-    if (isDisconnected(error) && (yield* waitForConnection())) {
-      yield* put(alerts.patchAlert(id, data));
-    }
+    yield* put(alerts.patchAlertFail({ id, error: yield* explainFailure(error) }));
+    if (isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 
-function* deleteAlertWorker(
-  asked: AskedLists,
-  { payload: { id } }: ReturnType<typeof alerts.deleteAlert>,
-) {
+function* deleteAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.deleteAlert>) {
+  const { id } = change.payload;
   try {
     const alert = yield* select(getAlertById(id));
-    if (!alert) throw new Error('The alert does not exist');
+    if (!alert) throw new MissingAlert();
     yield* call(alertsApi.deleteAlert, id);
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.deleteAlertSuccess({ id }));
     yield* checkAgain(asked, lists);
     void trackDeleteAlert(getAlertType(alert.Type));
   } catch (error) {
-    yield* put(alerts.deleteAlertFail({ id, error }));
-    if (!isDisconnected(error) || !(yield* waitForConnection())) return;
-    // Another press may have deleted it by now.
-    if (yield* select(getAlertById(id))) yield* put(alerts.deleteAlert({ id }));
+    yield* put(alerts.deleteAlertFail({ id, error: yield* explainFailure(error) }));
+    if (isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 

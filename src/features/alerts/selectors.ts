@@ -56,7 +56,8 @@ export function getAlertLanguages(state: AlertsRoot & UserRoot) {
 /** The alert with the filters of a list; empty when there is none. */
 export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot) => {
   const found = getOwn(state.alerts.instantAlerts, getListKey(list));
-  return found && found.subject === getListSubject(list) ? found.id : '';
+  const isValid = found?.subject === getListSubject(list) && getAlertById(found.id)(state);
+  return isValid ? found.id : '';
 };
 
 /** Whether the app knows if there is an alert with the filters of a list. */

@@ -212,7 +212,6 @@ const alertsSlice = createSlice({
     },
     'delete-alert-success'(state, { payload: { id } }: PayloadAction<AlertDeletion>) {
       state.data = state.data.filter(({ Id }) => Id !== id);
-      forgetInstantAlert(state, id);
       endChange(state);
       endLoader(state, id);
     },

@@ -1,4 +1,4 @@
-import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
@@ -125,5 +125,9 @@ export const {
   logoutStart,
   logout,
 } = userSlice.actions;
+
+/** How the offline dialog ends, unless the user goes on offline: with a connection, or closed. */
+export const findConnection = createAction('user/find-connection');
+export const leaveOfflineDialog = createAction('user/leave-offline-dialog');
 
 export const userReducer = userSlice.reducer;
