@@ -3,6 +3,7 @@ import 'fake-indexeddb/auto';
 import { AxiosError, AxiosHeaders } from 'axios';
 
 import { createBookmarkList } from '@/features/bookmarks/slice';
+import { fetchActiveWorkspacesSuccess, updateWidgetData } from '@/features/workspace/slice';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { setCurrentOfflineScreen } from '@/store/commonData/slice';
 import { debugCleanStore } from '@/store/debugCleanStore';
@@ -220,6 +221,36 @@ test.each([
     expect(getState().unsentChanges).toEqual({});
   },
 );
+
+test('a workspace that a user has not saved waits while another is signed in', async () => {
+  let { store, signedIn, persistor, getState } = await start();
+  const change = async (email: string) => {
+    // The app ends while the workspace is open, and the sign-in has expired at the next start.
+    await persistor.flush();
+    ({ store, signedIn, persistor, getState } = await start());
+    store.dispatch(logout());
+    await store.dispatch(signIn(email));
+    await signedIn.load();
+  };
+  const tab = { id: 'tab', title: 'Prices', data: { widgetId: 'tab' } };
+  const card = { id: 'card', definitionName: 'list', activeWidgetId: 'tab', data: {} };
+  const pages = [{ id: 'page', name: 'Page', containers: [{ ...card, widgets: [tab] }] }];
+  const payload = { activePageId: 'page', isFavorite: false, pages };
+  const open = () => {
+    const activeWorkspaceData = { id: 'desk', configKey: { name: 'Desk' }, payload };
+    store.dispatch(fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
+    return getState().workspace?.activeWorkspaceObject?.payload;
+  };
+  await change('full@example.com');
+  open();
+  const updatedData = { selectedListKey: 'gas' };
+  store.dispatch(updateWidgetData({ updatedData, activeContainerIndex: 0, activeWidgetIndex: 0 }));
+
+  await change('news@example.com');
+  expect(open()).toEqual(payload);
+  await change('full@example.com');
+  expect(open()?.pages[0]?.containers[0]?.widgets[0]?.data).toMatchObject(updatedData);
+});
 
 test('the debug menu empties the whole store', async () => {
   const { store, getState } = await start();

@@ -5,8 +5,8 @@ import type { DataOwner } from './dataOwner';
 type Tree = Record<string, unknown>;
 
 /**
- * The queues of users who have left changes that the service has not accepted yet, by data owner.
- * They wait here while another user is signed in.
+ * What users have left that the service does not have yet, by data owner: the queues of their
+ * changes, and their `unsaved` work. It waits here while another user is signed in.
  */
 export type UnsentChanges = Record<string, Tree>;
 
@@ -18,14 +18,20 @@ declare module '@/store/slices' {
 
 const isTree = (value: unknown): value is Tree => isPlainObject(value);
 
-/** What the state's queues contain, in the same places; an empty record if they are all empty. */
-function pickChanges({ changes, lastChangeId, ...members }: Tree): Tree {
+const isFilled = (value: unknown) => isTree(value) && Object.keys(value).length > 0;
+
+/** The changes and the work that the state holds, in the same places; else an empty record. */
+function pickChanges({ changes, lastChangeId, unsaved, ...members }: Tree): Tree {
   const isQueue = Array.isArray(changes) && changes.length > 0 && typeof lastChangeId === 'number';
   const picked = Object.entries(members)
     .filter((entry): entry is [string, Tree] => isTree(entry[1]))
     .map(([name, member]) => [name, pickChanges(member)] as const)
-    .filter(([, member]) => Object.keys(member).length > 0);
-  return { ...Object.fromEntries(picked), ...(isQueue && { changes, lastChangeId }) };
+    .filter(([, member]) => isFilled(member));
+  return {
+    ...Object.fromEntries(picked),
+    ...(isQueue && { changes, lastChangeId }),
+    ...(isFilled(unsaved) && { unsaved }),
+  };
 }
 
 function putBack(state: Tree, kept: Tree): Tree {
@@ -49,7 +55,7 @@ export function handOver<State extends Root>(before: Root, next: State): State {
   const { dataOwner, unsentChanges, ...slices } = before;
   const all = { ...unsentChanges };
   const left = pickChanges(slices);
-  if (dataOwner && Object.keys(left).length > 0) all[dataOwner] = left;
+  if (dataOwner && isFilled(left)) all[dataOwner] = left;
   const { [next.dataOwner ?? '']: own = {}, ...others } = all;
   return { ...(putBack(next, own) as State), unsentChanges: others };
 }

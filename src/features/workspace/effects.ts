@@ -30,9 +30,7 @@ import {
   getMyWorkspaces,
   getOriginalWorkspace,
   getTavrinWorkspaces,
-  getUnsavedWorkspace,
   getWorkspaceObjById,
-  hasUnsavedChanges,
   isAnyWorkspaceExists,
   isWorkspaceLoading,
   type WorkspaceRoot,
@@ -72,20 +70,15 @@ const tellNotRenamed = (renameType: string) =>
 
 /**
  * Closes the open workspace and loads the one with the id, or a replacement if it does not exist;
- * undefined if there is none. One with unsaved changes stays as the user has left it.
+ * undefined if there is none.
  */
 function* readWorkspace(id: string) {
-  yield* put(actions.closeWorkspace());
+  yield* put(actions.setWorkspaceSpecificState({ isLoading: true, activeWorkspaceObject: null }));
   const own = yield* select(getMyWorkspaces);
   const listed = getActiveWorkspaceData(own, yield* select(getTavrinWorkspaces), id);
   if (!listed) {
     yield* setLoading(false);
     return undefined;
-  }
-  const unsaved = yield* select(getUnsavedWorkspace(listed.id));
-  if (unsaved) {
-    const { isFavorite } = listed.payload;
-    return { ...unsaved, configKey: listed.configKey, payload: { ...unsaved.payload, isFavorite } };
   }
   const { isPublic } = listed;
   const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
@@ -126,27 +119,29 @@ function* fetchWorkspaces() {
 
 /** Like `readWorkspace`, but if the load fails, the open workspace comes back. */
 function* readOther(id: string) {
-  const activeWorkspaceData = yield* select(getActiveWorkspaceObject);
+  const activeWorkspaceObject = yield* select(getActiveWorkspaceObject);
   try {
     return yield* readWorkspace(id);
   } catch (error) {
     yield* put(actions.wsQueryFail(error));
-    if (activeWorkspaceData)
-      yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
+    yield* put(actions.setWorkspaceSpecificState({ activeWorkspaceObject }));
     return undefined;
   }
 }
 
-function* openPage({ workspaceId, pageId }: { workspaceId: string; pageId: string }) {
+type PageChoice = ReturnType<Actions['setWorkspaceActiveByWSIdAndPageId']>['payload'];
+
+function* openPage({ workspaceId, pageId, isAsSaved = false }: PageChoice) {
   const read = yield* readOther(workspaceId);
   if (!read) return;
+  if (isAsSaved) yield* put(actions.dropUnsavedChanges(read.id));
   // The menu may still list a page that was deleted elsewhere.
   const hasPage = read.payload.pages.some(({ id }) => id === pageId);
   const workspace = hasPage ? setActivePageId(read, pageId) : read;
   yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: workspace }));
   if (!hasPage) {
     showNotice('workspace.openWidget.pageSelectionFailed');
-  } else if (!workspace.isPublic && !(yield* select(hasUnsavedChanges))) {
+  } else if (!workspace.isPublic) {
     try {
       yield* call(workspaceApi.patchWorkspaceObject, read.id, setActivePageIdForPatch(workspace));
     } catch {
@@ -203,22 +198,10 @@ function* createWorkspace({ payload: { name, onMade } }: ReturnType<Actions['cre
   }
 }
 
-/**
- * The service replaces the whole workspace. So what the web platform or another device has changed
- * since it was opened goes into it, too.
- */
-function* saveOpen(workspace: WorkspaceRecord) {
-  const { id } = workspace;
-  const original = yield* select(getOriginalWorkspace(id));
-  const latest = yield* call(workspaceApi.fetchWorkspaceById, id);
-  const saved = joinWorkspaces(original, workspace, latest);
-  yield* call(workspaceApi.patchWorkspaceObject, id, setActivePageIdForPatch(saved));
-  yield* put(actions.saveWorkspaceSuccess({ workspace, saved }));
-}
-
 function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
   const workspace = yield* select(getActiveWorkspaceObject);
-  if (!workspace) return;
+  const original = yield* select(getOriginalWorkspace);
+  if (!workspace || !original) return;
   try {
     if (payload.isItSaveAs) {
       const { workspaceName } = payload;
@@ -232,7 +215,9 @@ function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
       showNotice('workspace.dialog.tavrinSaveRestricted');
     } else {
       yield* setLoading(true);
-      yield* saveOpen(workspace);
+      const join = (latest: WorkspaceRecord) => joinWorkspaces(original, workspace, latest);
+      const saved = yield* call(workspaceApi.changeWorkspace, workspace.id, join);
+      yield* put(actions.saveWorkspaceSuccess({ workspace, saved }));
       yield* call(waitForLayoutSaves);
       yield* setLoading(false);
       showWithManage(t('workspace.saveDialog.updateWsSuccess'));
@@ -244,14 +229,11 @@ function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
   }
 }
 
-const writeName = (id: string, name: string) =>
-  call(workspaceApi.patchWorkspaceObject, id, { configKey: { name } });
-
 function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWorkspace']>) {
   const { activeWorkspaceId: id, name, renameType } = payload;
   if (!id) return;
   try {
-    yield* writeName(id, name);
+    yield* call(workspaceApi.renameWorkspace, id, name);
     yield* put(actions.renameActiveWorkspaceSuccess({ id, name }));
     yield* put(handleRenamedWorkspacesBookmark({ [id]: name }));
   } catch {
@@ -262,7 +244,7 @@ function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWor
 /** Returns whether the service has accepted the name. */
 function* tryToRename(id: string, name: string) {
   try {
-    yield* writeName(id, name);
+    yield* call(workspaceApi.renameWorkspace, id, name);
     return true;
   } catch {
     return false;
@@ -292,13 +274,11 @@ function* toggleFavourite({ payload }: ReturnType<Actions['toggleFavouriteWorksp
   const isFavorite = !listed.payload.isFavorite;
   yield* setLoader(LoaderType.Favourite + id, true);
   try {
-    // The payload is replaced as a whole, but the one in the list has no widgets, so it is loaded
-    // first.
-    const stored = yield* call(workspaceApi.fetchWorkspaceById, id, false);
-    yield* call(workspaceApi.patchWorkspaceObject, id, {
-      configKey: stored.configKey,
-      payload: { ...stored.payload, isFavorite },
+    const mark = ({ payload: latest, ...workspace }: WorkspaceRecord) => ({
+      ...workspace,
+      payload: { ...latest, isFavorite },
     });
+    yield* call(workspaceApi.changeWorkspace, id, mark);
     yield* put(actions.favouriteWorkspaceSuccess(id));
     if (showSnackbar && isFavorite) showWithManage(t('workspace.dialog.favouteAdded'));
   } catch {

@@ -119,9 +119,10 @@ test('unsaved widgets outlast other screens, pages, workspaces and renamings', a
   expect(selectors.hasUnsavedChanges(getState())).toBe(false);
 });
 
-test('a save keeps what others have changed since the workspace was opened', async () => {
+test('unsaved changes are shown and saved together with what others have changed', async () => {
   const { run, dispatch, getState, getOpen, desk } = await start();
   dispatch(addWatchlist);
+  const added = getOpen()?.payload.pages[0]?.containers.at(-1);
   dispatch(actions.resetWorkspaceStore());
 
   const { configKey, payload } = await workspaceApi.fetchWorkspaceById(desk);
@@ -134,12 +135,12 @@ test('a save keeps what others have changed since the workspace was opened', asy
   });
 
   await run(actions.fetchWorkspaces());
-  const added = getOpen()?.payload.pages[0]?.containers.at(-1);
+  const shown = getOpen()?.payload;
+  expect(shown?.pages[0]?.containers).toEqual([...changed.containers, added]);
+  expect(shown?.activePageId).toBe(second!.id);
   await run(actions.saveWorkspace({ isItSaveAs: false }));
-  const saved = (await workspaceApi.fetchWorkspaceById(desk)).payload;
-  expect(saved.pages[0]?.containers).toEqual([...changed.containers, added]);
-  expect(saved.activePageId).toBe(first!.id);
-  expect(getOpen()?.payload).toEqual(saved);
+  expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(shown);
+  expect(getOpen()?.payload).toEqual(shown);
   expect(selectors.hasUnsavedChanges(getState())).toBe(false);
 });
 
@@ -223,6 +224,64 @@ test('a public workspace is never written, but can be copied', async () => {
   await until(() => notices.at(-1) === 'Saved as "My gas"');
 });
 
+test('a public workspace shows what is published each time it is opened', async () => {
+  const { run, dispatch, getState, getOpen, desk } = await start();
+  const openPage = (workspaceId: string, pageId: string) =>
+    run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId, pageId }));
+  await openPage(PUBLIC_ID, 'gas-page-1');
+  const published = getOpen()?.payload;
+  for (const comeBack of [
+    async () => {
+      await openPage(desk, 'desk-page-1');
+      await openPage(PUBLIC_ID, 'gas-page-1');
+    },
+    async () => {
+      dispatch(actions.resetWorkspaceStore());
+      await run(actions.fetchWorkspaces());
+    },
+  ]) {
+    dispatch(addWatchlist);
+    expect(getOpen()?.payload).not.toEqual(published);
+    await comeBack();
+    expect(getOpen()?.payload).toEqual(published);
+    expect(selectors.hasUnsavedChanges(getState())).toBe(false);
+  }
+});
+
+test('the open workspace returns to what is saved, once that could be read', async () => {
+  const { run, dispatch, getState, getOpen, desk } = await start();
+  const saved = getOpen()?.payload;
+  dispatch(addWatchlist);
+  const changed = getOpen()?.payload;
+  const choice = { workspaceId: desk, pageId: 'desk-page-1', isAsSaved: true };
+  await service.setAnswers([{ path: `/dashboard/${desk}`, status: 500, times: 1 }]);
+  await run(actions.setWorkspaceActiveByWSIdAndPageId(choice));
+  expect([getOpen()?.payload, selectors.hasUnsavedChanges(getState())]).toEqual([changed, true]);
+  await run(actions.setWorkspaceActiveByWSIdAndPageId(choice));
+  expect([getOpen()?.payload, selectors.hasUnsavedChanges(getState())]).toEqual([saved, false]);
+});
+
+test('a save whose answer is lost is made again on what the service holds then', async () => {
+  const { run, dispatch, getOpen, notices, desk } = await start();
+  dispatch(addWatchlist);
+  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', drop: 'answer', times: 1 }]);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  expect(notices).toEqual(['Workspace updated']);
+  expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(getOpen()?.payload);
+  expect(await getWrites()).toHaveLength(2);
+});
+
+test('a copy does not replace one that another device has made under the same name', async () => {
+  const { run, dispatch, getOpen, listOwn } = await start();
+  const { id: _id, isPublic: _isPublic, ...body } = getOpen()!;
+  const other = await workspaceApi.createNewWorkspace({ ...body, configKey: { name: 'Copy' } });
+  const before = await workspaceApi.fetchWorkspaceById(other);
+  dispatch(addWatchlist);
+  await run(actions.saveWorkspace({ isItSaveAs: true, workspaceName: 'Copy' }));
+  expect(await workspaceApi.fetchWorkspaceById(other)).toEqual(before);
+  expect(listOwn().filter(({ name }) => name === 'Copy')).toHaveLength(2);
+});
+
 test.each([
   ['Failed to save workspace', actions.saveWorkspace({ isItSaveAs: true, workspaceName: 'Copy' })],
   ['Failed to create Gamma', actions.createWorkspace({ name: 'Gamma' })],
@@ -249,8 +308,6 @@ test('a copy is made once, though its answer is lost and the user sends it again
     );
   await service.setAnswers([
     { method: 'POST', path: '/dashboard$', drop: 'answer' },
-    // The first search finds none, and the next ones get no answer.
-    { method: 'GET', path: '/configurations/dashboard\\?', delay: 1, times: 1 },
     { method: 'GET', path: '/configurations/dashboard\\?', drop: true },
   ]);
   await saveCopy();

@@ -69,13 +69,13 @@ function withOpenTabs(workspace: WorkspaceRecord, shown: WorkspaceRecord): Works
  * same object if that is nothing.
  */
 export function joinWorkspaces(
-  original: WorkspaceRecord | undefined,
+  original: WorkspaceRecord,
   workspace: WorkspaceRecord,
   latest: WorkspaceRecord,
 ): WorkspaceRecord {
   const own = takeApart(workspace);
   const theirs = takeApart(latest);
-  const base = original && withLastLooks(takeApart(original), own, theirs);
+  const base = withLastLooks(takeApart(original), own, theirs);
   const joined = putTogether(mergeChanges(base, own, theirs), own);
   const shown = withOpenTabs({ ...workspace, ...joined }, workspace);
   return dequal(shown, workspace) ? workspace : shown;

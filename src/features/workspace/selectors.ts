@@ -41,16 +41,10 @@ export const getAddWidgetMenuItems = ({ workspace }: WorkspaceRoot) => workspace
 /** Null while none is open. */
 export const getActiveWorkspaceObject = ({ workspace }: WorkspaceRoot) =>
   workspace.activeWorkspaceObject;
-export const hasUnsavedChanges = ({ workspace }: WorkspaceRoot) => workspace.isChanged;
-export const getUnsavedWorkspace =
-  (id: string) =>
-  ({ workspace }: WorkspaceRoot) =>
-    getOwn(workspace.unsavedWorkspaces, id);
-export const getOriginalWorkspace =
-  (id: string) =>
-  ({ workspace }: WorkspaceRoot) =>
-    getOwn(workspace.originals, id);
+export const getOriginalWorkspace = ({ workspace }: WorkspaceRoot) => workspace.originalWorkspace;
 export const getActiveWorkspaceId = (state: WorkspaceRoot) => getActiveWorkspaceObject(state)?.id;
+export const hasUnsavedChanges = (state: WorkspaceRoot) =>
+  Object.hasOwn(state.workspace.unsaved, getActiveWorkspaceId(state) ?? '');
 export const getActiveWorkspaceName = (state: WorkspaceRoot) =>
   getActiveWorkspaceObject(state)?.configKey.name ?? '';
 export const getActiveWorkspacePageID = (state: WorkspaceRoot) =>

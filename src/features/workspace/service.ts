@@ -1,5 +1,6 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { getCallEnd } from '@/services/http/callEnd';
 import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
@@ -10,7 +11,7 @@ import {
 import { list, readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { hasWidgets, isTwinOf } from './records';
+import { hasWidgets, isTwinOf, setActivePageIdForPatch } from './records';
 import { listedWorkspaceShape, wholeWorkspaceShape, widgetTypeShape } from './shapes';
 import type { WidgetTypeMenuItem, WorkspaceBody, WorkspaceRecord } from './types';
 import { widgetRequests } from './widgetRequests';
@@ -25,6 +26,9 @@ const getUrl = (isPublic: boolean) =>
 const wholeAnswer = record<{ result: WorkspaceRecord }>({ result: required(wholeWorkspaceShape) });
 const createdAnswer = record<{ id: string }>({ id: required(text) });
 const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({ items: list(widgetTypeShape) });
+
+/** The names of new workspaces that may exist, although the answer to their creation was lost. */
+const unanswered = new Set<string>();
 
 /** Requests for workspaces and their widgets. Callers handle the failures. */
 export const workspaceApi = {
@@ -44,19 +48,54 @@ export const workspaceApi = {
    * Returns the id of the new workspace. It may be there already, from an attempt whose answer was
    * lost; what the user has changed since then is written into it.
    */
-  createNewWorkspace: (body: WorkspaceBody): Promise<string> =>
+  async createNewWorkspace(body: WorkspaceBody): Promise<string> {
+    const { name } = body.configKey;
+    try {
+      const id = await makeOnce({
+        mayExist: unanswered.has(name),
+        async find() {
+          const twin = (await workspaceApi.fetchPartialWorkspaces()).find(isTwinOf(body));
+          if (twin && hasWidgets(body)) await workspaceApi.patchWorkspaceObject(twin.id, body);
+          return twin?.id;
+        },
+        async make() {
+          const { data } = await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
+          return readAnswer(createdAnswer, data).id;
+        },
+      });
+      unanswered.delete(name);
+      return id;
+    } catch (error) {
+      if (getCallEnd(error) === 'lost') unanswered.add(name);
+      throw error;
+    }
+  },
+
+  /**
+   * Writes what `change` makes of the workspace as it is now, because the service replaces it as a
+   * whole: otherwise what the web platform or another device has changed would be lost.
+   */
+  changeWorkspace: (
+    id: string,
+    change: (latest: WorkspaceRecord) => WorkspaceRecord,
+  ): Promise<WorkspaceRecord> =>
     makeOnce({
-      mayExist: true,
-      async find() {
-        const twin = (await workspaceApi.fetchPartialWorkspaces()).find(isTwinOf(body));
-        if (twin && hasWidgets(body)) await workspaceApi.patchWorkspaceObject(twin.id, body);
-        return twin?.id;
-      },
       async make() {
-        const { data } = await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
-        return readAnswer(createdAnswer, data).id;
+        const changed = change(await workspaceApi.fetchWorkspaceById(id));
+        await workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed));
+        return changed;
       },
     }),
+
+  async renameWorkspace(id: string, name: string): Promise<void> {
+    await makeOnce({
+      find: async () => (await workspaceApi.fetchWorkspaceById(id)).configKey.name === name,
+      async make() {
+        await workspaceApi.patchWorkspaceObject(id, { configKey: { name } });
+        return true;
+      },
+    });
+  },
 
   /** Each given member replaces the stored one as a whole. */
   async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {

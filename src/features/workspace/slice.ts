@@ -11,11 +11,13 @@ import { REHYDRATE } from 'redux-persist';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
-import { dictionary, isRecord, list, text } from '@/utils/shape';
+import { dictionary, isRecord, list, record, required, text } from '@/utils/shape';
 
+import { joinWorkspaces } from './joinWorkspaces';
 import {
   removeWorkspceObjectById,
   renameWorkspaceObject,
+  setActivePageId,
   toggleFavouriteWorkspaceObject,
 } from './records';
 import { listedWorkspaceShape, wholeWorkspaceShape, widgetTypeShape } from './shapes';
@@ -30,6 +32,12 @@ import {
 import type { WidgetTypeMenuItem, WorkspaceRecord } from './types';
 import { getDefinitionNameByCode, manageAuthorityAndVisibility } from './widgetKinds';
 
+type UnsavedWorkspace = {
+  workspace: WorkspaceRecord;
+  /** Without the changes. */
+  original: WorkspaceRecord;
+};
+
 export type WorkspaceState = {
   /** The lists or the open workspace are being loaded or written. */
   isLoading: boolean;
@@ -40,12 +48,10 @@ export type WorkspaceState = {
   tavrinWorkspaces: WorkspaceRecord[];
   /** The open workspace with all changes since it was saved. */
   activeWorkspaceObject: WorkspaceRecord | null;
-  /** Whether the open workspace has unsaved changes by the user. */
-  isChanged: boolean;
-  /** Workspaces that were closed with unsaved changes, by their ids. */
-  unsavedWorkspaces: Record<string, WorkspaceRecord>;
-  /** The open workspace and the unsaved ones without the changes, by their ids. */
-  originals: Record<string, WorkspaceRecord>;
+  /** The same without the changes. */
+  originalWorkspace: WorkspaceRecord | null;
+  /** Workspaces with changes that the user has not saved, also the open one, by their ids. */
+  unsaved: Record<string, UnsavedWorkspace>;
   loaders: Record<string, boolean>;
   /** The widgets that the user may add. */
   workspaceMenuItems: WidgetTypeMenuItem[];
@@ -71,9 +77,8 @@ const initialState: WorkspaceState = {
   myWorkspaces: [],
   tavrinWorkspaces: [],
   activeWorkspaceObject: null,
-  isChanged: false,
-  unsavedWorkspaces: {},
-  originals: {},
+  originalWorkspace: null,
+  unsaved: {},
   loaders: {},
   workspaceMenuItems: [],
   activeContainerInfo: { containerId: '', index: -1 },
@@ -87,11 +92,12 @@ export const fetchWorkspacesSuccess = createAction<
   Pick<WorkspaceState, 'myWorkspaces' | 'tavrinWorkspaces'> & { widgetTypes: WidgetTypeMenuItem[] }
 >('workspace/fetch-workspaces-success');
 export const fetchWorkspacesFail = createAction<unknown>('workspace/fetch-workspaces-failure');
+/** Carries the workspace as the service has it. */
 export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: WorkspaceRecord }>(
   'workspace/fetch-active-workspaces-success',
 );
-/** Dispatched before another workspace is opened, or the same one again. */
-export const closeWorkspace = createAction('workspace/close-workspace');
+/** Forgets what the user has changed in the workspace with the id since it was saved. */
+export const dropUnsavedChanges = createAction<string>('workspace/drop-unsaved-changes');
 /** Resets everything except which workspace was opened last, and what the user has not saved. */
 export const resetWorkspaceStore = createAction('workspace/reset-store');
 export const setWorkspaceSpecificState = createAction<Partial<WorkspaceState>>(
@@ -100,6 +106,8 @@ export const setWorkspaceSpecificState = createAction<Partial<WorkspaceState>>(
 export const setWorkspaceActiveByWSIdAndPageId = createAction<{
   workspaceId: string;
   pageId: string;
+  /** Without the changes that the user has not saved. */
+  isAsSaved?: boolean;
 }>('workspace/set-workspace-page-active');
 
 /** Tells the name dialog whether the new workspace has been created. */
@@ -185,14 +193,6 @@ export const updateWidgetData = createAction<{
 export const wsQueryFail = createAction<unknown>('workspace/use-query-fail');
 export const setIsSidePanVisible = createAction<boolean>('workspace/set-side-pan-visibility');
 
-/** Closes the workspace, and keeps unsaved changes. */
-function close(state: WorkspaceState) {
-  const open = state.activeWorkspaceObject;
-  if (open && state.isChanged) state.unsavedWorkspaces[open.id] = open;
-  else if (open) delete state.originals[open.id];
-  write(state, { activeWorkspaceObject: null, isChanged: false });
-}
-
 const getContainerAt = (state: WorkspaceState, index: number) =>
   getActivePage(state.activeWorkspaceObject)?.containers[index];
 
@@ -216,8 +216,8 @@ function changeActiveContainer(
 }
 
 /**
- * Changes one of the user's workspaces in the list, and where it is open. The service has the change
- * already, so a later save must not make it again.
+ * Changes one of the user's workspaces wherever it is held. The service has the change already, so a
+ * later save must not make it again.
  */
 function changeOwn(
   state: WorkspaceState,
@@ -228,28 +228,37 @@ function changeOwn(
   const listed = state.myWorkspaces[index];
   if (!listed) return;
   state.myWorkspaces[index] = change(current(listed));
-  const open = state.activeWorkspaceObject;
-  if (open?.id === id) state.activeWorkspaceObject = change(current(open));
-  const before = getOwn(state.originals, id);
-  if (before) state.originals[id] = change(current(before));
+  const { workspace, original: before } = getOwn(state.unsaved, id) ?? {};
+  for (const held of [state.activeWorkspaceObject, state.originalWorkspace, workspace, before])
+    if (held?.id === id) write(held, change(current(held)));
 }
 
-const isFillIn = (action: UnknownAction) =>
-  updateWidgetData.match(action) && action.payload.isFillIn === true;
+const isEdit = isAnyOf(
+  addWidget,
+  duplicateActiveContainer,
+  deleteActiveContainer,
+  setActiveWidgetId,
+  addWidgetTab,
+  renameWidgetTab,
+  deleteWidgetTab,
+  updateWidgetData,
+);
 
 /** Selecting a tab does not count as a change, nor does what a widget sets by itself. */
 const isChange = (action: UnknownAction) =>
-  isAnyOf(
-    addWidget,
-    duplicateActiveContainer,
-    deleteActiveContainer,
-    addWidgetTab,
-    renameWidgetTab,
-    deleteWidgetTab,
-    updateWidgetData,
-  )(action) && !isFillIn(action);
+  !setActiveWidgetId.match(action) &&
+  !(updateWidgetData.match(action) && action.payload.isFillIn === true);
 
-/** Resets the active widget and running loads, because their screens are gone. */
+/** The user's changes, on the workspace as it is now. */
+const layOver = (latest: WorkspaceRecord, { workspace, original: before }: UnsavedWorkspace) =>
+  setActivePageId(joinWorkspaces(before, workspace, latest), latest.payload.activePageId);
+
+const unsavedShape = record<UnsavedWorkspace>({
+  workspace: required(wholeWorkspaceShape),
+  original: required(wholeWorkspaceShape),
+});
+
+/** Opens nothing and resets running loads, because their screens are gone. */
 function restore(stored: unknown): WorkspaceState {
   const read = (name: keyof WorkspaceState) =>
     isRecord(stored) ? getOwn(stored, name) : undefined;
@@ -257,10 +266,7 @@ function restore(stored: unknown): WorkspaceState {
     ...initialState,
     myWorkspaces: list(listedWorkspaceShape).read(read('myWorkspaces')) ?? [],
     tavrinWorkspaces: list(listedWorkspaceShape).read(read('tavrinWorkspaces')) ?? [],
-    activeWorkspaceObject: wholeWorkspaceShape.read(read('activeWorkspaceObject')) ?? null,
-    isChanged: read('isChanged') === true,
-    unsavedWorkspaces: dictionary(wholeWorkspaceShape).read(read('unsavedWorkspaces')) ?? {},
-    originals: dictionary(wholeWorkspaceShape).read(read('originals')) ?? {},
+    unsaved: dictionary(unsavedShape).read(read('unsaved')) ?? {},
     workspaceMenuItems: list(widgetTypeShape).read(read('workspaceMenuItems')) ?? [],
     lastOpenedWorkspaceId: text.read(read('lastOpenedWorkspaceId')) ?? '',
   };
@@ -276,12 +282,9 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.myWorkspaces = payload.myWorkspaces;
       state.tavrinWorkspaces = payload.tavrinWorkspaces;
       state.workspaceMenuItems = manageAuthorityAndVisibility(payload.widgetTypes);
-      for (const id of Object.keys(state.unsavedWorkspaces)) {
-        const listed = [...payload.myWorkspaces, ...payload.tavrinWorkspaces];
-        if (listed.some((workspace) => workspace.id === id)) continue;
-        delete state.unsavedWorkspaces[id];
-        delete state.originals[id];
-      }
+      for (const id of Object.keys(state.unsaved))
+        if (!payload.myWorkspaces.some((workspace) => workspace.id === id))
+          delete state.unsaved[id];
     })
     .addCase(fetchWorkspacesFail, (state) => {
       state.isLoading = false;
@@ -290,36 +293,40 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.tavrinWorkspaces = [];
     })
     .addCase(fetchActiveWorkspacesSuccess, (state, { payload }) => {
-      state.isLoading = false;
-      const { id } = payload.activeWorkspaceData;
-      state.activeWorkspaceObject = payload.activeWorkspaceData;
-      state.lastOpenedWorkspaceId = id;
-      state.isChanged = Object.hasOwn(state.unsavedWorkspaces, id);
-      if (!state.isChanged) state.originals[id] = payload.activeWorkspaceData;
-      delete state.unsavedWorkspaces[id];
+      const latest = payload.activeWorkspaceData;
+      const { id } = latest;
+      // A public workspace cannot be saved, so its changes would hide for ever what is published.
+      if (latest.isPublic) delete state.unsaved[id];
+      const held = getOwn(current(state).unsaved, id);
+      const workspace = held ? layOver(latest, held) : latest;
+      if (held) state.unsaved[id] = { workspace, original: latest };
+      write(state, {
+        isLoading: false,
+        activeWorkspaceObject: workspace,
+        originalWorkspace: latest,
+        lastOpenedWorkspaceId: id,
+      });
     })
-    .addCase(closeWorkspace, (state) => {
-      close(state);
-      state.isLoading = true;
+    .addCase(dropUnsavedChanges, (state, { payload }) => {
+      delete state.unsaved[payload];
     })
     .addCase(resetWorkspaceStore, (state) => {
-      close(state);
-      const { lastOpenedWorkspaceId, unsavedWorkspaces, originals } = state;
-      write(state, { ...initialState, lastOpenedWorkspaceId, unsavedWorkspaces, originals });
+      const { lastOpenedWorkspaceId, unsaved } = state;
+      write(state, { ...initialState, lastOpenedWorkspaceId, unsaved });
     })
     .addCase(saveWorkspaceSuccess, (state, { payload: { workspace, saved } }) => {
       const { id } = workspace;
       const held = original(state);
-      if (held?.activeWorkspaceObject === workspace) {
-        const activeWorkspaceObject = saved ?? workspace;
-        write(state, { activeWorkspaceObject, isChanged: false });
-        state.originals[id] = activeWorkspaceObject;
-      } else if (held?.unsavedWorkspaces[id] === workspace) {
-        delete state.unsavedWorkspaces[id];
-        delete state.originals[id];
+      const isOpen = held?.activeWorkspaceObject?.id === id;
+      const kept = state.unsaved[id];
+      if ((isOpen ? held.activeWorkspaceObject : held?.unsaved[id]?.workspace) === workspace) {
+        delete state.unsaved[id];
+        const latest = saved ?? workspace;
+        if (isOpen) write(state, { activeWorkspaceObject: latest, originalWorkspace: latest });
       } else if (saved) {
         // Changes made during the request are not saved yet.
-        state.originals[id] = workspace;
+        if (isOpen) state.originalWorkspace = workspace;
+        if (kept) kept.original = workspace;
       }
     })
     .addCase(setWorkspaceSpecificState, (state, { payload }) => {
@@ -410,7 +417,10 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.isSidePanVisible = payload;
     })
     .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => restore(payload?.workspace))
-    .addMatcher(isChange, (state) => {
-      state.isChanged = state.activeWorkspaceObject !== null;
+    .addMatcher(isEdit, (state, action) => {
+      const { activeWorkspaceObject: workspace, originalWorkspace } = state;
+      if (!workspace || !originalWorkspace) return;
+      if (isChange(action) || Object.hasOwn(state.unsaved, workspace.id))
+        state.unsaved[workspace.id] = { workspace, original: originalWorkspace };
     });
 });

@@ -155,7 +155,7 @@ test('a change in one widget keeps its other data, and leaves the rest of the pa
   expect(getShown(after)[1]).toBe(entries[1]);
 });
 
-test('a restored workspace has no active widget and no write under way', () => {
+test('after a restart no workspace is open, and no write under way', () => {
   const { workspace } = open(
     ...show('a', 0, 'a2', 1),
     actions.patchWorkspaceLoaders({ delete_old: true }),
@@ -164,7 +164,8 @@ test('a restored workspace has no active widget and no write under way', () => {
   const restored = reduce(undefined, { type: REHYDRATE, payload: { workspace } });
   expect(restored.workspace).toEqual({
     ...open().workspace,
-    activeWorkspaceObject: workspace.activeWorkspaceObject,
+    activeWorkspaceObject: null,
+    originalWorkspace: null,
   });
 });
 

@@ -1,6 +1,7 @@
 import { resetCalculationData } from '@/features/charts/actions';
 import { clearMapLayersData } from '@/features/maps/slice';
-import { resetWorkspaceStore, setWorkspaceSpecificState } from '@/features/workspace/slice';
+import { getActiveWorkspaceId } from '@/features/workspace/selectors';
+import { dropUnsavedChanges, resetWorkspaceStore } from '@/features/workspace/slice';
 import { getStore } from '@/hub/appStore';
 import { watchUncaughtErrors } from '@/platform/device/uncaughtErrors';
 
@@ -23,7 +24,8 @@ export function resetOnFatalErrors() {
   isWatching = true;
   watchUncaughtErrors((_error, isFatal) => {
     if (!isFatal) return;
-    getStore().dispatch(setWorkspaceSpecificState({ isChanged: false }));
+    const { dispatch, getState } = getStore();
+    dispatch(dropUnsavedChanges(getActiveWorkspaceId(getState()) ?? ''));
     resetWorkspace();
   });
 }

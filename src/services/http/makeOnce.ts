@@ -3,8 +3,8 @@ import { getSignInMark } from '@/store/signInMark';
 import { getCallEnd, isDisconnected } from './callEnd';
 
 type Making<Thing> = {
-  /** Asks the service whether the thing exists. */
-  find: () => Promise<Thing | null | undefined>;
+  /** Asks the service whether the thing exists. Not needed if `make` does no harm twice. */
+  find?: () => Promise<Thing | null | undefined>;
   make: () => Promise<Thing>;
   /**
    * Whether an earlier attempt may have created it, for example before a change waited in a queue.
@@ -22,7 +22,7 @@ const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_MS))
  * it tries again. Fails as "lost" if it cannot find out.
  */
 export async function makeOnce<Thing>({
-  find,
+  find = async () => undefined,
   make,
   mayExist = false,
 }: Making<Thing>): Promise<Thing> {
