@@ -67,6 +67,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       base: init.userPreferenceUrl,
       chartType: 'AdvancedCharting',
       isOfWidget: init.fromWs,
+      readState,
     }),
     {
       getPayload,

@@ -1,3 +1,5 @@
+import { dequal } from 'dequal';
+
 import {
   findLastLayout,
   getChartMetaData,
@@ -13,9 +15,11 @@ import { record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
 import { type Client, LostError, rest } from './client';
+import { texts } from './page';
 
 export type LayoutPayload = { symbol: string; resolution: string; layout: unknown };
 
+/** `state` is undefined if this page cannot read it, as when the web platform has written it. */
 export type SavedLayout = ChartLayout & { state: unknown };
 
 const ATTEMPTS = 3;
@@ -28,12 +32,16 @@ type StoreOptions = {
   chartType: LayoutChartType;
   /** Whether saved layouts belong to the chart of a workspace. */
   isOfWidget?: boolean;
+  readState: (value: unknown) => unknown;
 };
+
+/** The service returns a state without the members that have no value. */
+const toStored = (state: unknown): unknown => JSON.parse(JSON.stringify(state));
 
 /** The saved layouts of one kind of chart: the user's own, and the shared ones. */
 export function createLayoutStore(
   client: Client,
-  { base, chartType, isOfWidget = false }: StoreOptions,
+  { base, chartType, isOfWidget = false, readState }: StoreOptions,
 ) {
   const getUrl = (isPublic = false) =>
     `${base}/v1/${isPublic ? 'public-' : ''}configurations/${LAYOUT_TYPE}`;
@@ -47,7 +55,7 @@ export function createLayoutStore(
     return results.flatMap((one) =>
       getChartMetaData([], [one], chartType, isPublic).map((summary) => ({
         ...summary,
-        state: one.payload.layout,
+        state: readState(one.payload.layout),
       })),
     );
   }
@@ -63,24 +71,34 @@ export function createLayoutStore(
     return result;
   }
 
-  async function write(name: string, payload: LayoutPayload, attempts = ATTEMPTS): Promise<string> {
+  /** The layout of a widget follows its workspace, which joins the changes of all devices. */
+  const mayReplace = ({ state, isOfWidget: isMirror }: SavedLayout, own: readonly unknown[]) =>
+    state !== undefined && (isMirror || own.some((one) => dequal(readState(toStored(one)), state)));
+
+  async function write(
+    name: string,
+    payload: LayoutPayload,
+    own: readonly unknown[],
+    attempts = ATTEMPTS,
+  ): Promise<{ id: string; name: string }> {
     const known = (await load(false, LAYOUT_PAGE_SIZES.all)).find(
       // A widget may show a layout that was saved for all charts.
       (one) => one.name === name && (isOfWidget || !one.isOfWidget),
     );
+    if (known && !mayReplace(known, own)) return write(`${name} (${texts.copy})`, payload, own);
     const body = {
       configKey: { chartType, name },
       payload: { ...payload, isOfWidget: known?.isOfWidget ?? isOfWidget },
     };
     try {
-      if (!known) return (await client.create(createdShape, getUrl(), body)).id;
-      await client.replace(getOwnUrl(known.id), body);
-      return known.id;
+      if (known) await client.replace(getOwnUrl(known.id), body);
+      const { id } = known ?? (await client.create(createdShape, getUrl(), body));
+      return { id, name };
     } catch (error) {
       if (!(error instanceof LostError) || attempts === 1) throw error;
       // If the service has created it, the next attempt finds it.
       await rest();
-      return write(name, payload, attempts - 1);
+      return write(name, payload, own, attempts - 1);
     }
   }
 
@@ -91,8 +109,12 @@ export function createLayoutStore(
     getLast: () => findLastLayout(loadBoth),
     getById: async (id: string) =>
       (await loadBoth(LAYOUT_PAGE_SIZES.all)).find((layout) => layout.id === id),
-    /** Replaces the user's layout of the same name, if there is one. Returns its id. */
-    save: (name: string, payload: LayoutPayload) => inTurn(() => write(name, payload)),
+    /**
+     * Replaces the user's layout of the same name if its state is one of `own`, which this chart has
+     * opened or saved. Otherwise it stays, and the new one gets a name of its own.
+     */
+    save: (name: string, payload: LayoutPayload, own: readonly unknown[]) =>
+      inTurn(() => write(name, payload, own)),
     rename: (id: string, name: string) =>
       inTurn(() => client.replace(getOwnUrl(id), { configKey: { chartType, name } })),
     remove: (id: string) => inTurn(() => client.remove(getOwnUrl(id))),

@@ -6,7 +6,7 @@ jest.mock('./page', () => ({ texts: {}, notify: jest.fn() }));
 const payload = { symbol: 'PCA123', resolution: '1D', layout: {} };
 
 function startSaving() {
-  let answer = (_id: string) => {};
+  let answer = (_saved: { id: string; name: string }) => {};
   const store: LayoutStore = {
     list: jest.fn(),
     save: () => new Promise((resolve) => (answer = resolve)),
@@ -22,7 +22,7 @@ function startSaving() {
   );
   const saving = layouts.save('New');
   const finish = () => {
-    answer('new');
+    answer({ id: 'new', name: 'New' });
     return saving;
   };
   return { layouts, finish };

@@ -48,8 +48,8 @@ export function createLayouts(
     followWork();
   }
 
-  function adopt(id: string, name: string, isPublic = false) {
-    shown = { id, name, isPublic };
+  function adopt(id: string, name: string, isPublic = false, own = shown.own) {
+    shown = { id, name, isPublic, own };
     tell({ type: 'onLoadChart', chartId: id });
   }
 
@@ -66,7 +66,7 @@ export function createLayouts(
       return false;
     }
     openedCount += 1;
-    adopt(layout.id, layout.name, layout.isPublic);
+    adopt(layout.id, layout.name, layout.isPublic, [layout.state]);
     keep();
     return true;
   }
@@ -85,13 +85,19 @@ export function createLayouts(
     attempt(async () => {
       const before = openedCount;
       const additions = chart.getAdditions();
-      const id = await store.save(name, chart.getPayload());
+      const payload = chart.getPayload();
+      // The service may have it although the save fails.
+      const own = [...(shown.own ?? []), payload.layout];
+      shown = { ...shown, own };
+      const saved = await store.save(name, payload, own);
+      const isNewCopy = saved.name !== name && saved.name !== shown.name;
       // Changes made while saving belong to this layout, unless another one has been opened.
       if (before === openedCount) {
-        adopt(id, name);
+        adopt(saved.id, saved.name, false, [payload.layout]);
         keep(additions);
       }
-      if (!isQuiet) notify(texts.layoutSaved);
+      if (isNewCopy) notify(texts.savedAsCopy);
+      else if (!isQuiet) notify(texts.layoutSaved);
     });
 
   async function withList(proceed: (layouts: SavedLayout[]) => void) {

@@ -40,7 +40,11 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   const getScene = () => createScene(state, datafeed.get);
 
   const layouts = createLayouts(
-    createLayoutStore(client, { base: init.userPreferenceUrl, chartType: 'forwardCurves' }),
+    createLayoutStore(client, {
+      base: init.userPreferenceUrl,
+      chartType: 'forwardCurves',
+      readState,
+    }),
     {
       getPayload: () => ({ symbol: getKeys()[0] ?? '', resolution: '1M', layout: state }),
       getAdditions: () => getKeys().slice(1),

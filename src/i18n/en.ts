@@ -178,6 +178,8 @@ export const en = {
   'chartPage.rename': 'Rename',
   'chartPage.delete': 'Delete',
   'chartPage.layoutSaved': 'The layout has been saved',
+  'chartPage.copy': 'copy',
+  'chartPage.savedAsCopy': 'Saved as a copy, because the layout was last changed elsewhere',
   'chartPage.saveFailed': 'The change could not be saved',
   'chartPage.picture': 'Save as picture',
   'chartPage.exportState': 'Export chart',

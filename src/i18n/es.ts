@@ -187,6 +187,9 @@ export const es: Translation = {
   'chartPage.rename': 'Cambiar nombre',
   'chartPage.delete': 'Eliminar',
   'chartPage.layoutSaved': 'Se ha guardado el diseño',
+  'chartPage.copy': 'copia',
+  'chartPage.savedAsCopy':
+    'Guardado como copia, porque el diseño se cambió por última vez en otro lugar',
   'chartPage.saveFailed': 'No se pudo guardar el cambio',
   'chartPage.picture': 'Guardar como imagen',
   'chartPage.exportState': 'Exportar gráfico',

@@ -187,6 +187,9 @@ export const pt: Translation = {
   'chartPage.rename': 'Renomear',
   'chartPage.delete': 'Excluir',
   'chartPage.layoutSaved': 'O layout foi salvo',
+  'chartPage.copy': 'cópia',
+  'chartPage.savedAsCopy':
+    'Salvo como cópia, porque o layout foi alterado pela última vez em outro lugar',
   'chartPage.saveFailed': 'Não foi possível salvar a alteração',
   'chartPage.picture': 'Salvar como imagem',
   'chartPage.exportState': 'Exportar gráfico',

@@ -185,6 +185,8 @@ export const zh: Translation = {
   'chartPage.rename': '重命名',
   'chartPage.delete': '删除',
   'chartPage.layoutSaved': '布局已保存',
+  'chartPage.copy': '副本',
+  'chartPage.savedAsCopy': '已另存为副本，因为该布局最近在其他地方被更改过',
   'chartPage.saveFailed': '无法保存更改',
   'chartPage.picture': '保存为图片',
   'chartPage.exportState': '导出图表',

@@ -9,8 +9,8 @@ export type PageSymbol = { name: string };
 
 /** What a page shows, from which another page can go on. */
 export type HeldChart = {
-  /** The layout that is open. */
-  shown: { id?: string; name?: string; isPublic?: boolean };
+  /** The layout that is open. `own` are the states in which this chart has opened or saved it. */
+  shown: { id?: string; name?: string; isPublic?: boolean; own?: readonly unknown[] };
   /** The additions that it keeps. */
   kept: readonly string[];
   state: unknown;

@@ -34,6 +34,8 @@ const names = [
   'rename',
   'delete',
   'layoutSaved',
+  'copy',
+  'savedAsCopy',
   'saveFailed',
   'picture',
   'exportState',

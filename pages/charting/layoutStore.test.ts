@@ -1,0 +1,80 @@
+import { configService } from '@/config/configService';
+import type { ChartingInit } from '@/features/charts/chartingPageTypes';
+import { oktaService } from '@/services/http/oktaService';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { anything } from '@/utils/shape';
+
+import { readState } from '../advanced-charting/state';
+import { createClient } from './client';
+import { createLayouts } from './layouts';
+import { createLayoutStore } from './layoutStore';
+
+jest.mock('./page', () => ({ texts: { copy: 'copy' }, notify: jest.fn() }));
+
+const service = setUpTestService();
+
+/** The chart of one device, which shows a single series. */
+async function startChart() {
+  const { access_token: accessToken } = await oktaService.getOKTAToken(
+    'full@example.com',
+    'tavrin',
+  );
+  const client = createClient({ accessToken } as ChartingInit);
+  const base = `${configService.getEnv().TavrinMenu}/user-preferences`;
+  const store = createLayoutStore(client, { base, chartType: 'AdvancedCharting', readState });
+  let symbol = '';
+  const layouts = createLayouts(store, {
+    // The service keeps no member without a value.
+    getPayload: () => ({
+      symbol,
+      resolution: '1D',
+      layout: { series: [{ key: symbol, uom: undefined }] },
+    }),
+    getAdditions: () => [],
+    show: (layout) => Boolean((symbol = layout.symbol)),
+  });
+  return {
+    open: layouts.openLast,
+    save(shown: string, name = layouts.getShown().name ?? '') {
+      symbol = shown;
+      return layouts.save(name);
+    },
+    saveOnWeb: (name: string) =>
+      client.create(anything, `${base}/v1/configurations/advancedChartingLayout`, {
+        configKey: { chartType: 'AdvancedCharting', name },
+        payload: { symbol: 'web', layout: 'of the web platform' },
+      }),
+    list: async () => (await store.list()).map((one) => `${one.name}: ${one.symbol}`).sort(),
+  };
+}
+
+test('a layout is replaced until another device has changed it, and then saved beside', async () => {
+  const [one, other] = [await startChart(), await startChart()];
+  await one.save('Brent', 'Oil');
+  await one.save('Dubai');
+  await other.open();
+  await other.save('WTI');
+  expect(await one.list()).toEqual(['Oil: WTI']);
+
+  await one.save('Urals');
+  await one.save('Bonny');
+  expect(await one.list()).toEqual(['Oil (copy): Bonny', 'Oil: WTI']);
+});
+
+test('a layout that only the web platform can read is not replaced', async () => {
+  const chart = await startChart();
+  await chart.saveOnWeb('Oil');
+  await chart.open();
+  await chart.save('Brent');
+  expect(await chart.list()).toEqual(['Oil (copy): Brent', 'Oil: web']);
+});
+
+test('a layout whose answer was lost is still the own one', async () => {
+  const chart = await startChart();
+  await chart.save('Brent', 'Oil');
+  await service.setAnswers([{ method: 'PATCH', path: '/advancedChartingLayout/', drop: 'answer' }]);
+  await chart.save('Dubai');
+  await service.setAnswers([]);
+  await chart.save('WTI');
+  expect(await chart.list()).toEqual(['Oil: WTI']);
+});
