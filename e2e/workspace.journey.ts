@@ -76,6 +76,33 @@ test('widgets stay without a save, while a look at them leaves the workspace as 
     assert.match(JSON.stringify(write?.body), /"All Reports1"/);
   }));
 
+test('who opens the open page again can return to what is saved', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    const openAgain = () => openPage(page, /^Crude desk,/, 'Markets');
+    const answer = async (id: string) => {
+      await page.getByTestId(id).click();
+      await page.getByTestId(id).waitFor({ state: 'detached' });
+    };
+    await openWorkspace(page);
+    await press(page, 'add widget menu');
+    await press(page, /^All Reports(,|$)/);
+    const added = page.getByTestId('expand-All Reports1');
+    await added.waitFor();
+
+    await openAgain();
+    await answer('workspace-return-close-dialog');
+    await added.waitFor();
+    await openAgain();
+    await answer('workspace-return');
+    await added.waitFor({ state: 'detached' });
+    await card(page).first().waitFor();
+
+    // Now there is nothing to ask.
+    const read = page.waitForResponse(/configurations\/dashboard\/./);
+    await openAgain();
+    await read;
+  }));
+
 test('a watchlist widget follows its list and the market, until the list is deleted', () =>
   withNews({ size: 'tablet' }, async ({ page, control, publish }) => {
     const answered = (method: string) =>

@@ -358,6 +358,8 @@ export const en = {
   'workspace.openWidget.pages': 'Pages',
   'workspace.openWidget.page': 'Page',
   'workspace.openWidget.pageSelectionFailed': 'Failed to select page',
+  'workspace.openWidget.returnToSaved':
+    'Do you want to return to the saved workspace? You will lose your unsaved changes.',
   'workspace.manageWidget.drawerTitle': 'Manage Workspaces',
   'workspace.manageWidget.createNewWs': 'Create New Workspace',
   'workspace.manageWidget.apply': 'Apply',

@@ -354,6 +354,8 @@ export const es: Translation = {
   'workspace.openWidget.pages': 'Páginas',
   'workspace.openWidget.page': 'Página',
   'workspace.openWidget.pageSelectionFailed': 'No se pudo abrir la página',
+  'workspace.openWidget.returnToSaved':
+    '¿Quieres volver al espacio de trabajo guardado? Perderás los cambios sin guardar.',
   'workspace.manageWidget.drawerTitle': 'Administrar espacios de trabajo',
   'workspace.manageWidget.createNewWs': 'Crear un espacio de trabajo',
   'workspace.manageWidget.apply': 'Aplicar',

@@ -353,6 +353,8 @@ export const pt: Translation = {
   'workspace.openWidget.pages': 'Páginas',
   'workspace.openWidget.page': 'Página',
   'workspace.openWidget.pageSelectionFailed': 'Não foi possível abrir a página',
+  'workspace.openWidget.returnToSaved':
+    'Deseja voltar ao espaço de trabalho salvo? As alterações não salvas serão perdidas.',
   'workspace.manageWidget.drawerTitle': 'Gerenciar espaços de trabalho',
   'workspace.manageWidget.createNewWs': 'Criar um espaço de trabalho',
   'workspace.manageWidget.apply': 'Aplicar',

@@ -350,6 +350,7 @@ export const zh: Translation = {
   'workspace.openWidget.pages': '页面',
   'workspace.openWidget.page': '页面',
   'workspace.openWidget.pageSelectionFailed': '无法选择页面',
+  'workspace.openWidget.returnToSaved': '要恢复到已保存的工作区吗？未保存的更改将丢失。',
   'workspace.manageWidget.drawerTitle': '管理工作区',
   'workspace.manageWidget.createNewWs': '新建工作区',
   'workspace.manageWidget.apply': '应用',

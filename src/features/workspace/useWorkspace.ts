@@ -12,6 +12,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { analytics } from '@/services/analytics/analytics';
+import { metrics } from '@/theme/metrics';
 
 import { isValidWorkspaceName } from './records';
 import { createWorkspace, type SaveRequest, saveWorkspace } from './slice';
@@ -128,6 +129,27 @@ function onDeleteClicked<Item extends Titled>(
   });
 }
 
+/** Asks whether to return to the open workspace as it is saved. */
+const onReturnClicked = (onReturn: () => void) =>
+  getHost()?.show({
+    id: Overlays.PromptDialog,
+    params: {
+      title: t('workspace.openWidget.drawerTitle'),
+      message: t('workspace.openWidget.returnToSaved'),
+      dialogAccessibilityLabel: 'return to saved workspace dialog',
+      actions: [
+        getCancel('workspace-return-close-dialog', { marginRight: 2 * metrics.gridStep }),
+        {
+          title: t('common.reset'),
+          accessibilityLabel: 'reset button',
+          type: ActionButtonType.Danger,
+          testId: 'workspace-return',
+          onPress: onReturn,
+        },
+      ],
+    },
+  });
+
 const openWorkspaceMenu = () => getHost()?.show({ id: Overlays.WorkspaceOpenMenu });
 const manageWorkspaceMenu = () => getHost()?.show({ id: Overlays.WorkspaceManageMenu });
 const addWorkspaceWidget = () => getHost()?.show({ id: Overlays.WorkspaceAddMenu });
@@ -229,6 +251,7 @@ export function useWorkspace() {
     onAddClicked,
     onRenameClicked,
     onDeleteClicked,
+    onReturnClicked,
     openWorkspaceMenu,
     manageWorkspaceMenu,
     addWorkspaceWidget,

@@ -6,12 +6,16 @@ import { FlatList } from '@/components/lists/FlatList';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetTabs } from '@/components/sheets/SheetTabs';
 import {
+  getActiveWorkspaceId,
+  getActiveWorkspacePageID,
   getMyWorkspacesCompressed,
   getTavrinWorkspacesCompressed,
+  hasUnsavedChanges,
   isActiveWorkspaceIsPublic,
 } from '@/features/workspace/selectors';
 import { setWorkspaceActiveByWSIdAndPageId } from '@/features/workspace/slice';
 import type { CompressedWorkspace } from '@/features/workspace/types';
+import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -34,11 +38,19 @@ type WorkspaceOpenMenuContentProps = {
 
 function WorkspaceOpenMenuContent({ workspaceData, onDismiss }: WorkspaceOpenMenuContentProps) {
   const dispatch = useDispatch();
+  const { onReturnClicked } = useWorkspace();
+  const openWorkspaceId = useSelector(getActiveWorkspaceId);
+  const openPageId = useSelector(getActiveWorkspacePageID);
+  const isUnsaved = useSelector(hasUnsavedChanges);
 
   const openPage = (workspaceId: string, pageId: string) => {
+    const open = (isAsSaved: boolean) =>
+      dispatch(setWorkspaceActiveByWSIdAndPageId({ workspaceId, pageId, isAsSaved }));
+    const isOpen = workspaceId === openWorkspaceId && pageId === openPageId;
     animateNextLayout();
     onDismiss();
-    dispatch(setWorkspaceActiveByWSIdAndPageId({ workspaceId, pageId }));
+    if (isOpen && isUnsaved) onReturnClicked(() => open(true));
+    else open(false);
   };
 
   return (
