@@ -19,9 +19,11 @@ export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as 
 
 /**
  * A phone is not always told that a connection is dead, and prices would stand still on the screen.
- * So one on which nothing has arrived for so long is replaced.
+ * So one on which nothing has arrived for so long is replaced. But most channels are quiet by
+ * nature: each silence that ends without an item makes the client wait twice as long for the next.
  */
-const LONGEST_SILENCE = 120_000;
+const SHORTEST_SILENCE = 120_000;
+const LONGEST_SILENCE = 3_600_000;
 
 type SocketClientOptions = {
   dataType: DataType;
@@ -71,10 +73,24 @@ export function createSocketClient({
   let unanswered = 0;
   let wasInterrupted = isContinued;
   let silence: ReturnType<typeof setTimeout> | undefined;
+  let patience = SHORTEST_SILENCE;
+  let lastItemAt = 0;
 
-  function noteArrival() {
+  function awaitItem() {
     clearTimeout(silence);
-    silence = setTimeout(() => socket.reconnect(), LONGEST_SILENCE);
+    // The end of a session is told once in a long while, if at all.
+    if (dataType === DataType.LMESession) return;
+    silence = setTimeout(() => {
+      patience = Math.min(2 * patience, LONGEST_SILENCE);
+      socket.reconnect();
+    }, patience);
+  }
+
+  function noteItem() {
+    const now = Date.now();
+    if (now - lastItemAt < SHORTEST_SILENCE) patience = SHORTEST_SILENCE;
+    lastItemAt = now;
+    awaitItem();
   }
 
   function clearConnection() {
@@ -125,7 +141,7 @@ export function createSocketClient({
   function connectionHelper({ subscribe, unsubscribe, isMultiple }: Connection) {
     const handleOpen = () => {
       state = socket.readyState;
-      noteArrival();
+      awaitItem();
       unanswered = subscribe();
       checkLMESession?.(state);
     };
@@ -141,9 +157,10 @@ export function createSocketClient({
     };
     const handleMessage = ({ data }: MessageEvent) => {
       state = socket.readyState;
-      noteArrival();
       const item = readItem(data, isMultiple);
-      if (item !== undefined) socketEvents.emitItem(item);
+      if (item === undefined) return;
+      noteItem();
+      socketEvents.emitItem(item);
     };
 
     socket.addEventListener('open', handleOpen);

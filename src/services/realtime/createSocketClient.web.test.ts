@@ -154,27 +154,63 @@ test('a lost socket opens with the token of now, and tells that items may have b
   disconnect();
 });
 
-test('a connection that is dead without a word is replaced, and tells what may be missing', async () => {
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+describe('a connection on which nothing arrives', () => {
+  beforeEach(() => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  });
+  afterEach(() => jest.useRealTimers());
+
   const reach = async (isReached: () => unknown) => {
     while (!isReached()) await jest.advanceTimersByTimeAsync(10);
   };
-  const onMissed = jest.fn();
-  const disconnect = createSocketClient({ dataType: DataType.Articles, onMissed }).connect();
-  await reach(() => connections[0]?.received.length);
-  const first = await getConnection(1);
-  first.send(answer('c1'));
-  await jest.advanceTimersByTimeAsync(100_000);
-  first.send(news('c1', 'in a quiet hour'));
-  await reach(() => items.length);
-  await jest.advanceTimersByTimeAsync(100_000);
-  expect(connections).toHaveLength(1);
+  async function answerConnection(number: number) {
+    await reach(() => connections[number - 1]?.received.length);
+    const connection = await getConnection(number);
+    connection.send(answer(`c${number}`));
+    return connection;
+  }
+  /** The connection with this number, which must be opened after so many minutes. */
+  async function replaceAfter(minutes: number, number: number) {
+    await jest.advanceTimersByTimeAsync(minutes * 60_000 - 10_000);
+    expect(connections).toHaveLength(number - 1);
+    return answerConnection(number);
+  }
 
-  await reach(() => connections[1]?.received.length);
-  (await getConnection(2)).send(answer('c2'));
-  await reach(() => onMissed.mock.calls.length);
-  disconnect();
-  jest.useRealTimers();
+  test('is replaced, and tells what may be missing', async () => {
+    const onMissed = jest.fn();
+    const disconnect = createSocketClient({ dataType: DataType.Articles, onMissed }).connect();
+    const first = await answerConnection(1);
+    await jest.advanceTimersByTimeAsync(100_000);
+    first.send(news('c1', 'in a quiet hour'));
+    await reach(() => items.length);
+    expect(onMissed).not.toHaveBeenCalled();
+
+    await replaceAfter(2, 2);
+    await reach(() => onMissed.mock.calls.length);
+    disconnect();
+  });
+
+  test('is replaced later each time that the next is as quiet, until the channel is busy', async () => {
+    const disconnect = createSocketClient({ dataType: DataType.Articles }).connect();
+    await answerConnection(1);
+    await replaceAfter(2, 2);
+    await replaceAfter(4, 3);
+    const { send } = await replaceAfter(8, 4);
+    send(news('c4', 'in the morning'));
+    send(news('c4', 'right after'));
+    await reach(() => items.length === 2);
+    await replaceAfter(2, 5);
+    expect(connections).toHaveLength(5);
+    disconnect();
+  });
+
+  test('stays where it tells of the end of the session, which hardly ever comes', async () => {
+    const disconnect = createSocketClient({ dataType: DataType.LMESession }).connect();
+    await answerConnection(1);
+    await jest.advanceTimersByTimeAsync(10 * 60_000);
+    expect(connections).toHaveLength(1);
+    disconnect();
+  });
 });
 
 test('live items go on as soon as the device has a network again', async () => {
