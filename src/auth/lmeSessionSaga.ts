@@ -59,16 +59,21 @@ const askToContinue = () =>
     });
   });
 
-const getRefusal = (error: unknown) => {
-  const status = axios.isAxiosError(error) ? (error.response?.status ?? 0) : 0;
-  return status >= 400 && status < 500 ? status : undefined;
-};
+/** Zero if there was no answer. */
+const getStatus = (error: unknown) =>
+  axios.isAxiosError(error) ? (error.response?.status ?? 0) : 0;
+
+/** The request came too slowly, or one of too many. */
+const UNHEARD = [408, 429];
 
 /**
- * Whether the service has refused the session. An error of the service, or no answer, says nothing
- * about it, so the next check asks again.
+ * Whether the service has refused the session. Any other failure says nothing about it, so the next
+ * check asks again.
  */
-const isRefused = (error: unknown) => getRefusal(error) !== undefined;
+function isRefused(error: unknown) {
+  const status = getStatus(error);
+  return status >= 400 && status < 500 && !UNHEARD.includes(status);
+}
 
 function* continueLMEForceLogin() {
   yield* put(createForceLMESession());
@@ -88,7 +93,7 @@ export function* createLMESessionWorker() {
   } catch (error) {
     yield* put(createLMESessionFail({ SessionID: null }));
 
-    if (getRefusal(error) !== HELD_ELSEWHERE) return;
+    if (getStatus(error) !== HELD_ELSEWHERE) return;
 
     const answer = yield* call(askToContinue);
     if (answer === 'continue') yield* continueLMEForceLogin();

@@ -169,6 +169,8 @@ test('a session that has ended is opened anew at the start, and ends the sign-in
 test.each<[string, AnswerRule]>([
   ['silence', { path: '/v1/session/', drop: 'answer' }],
   ['a fault of the service', { path: '/v1/session/', status: 503 }],
+  ['a request that came too slowly', { path: '/v1/session/', status: 408 }],
+  ['a device that has asked too often', { path: '/v1/session/', status: 429 }],
   ['a token that has run out', { path: '/v1/session/', status: 401, times: 1 }],
 ])('%s says nothing about the session', async (_name, rule) => {
   const refresh = refreshTokenSuccess({ token: {}, shouldUpdateStorageTokens: true });
