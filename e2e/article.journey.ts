@@ -3,8 +3,16 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, openArticle, withNews } from './harness';
-import { eventually, getRestingBox, readAtRest, untilQuiet, untilStill } from './waits';
+import { cardsInFront, scrollBy } from './feed';
+import { type App, closeBrowser, openArticle, showPage, withNews } from './harness';
+import {
+  eventually,
+  getRestingBox,
+  readAtRest,
+  untilQuiet,
+  untilSheetRests,
+  untilStill,
+} from './waits';
 
 after(closeBrowser);
 
@@ -191,6 +199,35 @@ test('swiping turns the pages, each of which has a headline before it has a text
         .getByTestId(headlines[index] ?? '')
         .waitFor();
     }
+  }));
+
+test('the latest news go on below those that have come out while an article was open', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await page.getByTestId('allNews').click();
+    await untilQuiet(app);
+    await scrollBy(page, 900);
+    await cardsInFront(page).last().getByTestId('news-item').click();
+    await untilSheetRests(page);
+
+    await showPage(page, 'hidden');
+    const notice = { contentType: 'News', contentGroup: 'News', publication: 'Oil' };
+    for (let count = 0; count < 70; count += 1) {
+      const message = { ...notice, id: `during the night ${count}` };
+      await control('POST', 'realtime', { dataType: 'articles', message });
+    }
+    await showPage(page, 'visible');
+    await untilQuiet(app);
+
+    // Further than the first page reached.
+    const read = new Set<string>();
+    for (let count = 0; count < 14; count += 1) {
+      await swipe(app, -0.8);
+      await untilStill(page);
+      await getRestingBox(current(page));
+      read.add(await current(page).innerText());
+    }
+    assert.equal(read.size, 14);
   }));
 
 test('the reader comes back from a related article to the same place', () =>

@@ -1,34 +1,27 @@
-import { mergeMissed, readMissed } from './catchUp';
+import { LoadType } from '@/constants/contentEnums';
+
+import { readMissed, readOn } from './catchUp';
 
 const toRows = (names: string) => names.split('').map((id) => ({ id }));
 const toNames = (rows: readonly { id: string }[]) => rows.map(({ id }) => id).join('');
 const getId = ({ id }: { id: string }) => id;
 
-test.each([
-  { name: 'new rows come first', held: 'cde', missed: 'abcd', merged: 'abcde' },
-  { name: 'further pages stay', held: 'bcdefgh', missed: 'abc', merged: 'abcdefgh' },
-  { name: 'what has come live stays above', held: 'Lcde', missed: 'Labc', merged: 'Labcde' },
-  { name: 'a late row stands where the service has it', held: 'ac', missed: 'abc', merged: 'abc' },
-  { name: 'the end of a short list', held: 'ab', missed: 'abc', merged: 'abc' },
-  { name: 'nothing in common', held: 'cd', missed: 'ab', merged: 'abcd' },
-])('$name', ({ held, missed, merged }) => {
-  expect(toNames(mergeMissed(toRows(held), toRows(missed), getId))).toBe(merged);
-});
-
-test('a known row is renewed in its place', () => {
-  const renewed = { id: 'b', price: 2 };
-  const rows: { id: string; price?: number }[] = toRows('abc');
-  expect(mergeMissed(rows, [renewed], getId)[1]).toBe(renewed);
-});
+/** Each text is a page. */
+const createReader = (pages: readonly string[]) =>
+  jest.fn(async (page: number) => ({
+    Items: toRows(pages[page - 1] ?? ''),
+    Page: page,
+    TotalPages: pages.length,
+  }));
 
 describe('a list is read', () => {
-  const read = (held: string, ...pages: string[]) => {
-    const readPage = jest.fn(async (page: number) => ({
-      items: toRows(pages[page - 1] ?? ''),
-      nextPage: page < pages.length ? page + 1 : -1,
-    }));
-    return readMissed({ held: toRows(held), getId, readPage, isWanted: () => true });
-  };
+  const read = (held: string, ...pages: string[]) =>
+    readMissed({
+      held: toRows(held),
+      getId,
+      readPage: createReader(pages),
+      isWanted: () => true,
+    });
 
   test.each([
     { name: 'to the first page that ends in known rows', held: 'Lfg', pages: ['Lab', 'cdf', 'ghi'], found: 'Labcdf' }, // prettier-ignore
@@ -45,12 +38,37 @@ describe('a list is read', () => {
   });
 });
 
+test.each([
+  { name: 'is the one after the last', held: 'ab', pages: ['ab', 'cd'], asked: [2], found: 'cd' },
+  { name: 'has one new row', held: 'Lab', pages: ['La', 'bc', 'd'], asked: [2], found: 'bc' },
+  { name: 'is far down', held: 'KLMNOPab', pages: ['KL', 'MN', 'OP', 'ab', 'cd'], asked: [2, 4, 5], found: 'cd' }, // prettier-ignore
+  { name: 'is nearer than the rows tell, as some are gone', held: 'KL1234ab', pages: ['KL', 'ab', 'cd', 'ef'], asked: [2, 4, 3], found: 'cd' }, // prettier-ignore
+  { name: 'is the last', held: 'KLab', pages: ['KL', 'ab'], asked: [2], found: 'ab' },
+])('the next page with a new row $name', async ({ held, pages, asked, found }) => {
+  const readPage = createReader(pages);
+  const page = await readOn(
+    { data: toRows(held), nextPage: 2 },
+    LoadType.PageLoad,
+    getId,
+    readPage,
+  );
+  expect(toNames(page.Items)).toBe(found);
+  expect(readPage.mock.calls).toEqual(asked.map((number) => [number]));
+});
+
+test('a refresh takes the first page as it comes', async () => {
+  const readPage = createReader(['ab', 'cd']);
+  const list = { data: toRows('abcd'), nextPage: 2 };
+  const page = await readOn(list, LoadType.Refresh, getId, readPage);
+  expect(toNames(page.Items)).toBe('ab');
+});
+
 test('a read that fails is tried again, unless a later one has begun', async () => {
   jest.useFakeTimers();
   const readPage = jest
     .fn()
     .mockRejectedValueOnce(new Error('lost'))
-    .mockResolvedValue({ items: toRows('a'), nextPage: -1 });
+    .mockResolvedValue({ Items: toRows('a'), Page: 1, TotalPages: 1 });
   const request = { held: toRows('a'), getId, readPage };
   let isWanted = true;
   const missed = readMissed({ ...request, isWanted: () => isWanted });

@@ -1,17 +1,7 @@
-import { dequal } from 'dequal';
+import { LoadType } from '@/constants/contentEnums';
 
+import { findNew, getNextPage, type ListPage, type MissedRows } from './listRows';
 import { getSignInMark } from './signInMark';
-
-/** The current rows at the top of a list of which the app has an older copy. */
-export type MissedRows<Item> = {
-  items: Item[];
-  /** -1 when there is no further page. */
-  nextPage: number;
-  /** Whether they reach down to known rows, so that there is no gap. */
-  isJoined: boolean;
-};
-
-export type ListPage<Item> = { items: Item[]; nextPage: number };
 
 /** After this many pages without a known row, the list starts again from the top. */
 const MOST_PAGES = 5;
@@ -58,12 +48,12 @@ export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequ
     let nextPage = 1;
     for (let count = 0; count < MOST_PAGES; count += 1) {
       const page = await readPage(nextPage);
-      items.push(...page.items);
-      ({ nextPage } = page);
+      items.push(...page.Items);
+      nextPage = getNextPage(page);
       if (known.size === 0) break;
       // Live rows may be above the missed ones, so only the last row shows whether the gap is
       // closed.
-      const last = page.items.at(-1);
+      const last = page.Items.at(-1);
       if (nextPage === -1 || !last || known.has(getId(last))) {
         return { items, nextPage, isJoined: true };
       }
@@ -75,35 +65,29 @@ export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequ
 }
 
 /**
- * Merges missed rows into the known ones: new rows go where the service has them, known rows stay
- * in place with their new data.
+ * Loads the page of a list that `loadType` asks for. Rows that were added at the top push known ones
+ * onto the next pages, which are passed over.
  */
-export function mergeMissed<Item>(
-  held: readonly Item[],
-  missed: readonly Item[],
+export async function readOn<Item, Page extends ListPage<Item>>(
+  { data, nextPage }: { data: readonly Item[] | null; nextPage: number },
+  loadType: LoadType,
   getId: (item: Item) => string,
-): Item[] {
-  const known = new Set(held.map(getId));
-  const renewed = new Map(missed.map((item) => [getId(item), item]));
-  /** New rows, by the known row below them. */
-  const newAbove = new Map<string, Item[]>();
-  let fresh: Item[] = [];
-  let lastKnown: string | undefined;
-  for (const [id, item] of renewed) {
-    if (!known.has(id)) {
-      fresh.push(item);
-      continue;
-    }
-    newAbove.set(id, fresh);
-    fresh = [];
-    lastKnown = id;
+  readPage: (page: number) => Promise<Page>,
+): Promise<Page> {
+  if (loadType !== LoadType.PageLoad) return readPage(1);
+
+  const held = data ?? [];
+  const countNew = ({ Items }: Page) => findNew(Items, held, getId).length;
+  const isKnown = (answer: Page) =>
+    answer.Items.length > 0 && getNextPage(answer) !== -1 && countNew(answer) === 0;
+
+  let answer = await readPage(nextPage);
+  const lastHeld = Math.ceil(held.length / answer.Items.length);
+  if (isKnown(answer) && lastHeld > answer.Page + 1) {
+    const ahead = await readPage(lastHeld);
+    // If the service has dropped some of the held rows, they end before this page.
+    if (countNew(ahead) < ahead.Items.length) answer = ahead;
   }
-  if (lastKnown === undefined) return [...fresh, ...held];
-  return held.flatMap((item) => {
-    const id = getId(item);
-    const now = renewed.get(id);
-    // The same record is not drawn again.
-    const row = now === undefined || dequal(now, item) ? item : now;
-    return [...(newAbove.get(id) ?? []), row, ...(id === lastKnown ? fresh : [])];
-  });
+  while (isKnown(answer)) answer = await readPage(answer.Page + 1);
+  return answer;
 }

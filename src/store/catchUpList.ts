@@ -4,10 +4,11 @@ import { call, put, select, take } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 
-import { type ListPage, type MissedRows, readMissed } from './catchUp';
+import { readMissed } from './catchUp';
 import { createLoadTurns } from './createLoadTurns';
+import type { ListPage, MissedRows } from './listRows';
 
-type MissedList<Root, Search, Item> = {
+export type MissedList<Root, Search, Item> = {
   /** A unique name of the list. */
   name: string;
   getList: (state: Root) => { data: readonly Item[] | null; loadType: LoadType };

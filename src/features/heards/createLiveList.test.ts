@@ -9,8 +9,9 @@ afterEach(() => jest.useRealTimers());
 const pages =
   (...texts: string[]): AskPage<string> =>
   async (page) => ({
-    items: (texts[page - 1] ?? '').split(''),
-    nextPage: page < texts.length ? page + 1 : -1,
+    Items: (texts[page - 1] ?? '').split(''),
+    Page: page,
+    TotalPages: texts.length,
   });
 
 async function start(ask = pages('cba'), flowState: FlowState = 'play') {

@@ -3,7 +3,7 @@ import { dequal } from 'dequal';
 import { LoadType } from '@/constants/contentEnums';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { isNoConnection } from '@/services/http/callEnd';
-import { type ListPage, mergeMissed, readMissed } from '@/store/catchUp';
+import { readMissed, readOn } from '@/store/catchUp';
 import {
   canLoadPage,
   failLoad,
@@ -11,6 +11,7 @@ import {
   restartList,
   startLoad,
 } from '@/store/createPagingReducerHandler';
+import { addMissed, addPage, findNew, type ListPage, mergeMissed } from '@/store/listRows';
 
 export type FlowState = 'play' | 'pause';
 
@@ -69,11 +70,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     listeners.forEach((listener) => listener());
   }
 
-  /** The items that are not in the list yet, without duplicates. */
-  function findFresh(items: readonly Item[], listed: readonly Item[]) {
-    const ids = new Set(listed.map(getId));
-    return items.filter((item) => !ids.has(getId(item)) && ids.add(getId(item)));
-  }
+  const findFresh = (items: readonly Item[], listed: readonly Item[]) =>
+    findNew(items, listed, getId);
 
   function takeBurst() {
     const items = burst.reverse();
@@ -122,21 +120,19 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     timer = setTimeout(checkBurst, Math.min(...moments) - now);
   }
 
-  async function loadPage(askPage: AskPage<Item>, page: number) {
+  async function loadPage(askPage: AskPage<Item>, loadType: LoadType) {
     const own = (turn += 1);
+    const isFurther = loadType === LoadType.PageLoad;
     try {
-      const { items, nextPage } = await askPage(page);
+      const answer = await readOn(state, loadType, getId, askPage);
       if (own !== turn) return;
-      const above = page === 1 ? findFresh(overtaking, items) : state.data;
-      change({
-        data: [...above, ...findFresh(items, above)],
-        nextPage: items.length > 0 ? nextPage : -1,
-        loadType: LoadType.Idle,
-      });
+      const above = isFurther ? state.data : findFresh(overtaking, answer.Items);
+      const rows = addPage({ ...state, data: above }, answer, getId, LoadType.PageLoad);
+      change(answer.Items.length > 0 ? rows : { ...rows, nextPage: -1 });
     } catch (error) {
       if (own !== turn) return;
       // The offline bar already says why the list is empty.
-      if (page === 1 && isRefusedOffline(error))
+      if (!isFurther && isRefusedOffline(error))
         change({ ...restartList(), loadType: LoadType.Idle });
       else change(failLoad(state, error));
     }
@@ -161,7 +157,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
       change(startLoad(state, LoadType.Load));
     }
-    return loadPage(askPage, 1);
+    return loadPage(askPage, LoadType.Load);
   }
 
   /** During a pause, new items above the first visible one are held back too. */
@@ -207,15 +203,14 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       if (missed?.isJoined) mergeItems(missed.items);
       else if (missed) {
         ask = askPage;
-        const data = findFresh(missed.items, []);
-        change({ data, nextPage: missed.nextPage, pauseData: [], newCount: 0, error: null });
+        change({ ...addMissed(state, missed, getId), pauseData: [], newCount: 0 });
       }
     },
 
     async loadNextPage() {
       if (!ask || !canLoadPage(state)) return;
       change(startLoad(state, LoadType.PageLoad));
-      await loadPage(ask, state.nextPage);
+      await loadPage(ask, LoadType.PageLoad);
     },
 
     putRealtimeHeard(item: Item) {

@@ -63,8 +63,8 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       // are no heards.
       if (facets.Geography.length === 0 && !heardsFilters.hasRegions)
         throw new Error('The regions are not known.');
-      const { Items, Page, Total } = await workspaceApi.getWorkspaceHeards({ ...request, page });
-      return { items: Items, nextPage: Page >= Total ? -1 : Page + 1 };
+      const { Total, ...answer } = await workspaceApi.getWorkspaceHeards({ ...request, page });
+      return { ...answer, TotalPages: Total };
     };
   }
 

@@ -15,8 +15,7 @@ import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
 import { interactionsEnd } from '@/platform/device/appLife';
-import { completeLinks } from '@/records/articles/attachments';
-import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -147,15 +146,17 @@ export function* fetchNewsWorker(action: ReturnType<typeof fetchNews>) {
     if (needUpdateFilters) yield* put(updateFilters(newsTab, clientEventsScreenParams));
     return;
   }
-  const page = getPageToLoad(yield* select(byType[newsTab].getStatus), loadType);
-  if (page === undefined) return;
+  const list = yield* select(byType[newsTab].getStatus);
+  if (getPageToLoad(list, loadType) === undefined) return;
   const isNewest = beginLoad(newsTab);
   try {
     if (loadType === LoadType.Load && needUpdateFilters) yield* fork(updateFiltersInTurn, action);
 
     const filters = yield* readSearchFilters(newsTab, serviceLine);
-    const answer = yield* call(searchFeed, newsTab, page, filters);
-    if (isNewest()) yield* put(fetchNewsSuccess(newsTab, completeLinks(answer), loadType));
+    const answer = yield* call(() =>
+      readArticles(list, loadType, (page) => searchFeed(newsTab, page, filters)),
+    );
+    if (isNewest()) yield* put(fetchNewsSuccess(newsTab, answer, loadType));
   } catch (error) {
     if (isNewest()) yield* put(fetchNewsFail(newsTab, error));
   } finally {

@@ -205,6 +205,27 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
     expect(getList(getState())).toMatchObject({ nextPage: 3, error: null });
   });
 
+  test('below what came out while the reader was away, the list goes on', async () => {
+    await service.setAnswers([once({ body: pageOf(1, 'a', 'b') })]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).nextPage === 2);
+
+    const pages = [['v', 'w'], ['x', 'y'], ['z', 'a'], ['b', 'c'], ['d']];
+    await service.setAnswers(
+      pages.map((ids, index) => ({
+        path: '/v1/search$',
+        asks: `"page":${index + 1},`,
+        body: { ...pageOf(index + 1, ...ids), TotalPages: pages.length },
+      })),
+    );
+    dispatch(load(LoadType.CatchUp));
+    await until(() => idsOf(getList(getState()).data).length > 2);
+    dispatch(load(LoadType.PageLoad));
+    await until(() => getList(getState()).loadType === LoadType.Idle);
+    expect(idsOf(getList(getState()).data).join('')).toBe('vwxyzabc');
+  });
+
   test('an answer ends the failure before it', async () => {
     await service.setAnswers([
       once({ status: 500 }),

@@ -8,7 +8,7 @@ import { noFilters, straightenQuotes } from '@/records/articles/filters';
 import {
   addLiveArticles,
   addMissedArticles,
-  addPage,
+  getArticleId,
   type LiveNewsList,
   type MissedArticles,
 } from '@/records/articles/listSteps';
@@ -19,6 +19,7 @@ import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { createApiAction } from '@/store/createApiAction';
 import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
+import { addPage } from '@/store/listRows';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
@@ -211,7 +212,7 @@ const newsSlice = createSlice({
         { payload: { newsTab, data }, meta }: PayloadAction<FeedPage, string, PageMeta>,
       ) {
         const list = state[newsTab];
-        write(list, addPage(list, data, meta.loadType ?? list.loadType));
+        write(list, addPage(list, data, getArticleId, meta.loadType));
       },
     },
     'fetch-fail': {

@@ -4,7 +4,7 @@ import { actionChannel, all, call, fork, put, select, take, takeEvery } from 'ty
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import { interactionsEnd } from '@/platform/device/appLife';
-import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -174,11 +174,13 @@ function createListWorkers(name: ArticleListName) {
       });
       return;
     }
-    const page = getPageToLoad(yield* select(getList), loadType);
-    if (page === undefined) return;
+    const list = yield* select(getList);
+    if (getPageToLoad(list, loadType) === undefined) return;
     const isNewest = beginLoad(`${name} ${id}`);
     try {
-      const data = yield* call(searchArticles, name, id, page);
+      const data = yield* call(() =>
+        readArticles(list, loadType, (page) => searchArticles(name, id, page)),
+      );
       if (isNewest()) yield* put(success({ id, data }));
     } catch (error) {
       if (isNewest()) yield* put(fail(id, error));

@@ -6,13 +6,14 @@ import { LoadType } from '@/constants/contentEnums';
 import {
   addLiveArticles,
   addMissedArticles,
-  addPage,
+  getArticleId,
   type LiveNewsList,
 } from '@/records/articles/listSteps';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { getLastDay, type HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
+import { addPage } from '@/store/listRows';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
 import type { Known } from '@/store/write';
 import { readDecimal } from '@/utils/decimals';
@@ -182,7 +183,7 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
         updateList(state, id, (list) => startLoad(list, loadType)),
       )
       .addCase(success, (state, { payload: { id, data } }) =>
-        updateList(state, id, (list) => addPage(list, data, list.loadType)),
+        updateList(state, id, (list) => addPage(list, data, getArticleId)),
       )
       .addCase(fail, (state, { payload: { code, error } }) =>
         updateList(state, code, (list) => failLoad(list, error)),

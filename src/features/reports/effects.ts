@@ -52,7 +52,7 @@ const archive = {
 
 const getLoad = (action: ListAction, list: ReportListState) => ({
   action,
-  nextPage: list.nextPage,
+  list,
   filtersData: list,
 });
 
@@ -78,7 +78,7 @@ const fetchAnalyticsReportsWorker = (action: ListAction, list: ReportListState) 
 const fetchTemplateReportsWorker = (action: ListAction, list: ReportListState) =>
   getReportsDataWorker({ ...template, ...getLoad(action, list), searchText: '""' });
 
-function* fetchArchiveReportsWorker(action: ListAction, { nextPage }: ReportListState) {
+function* fetchArchiveReportsWorker(action: ListAction, list: ReportListState) {
   const place = getPlace(action);
   const filters = yield* select(getArchiveFilters(place));
   const facetFilters = yield* select(getArchiveFacetFilters(place));
@@ -86,7 +86,7 @@ function* fetchArchiveReportsWorker(action: ListAction, { nextPage }: ReportList
     ...archive,
     ...place,
     action: { ...action, payload: { ...action.payload, facets: facetFilters } },
-    nextPage,
+    list,
     filtersData: { filters, facetFilters },
   });
 }

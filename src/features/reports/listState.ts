@@ -4,12 +4,12 @@ import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { hasPeriod } from '@/records/articles/filters';
 import { initMarketReportsFilters, isShowFavorite } from '@/records/reports/facets';
-import { mergeMissed } from '@/store/catchUp';
 import {
   createPagingReducerHandler,
   failLoad,
   restartList,
 } from '@/store/createPagingReducerHandler';
+import { addMissed, addPage, findNew, getNextPage } from '@/store/listRows';
 
 import type { FacetsRefresh, FilterChange, ListOutcome, ReportListState } from './types';
 
@@ -38,6 +38,8 @@ export const createListActions = <Item>(prefix: string) => ({
 
 type List = ReportListState<{ Id?: string }>;
 
+export const getReportId = ({ Id = '' }: { Id?: string }) => Id;
+
 /** The steps that every list takes; each gives a new record. */
 export const listSteps = {
   start: paging.start,
@@ -49,19 +51,12 @@ export const listSteps = {
   succeed<State extends List>(list: State, outcome: ListOutcome<State['data'][number]>): State {
     const { searchData, facetsData: facets = list.facets } = outcome;
     if (!searchData) return { ...list, facets };
-    const { Items, Page, TotalPages, TotalRecordCount = 0 } = searchData;
-    if (outcome.isCatchUp && list.data.some(({ Id }) => Items.some((item) => item.Id === Id))) {
-      const data = mergeMissed(list.data, Items, ({ Id = '' }) => Id);
-      return { ...list, data, totalResults: TotalRecordCount };
-    }
-    // If a new issue appears between two pages, the last row of one is repeated on the next.
-    const held = new Set(list.loadType === LoadType.PageLoad ? list.data.map(({ Id }) => Id) : []);
-    const rows = Items.filter(({ Id }) => !held.has(Id));
-    return {
-      ...paging.success(list, rows, Page, TotalPages),
-      facets,
-      totalResults: TotalRecordCount,
-    };
+    const { Items: items, TotalRecordCount: totalResults = 0 } = searchData;
+    const isJoined = findNew(items, list.data, getReportId).length < items.length;
+    const rows = outcome.isCatchUp
+      ? addMissed(list, { items, nextPage: getNextPage(searchData), isJoined }, getReportId)
+      : addPage(list, searchData, getReportId);
+    return { ...list, ...rows, facets, totalResults };
   },
 
   fail: <State extends List>(list: State, error: unknown): State => ({

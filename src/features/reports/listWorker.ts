@@ -18,10 +18,13 @@ import {
 import { getReportKey, isProfilesDataType } from '@/records/reports/reportHelpers';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportPage } from '@/records/reports/types';
+import { readOn } from '@/store/catchUp';
+import type { PagingState } from '@/store/createPagingReducerHandler';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { getPreferences } from '@/store/user/getPreferences';
 import { UserPages } from '@/store/user/userPages';
 
+import { getReportId } from './listState';
 import {
   completeFacets,
   getFacetsRefreshRequest,
@@ -51,7 +54,7 @@ export type ReportsWorkerConfig = ListKind &
     fetchReportsAction: Creator;
     setReportsFiltersAction: Creator;
     action: { type: string; payload: Partial<ListRequest> & FilterChange };
-    nextPage: number;
+    list: PagingState<{ Id?: string }>;
     /** The current filters of the list. */
     filtersData: { filters?: SearchFilters; facetFilters?: FacetFilters };
   };
@@ -84,7 +87,7 @@ function keepSaved(page: ReportPage, keys: readonly string[], count: number): Re
 
 /** Loads a page of any list of reports, and the facets with the first; puts success or failure. */
 export function* getReportsDataWorker(config: ReportsWorkerConfig) {
-  const { action, filtersData, dataType, isFromSearchPage, isOpenSearch = false } = config;
+  const { action, list, filtersData, dataType, isFromSearchPage, isOpenSearch = false } = config;
   const { payload } = action;
   const isFetch = config.fetchReportsAction.match(action);
   if (!isFetch && !config.setReportsFiltersAction.match(action)) return;
@@ -106,7 +109,6 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
     yield* put(fetchBookmarkedReports());
 
     const search = {
-      page: loadType === LoadType.PageLoad ? config.nextPage : 1,
       query: getQuery(config, filters.keyword),
       filters: getSearchFilters(config, payload, {
         filters,
@@ -128,7 +130,7 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
     const needsFacets = isFetch && loadType === LoadType.Load && !config.isArchiveReports;
     const [answer, facets] = yield* call(() =>
       Promise.all([
-        newsApi.getReports(search),
+        readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
         needsFacets ? newsApi.getFacets(getFacetsRequest(config, payload)) : undefined,
       ]),
     );

@@ -101,7 +101,7 @@ function* getReportList(key: ReportKey) {
   const set = yield* select(getSearchResultByKey(key));
   return {
     searchText: set.searchText,
-    nextPage: set.nextPage,
+    list: set,
     filtersData: set,
     fetchReportActionSuccess: contentActions[key].success,
     fetchReportActionFail: contentActions[key].fail,

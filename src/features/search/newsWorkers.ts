@@ -5,10 +5,10 @@ import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { MENU_ROUTES } from '@/hub/names';
-import { completeLinks } from '@/records/articles/attachments';
 import { getPeriod } from '@/records/articles/filters';
+import { readArticles } from '@/records/articles/listReads';
 import { newsApi } from '@/records/articles/service';
-import type { NewsSearchPage } from '@/records/articles/types';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { newsSortBy } from '@/records/facets/searchFacets';
 import { searchApi, type SearchNewsFilters } from '@/records/search/service';
@@ -25,6 +25,7 @@ type ListState = {
   filters: SearchNewsFilters;
   facetFilters: FacetFilters;
   facets: readonly Facet[];
+  data: readonly NewsSearchItem[];
   nextPage: number;
 };
 
@@ -180,14 +181,16 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
     const spotlightTypes =
       options.isSpotlight && isFresh ? await loadContentTypes(options) : undefined;
     return Promise.all([
-      searchApi.searchNews({
-        ...search,
-        page: loadType === LoadType.PageLoad ? list.nextPage : 1,
-        filters: {
-          ...search.filters,
-          ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
-        },
-      }),
+      readArticles(list, loadType, (page) =>
+        searchApi.searchNews({
+          ...search,
+          page,
+          filters: {
+            ...search.filters,
+            ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
+          },
+        }),
+      ),
       isFresh && isFetch
         ? loadFacets(options, {
             text,
@@ -203,7 +206,7 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
     const [page, facetsData] = yield* call(load);
     yield* put(
       options.fetchActionSuccess({
-        searchData: completeLinks(page),
+        searchData: page,
         facetsData,
         isChinaUser: yield* select(isChinaUser),
       }),

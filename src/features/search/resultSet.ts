@@ -2,7 +2,6 @@ import { LoadType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
 import { seachContentTypes, seachContentTypesChina } from '@/records/facets/defaultContentTypes';
 import { facetFilterNames } from '@/records/facets/newsFacets';
-import type { SearchPage } from '@/records/search/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 
 import { initialFilters } from './initialFilters';
@@ -38,23 +37,6 @@ export const applyFilters = (set: ResultSet, key: KeyType, applied: AppliedFilte
   filters: applied.filters ?? initialFilters[key],
   facetFilters: applied.facets ?? {},
 });
-
-/** New items push rows onto the next page: these must not be listed twice. */
-export function addPage<Item>(
-  set: ResultSet<Item>,
-  { Items, Page, TotalPages, TotalRecordCount = 0 }: SearchPage<Item>,
-  getId: (item: Item) => string,
-): ResultSet<Item> {
-  const held = set.loadType === LoadType.PageLoad ? set.data : [];
-  const ids = new Set(held.map(getId));
-  return {
-    ...set,
-    data: [...held, ...Items.filter((item) => !ids.has(getId(item)) && ids.add(getId(item)))],
-    nextPage: Page >= TotalPages ? -1 : Page + 1,
-    loadType: LoadType.Idle,
-    totalResults: TotalRecordCount,
-  };
-}
 
 /** Until the user has chosen content types of the news, the usual ones count as chosen. */
 export function chooseUsualTypes<Item>(

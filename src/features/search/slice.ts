@@ -5,6 +5,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 import { straightenQuotes } from '@/records/articles/filters';
 import type { AutoCompleteItem, SearchPage, WrittenContentTab } from '@/records/search/types';
+import { addPage } from '@/store/listRows';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { renewRows, updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { logout } from '@/store/user/slice';
@@ -82,7 +83,11 @@ function receive<Item>(
   { searchData, facetsData = set.facets }: Loaded<SearchPage<Item>>,
   getId: (item: Item) => string,
 ): SearchResultState<Item> {
-  return { ...(searchData ? steps.addPage(set, searchData, getId) : set), facets: facetsData };
+  const page = searchData && {
+    ...addPage(set, searchData, getId),
+    totalResults: searchData.TotalRecordCount ?? 0,
+  };
+  return { ...set, ...page, facets: facetsData };
 }
 
 type SymbolResults = SearchResultState<SearchItems['symbols']>;
@@ -148,9 +153,9 @@ function addDataSuccesses(builder: Builder) {
       );
     })
     .addCase(searchActions.calculatedCurves.success, (state, { payload: Items }) => {
-      const page = { Items, Page: 1, TotalPages: 1, TotalRecordCount: Items.length };
+      const searchData = { Items, Page: 1, TotalPages: 1, TotalRecordCount: Items.length };
       change<SearchItems['calculatedCurves']>(state, KeyType.CalculatedCurves, (set) =>
-        steps.addPage(set, page, (curve) => curve.shortKey),
+        receive(set, { searchData }, (curve) => curve.shortKey),
       );
     });
 }

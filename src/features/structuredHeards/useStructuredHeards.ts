@@ -30,11 +30,8 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
       const { results, metadata } = await workspaceApi.getStructuredHeards(
         `${query}&page=${page}&pagesize=${PAGE_SIZE}`,
       );
-      const { page: answered = page, total_pages: recordCount = 0 } = metadata;
-      return {
-        items: results,
-        nextPage: answered * PAGE_SIZE >= recordCount ? -1 : answered + 1,
-      };
+      const { page: Page = page, total_pages: recordCount = 0 } = metadata;
+      return { Items: results, Page, TotalPages: Math.ceil(recordCount / PAGE_SIZE) };
     };
   }
 

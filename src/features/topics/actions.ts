@@ -8,7 +8,7 @@ import type { MissedArticles } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import type { ReportPage } from '@/records/reports/types';
 import type { RealtimeNewsItem, RealtimePriceItem } from '@/services/realtime/realtimeItems';
-import type { MissedRows } from '@/store/catchUp';
+import type { MissedRows } from '@/store/listRows';
 
 import type {
   ChartSelectorState,

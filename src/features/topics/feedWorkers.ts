@@ -17,7 +17,7 @@ import {
   updateNewsFacetFiltersWorker,
 } from '@/features/search/newsWorkers';
 import { getPeriod } from '@/records/articles/filters';
-import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { catchUpArticles } from '@/records/articles/listReads';
 import { getArticleId } from '@/records/articles/listSteps';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
@@ -28,8 +28,9 @@ import {
   marketReportsFacets,
   renameFacets,
 } from '@/records/reports/facets';
-import { sanitizeReport, sanitizeReportsData } from '@/records/reports/sanitize';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { searchApi } from '@/records/search/service';
+import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
 import { getPreferences } from '@/store/user/getPreferences';
 
@@ -167,14 +168,15 @@ function* readReportSearch(id: string) {
 
 export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
   const { reports, menuServiceLine } = yield* readPage(id);
-  const { filters, loadType, nextPage } = reports;
+  const { filters } = reports;
   const sector = menuServiceLine || getKeySector(id);
   try {
     const search = yield* readReportSearch(id);
-    const number = loadType === LoadType.PageLoad ? nextPage : 1;
     const [page, facetsData] = yield* call(() =>
       Promise.all([
-        newsApi.getReports({ ...search, page: number }),
+        readOn(reports, reports.loadType, getArticleId, (page) =>
+          newsApi.getReports({ ...search, page }),
+        ),
         withFacets ? loadReportFacets('', getPeriod(filters), sector) : undefined,
       ]),
     );
@@ -192,10 +194,7 @@ export function* catchUpReportsWorker(id: string) {
     getList: (state: TopicPagesRoot) => getTopicPageState(state, id).reports,
     getId: getArticleId,
     readSearch: () => readReportSearch(id),
-    async ask(search, page) {
-      const { Items, Page, TotalPages } = await newsApi.getReports({ ...search, page });
-      return { items: Items.map(sanitizeReport), nextPage: Page >= TotalPages ? -1 : Page + 1 };
-    },
+    ask: async (search, page) => sanitizeReportsData(await newsApi.getReports({ ...search, page })),
     onRead: (missed) => actions.addMissedReports({ id, missed }),
   });
 }

@@ -1,11 +1,12 @@
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters } from '@/constants/filters';
 import type { Loaded } from '@/features/search/types';
-import { addPage } from '@/records/articles/listSteps';
+import { getArticleId } from '@/records/articles/listSteps';
 import { topicContentType, topicContentTypeChina } from '@/records/facets/defaultContentTypes';
 import { facetFilterNames as names } from '@/records/facets/newsFacets';
 import type { SearchPage } from '@/records/search/types';
 import { restartList, startLoad } from '@/store/createPagingReducerHandler';
+import { addPage } from '@/store/listRows';
 import type { Known } from '@/store/write';
 
 import type { FilterChange } from './actions';
@@ -84,7 +85,7 @@ export const searchSuccessActionHelper = (
   feed: TopicPageFeed,
   { searchData, facetsData }: Loaded<SearchPage<TopicPageFeed['data'][number]>>,
 ) => ({
-  ...(searchData && addPage(feed, searchData, feed.loadType)),
+  ...(searchData && addPage(feed, searchData, getArticleId)),
   ...(facetsData && { facets: facetsData }),
 });
 

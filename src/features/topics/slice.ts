@@ -9,8 +9,8 @@ import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 import { addLiveArticles, addMissedArticles, getArticleId } from '@/records/articles/listSteps';
-import { mergeMissed } from '@/store/catchUp';
 import { failLoad, restartList } from '@/store/createPagingReducerHandler';
+import { addMissed } from '@/store/listRows';
 import { fitToInitial } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
@@ -179,12 +179,8 @@ function addFeeds(on: OnPage) {
       ? changeFeed(page, filterType, (feed) => addMissedArticles(feed, missed))
       : undefined,
   );
-  on(actions.addMissedReports, (page, { missed: { items, nextPage, isJoined } }) =>
-    changeFeed(page, FilterType.Reports, (feed) =>
-      isJoined
-        ? { data: mergeMissed(feed.data ?? [], items, getArticleId), nextPage: feed.nextPage }
-        : { data: items, nextPage },
-    ),
+  on(actions.addMissedReports, (page, { missed }) =>
+    changeFeed(page, FilterType.Reports, (feed) => addMissed(feed, missed, getArticleId)),
   );
   on(actions.changeUnreadCount, (page, { filterType, count }) =>
     isLive(filterType) && page[filterType].unreadCount !== count

@@ -5,9 +5,10 @@ import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { setDefaultAlertOptions } from '@/features/alerts/slice';
 import type { AlertId, WrittenContentTab } from '@/features/alerts/types';
 import type { AppliedFilters } from '@/features/news/slice';
-import { addPage, type NewsList } from '@/records/articles/listSteps';
+import { getArticleId, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchPage } from '@/records/articles/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
+import { addPage } from '@/store/listRows';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
 
@@ -64,7 +65,7 @@ const editorSlice = createSlice({
       write(state, startLoad(state, payload.loadType));
     },
     'fetch-alerts-news-success'(state, { payload }: PayloadAction<NewsSearchPage>) {
-      write(state, addPage(state, payload, state.loadType));
+      write(state, addPage(state, payload, getArticleId));
     },
     'fetch-alerts-news-fail'(state, { payload }: PayloadAction<unknown>) {
       write(state, failLoad(state, payload));

@@ -1,6 +1,7 @@
 import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
@@ -11,17 +12,18 @@ import type { AlertFeedDataType, AlertFeedItem } from './types';
 
 const beginLoad = createLoadTurns();
 
+async function readPage(filterDataType: AlertFeedDataType, page: number) {
+  const { results, metadata } = await alertFeedApi.getAlertFeed({ page, filterDataType });
+  return { Items: results, Page: metadata.page, TotalPages: metadata.totalPages };
+}
+
 const catchUp = (dataType: AlertFeedDataType, loadedAt: number) =>
   catchUpList({
     name: `alertFeed ${dataType}`,
     getList: feed.getFeedList(dataType),
     getId: feed.getFeedItemId,
     *readSearch() {},
-    async ask(_search, pageNo) {
-      const request = { page: pageNo, filterDataType: dataType };
-      const { results, metadata } = await alertFeedApi.getAlertFeed(request);
-      return { items: results, nextPage: pageNo >= metadata.totalPages ? -1 : pageNo + 1 };
-    },
+    ask: (_search, page) => readPage(dataType, page),
     onRead: (missed) => feed.addMissedAlerts({ dataType, missed, loadedAt }),
   });
 
@@ -32,17 +34,19 @@ export function* fetchAlertFeedWorker({ payload }: ReturnType<typeof feed.fetchA
     yield* catchUp(dataType, loadedAt);
     return;
   }
-  const page = getPageToLoad(yield* select(feed.getFeedList(dataType)), loadType);
-  if (page === undefined) return;
+  const list = yield* select(feed.getFeedList(dataType));
+  if (getPageToLoad(list, loadType) === undefined) return;
   const isNewest = beginLoad(dataType);
   try {
-    const response = yield* call(alertFeedApi.getAlertFeed, { page, filterDataType: dataType });
+    const page = yield* call(() =>
+      readOn(list, loadType, feed.getFeedItemId, (next) => readPage(dataType, next)),
+    );
     if (!isNewest()) return;
-    yield* put(feed.fetchAlertFeedSuccess({ response, dataType, loadedAt }));
+    yield* put(feed.fetchAlertFeedSuccess({ page, dataType, loadedAt }));
 
     // The user cannot scroll to the end of a page that shows nothing.
-    const isShown = response.results.some(({ sources }) => sources.length > 0);
-    if (!isShown && page < response.metadata.totalPages) {
+    const isShown = page.Items.some(({ sources }) => sources.length > 0);
+    if (!isShown && page.Page < page.TotalPages) {
       yield* put(feed.fetchAlertFeed({ dataType, loadType: LoadType.PageLoad }));
     }
   } catch (error) {
@@ -83,7 +87,7 @@ export function* alertFeedSaga() {
   yield* takeEvery(feed.fetchAlertFeed, fetchAlertFeedWorker);
   yield* takeEvery(feed.markItemAsRead, markItemAsReadWorker);
   yield* takeEvery(feed.fetchAlertFeedSuccess, ({ payload }) =>
-    markBatchItemsAsReadWorker(payload.response.results),
+    markBatchItemsAsReadWorker(payload.page.Items),
   );
   yield* takeEvery(feed.addMissedAlerts, ({ payload }) =>
     markBatchItemsAsReadWorker(payload.missed.items),

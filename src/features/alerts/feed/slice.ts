@@ -1,14 +1,14 @@
-import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
-import { mergeMissed, type MissedRows } from '@/store/catchUp';
 import { failLoad, type PagingStatus, startLoad } from '@/store/createPagingReducerHandler';
+import { addMissed, addPage, type ListPage, type MissedRows } from '@/store/listRows';
 import { toggleAppState } from '@/store/settings/slice';
 import type { RootWith } from '@/store/slices';
 import { logout } from '@/store/user/slice';
 import { write } from '@/store/write';
 
-import type { AlertFeedDataType, AlertFeedItem, AlertFeedPage } from './types';
+import type { AlertFeedDataType, AlertFeedItem } from './types';
 
 /** Null until the first page has arrived. */
 export type FeedList = PagingStatus & {
@@ -67,18 +67,11 @@ const alertFeedSlice = createSlice({
     },
     'fetch-alert-feed-success'(
       state,
-      { payload }: ListAction<Loaded<{ response: AlertFeedPage }>>,
+      { payload }: ListAction<Loaded<{ page: ListPage<AlertFeedItem> }>>,
     ) {
-      const { metadata, results } = payload.response;
       const list = state[payload.dataType];
-      const isNextPage = list.loadType === LoadType.PageLoad;
-      const held = (isNextPage && original(list)?.data) || [];
-      if (!isNextPage) list.loadedAt = payload.loadedAt;
-      // New notifications have pushed some entries of the last page onto this one.
-      const heldIds = new Set(held.map(({ id }) => id));
-      list.data = [...held, ...results.filter(({ id }) => !heldIds.has(id))];
-      list.nextPage = metadata.page >= metadata.totalPages ? -1 : metadata.page + 1;
-      list.loadType = LoadType.Idle;
+      if (list.loadType !== LoadType.PageLoad) list.loadedAt = payload.loadedAt;
+      write(list, addPage(list, payload.page, getFeedItemId));
     },
     'fetch-alert-feed-fail'(state, { payload }: ListAction<{ error: unknown }>) {
       const list = state[payload.dataType];
@@ -86,11 +79,8 @@ const alertFeedSlice = createSlice({
     },
     'add-missed'(state, { payload }: ListAction<Loaded<{ missed: MissedRows<AlertFeedItem> }>>) {
       const list = state[payload.dataType];
-      const { items, nextPage, isJoined } = payload.missed;
-      const { loadedAt } = payload;
-      if (isJoined) list.data = mergeMissed(original(list)?.data ?? [], items, getFeedItemId);
-      else write(list, { data: items, nextPage });
-      write(list, { loadedAt, error: null, errorFrom: null });
+      list.loadedAt = payload.loadedAt;
+      write(list, addMissed(list, payload.missed, getFeedItemId));
     },
 
     'fetch-unread-count'() {},

@@ -1,7 +1,7 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -68,14 +68,16 @@ export function* fetchNewsInfographicsWorker(
     });
     return;
   }
-  const page = getPageToLoad(yield* select(selectors.getStatus), loadType);
-  if (page === undefined) return;
+  const list = yield* select(selectors.getStatus);
+  if (getPageToLoad(list, loadType) === undefined) return;
   const isNewest = beginLoad('infographics');
   try {
     if (isFetch && loadType === LoadType.Load) yield* updateFiltersWorker();
 
     const search = yield* readSearch();
-    const answer = yield* call(newsApi.getNewsInfographics, { ...search, page });
+    const answer = yield* call(() =>
+      readArticles(list, loadType, (page) => newsApi.getNewsInfographics({ ...search, page })),
+    );
     if (isNewest()) yield* put(fetchNewsInfographicsSuccess(answer, loadType));
   } catch (error) {
     if (isNewest()) yield* put(fetchNewsInfographicsFail(error));

@@ -4,14 +4,10 @@ import { createSelector } from 'reselect';
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { hasPeriod, noFilters, straightenQuotes } from '@/records/articles/filters';
-import {
-  addPage,
-  mergeMissedArticles,
-  type MissedArticles,
-  type NewsList,
-} from '@/records/articles/listSteps';
+import { getArticleId, type MissedArticles, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+import { addMissed, addPage } from '@/store/listRows';
 import type { RootWith } from '@/store/slices';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
@@ -66,11 +62,11 @@ const infographicsSlice = createSlice({
         state,
         { payload, meta }: PayloadAction<NewsSearchPage, string, { loadType?: LoadType }>,
       ) {
-        write(state, addPage(state, payload, meta.loadType ?? state.loadType));
+        write(state, addPage(state, payload, getArticleId, meta.loadType));
       },
     },
     'add-missed'(state, { payload }: PayloadAction<MissedArticles>) {
-      write(state, mergeMissedArticles(state, payload));
+      write(state, addMissed(state, payload, getArticleId));
     },
     'fetch-news-infographics-fail'(state, { payload }: PayloadAction<unknown>) {
       write(state, failLoad(state, payload));

@@ -6,15 +6,11 @@ import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { AlertList, AlertPlace } from '@/features/alerts/types';
 import { hasPeriod, noFilters } from '@/records/articles/filters';
-import {
-  addPage,
-  mergeMissedArticles,
-  type MissedArticles,
-  type NewsList,
-} from '@/records/articles/listSteps';
+import { getArticleId, type MissedArticles, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+import { addMissed, addPage } from '@/store/listRows';
 import type { RootWith } from '@/store/slices';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
@@ -147,10 +143,10 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
         }
       })
       .addCase(actions.fetchSuccess, (state, { payload: { data }, meta }) => {
-        write(state, addPage(state, data, meta.loadType ?? state.loadType));
+        write(state, addPage(state, data, getArticleId, meta.loadType));
       })
       .addCase(actions.addMissed, (state, { payload }) => {
-        write(state, mergeMissedArticles(state, payload));
+        write(state, addMissed(state, payload, getArticleId));
       })
       .addCase(actions.updateFiltersSuccess, (state, { payload }) => {
         write(state, { facets: payload.facetsData });

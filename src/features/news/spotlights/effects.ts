@@ -4,8 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import { checkAlert } from '@/features/alerts/slice';
-import { completeLinks } from '@/records/articles/attachments';
-import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { getPeriod } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -108,8 +107,8 @@ function createListEffects(name: ListName) {
       yield* catchUpWorker(payload);
       return;
     }
-    const page = getPageToLoad(yield* select(selectors.getState), loadType);
-    if (page === undefined) return;
+    const list = yield* select(selectors.getState);
+    if (getPageToLoad(list, loadType) === undefined) return;
     const isNewest = beginLoad(name);
     try {
       const search = yield* readSearch(payload);
@@ -121,8 +120,12 @@ function createListEffects(name: ListName) {
       if (facets) yield* join(facets);
 
       const preferences = yield* select(getPreferences);
-      const answer = yield* call(loadPage, { ...search, contentType }, page, preferences);
-      if (isNewest()) yield* put(actions.fetchSuccess(completeLinks(answer), loadType));
+      const answer = yield* call(() =>
+        readArticles(list, loadType, (page) =>
+          loadPage({ ...search, contentType }, page, preferences),
+        ),
+      );
+      if (isNewest()) yield* put(actions.fetchSuccess(answer, loadType));
     } catch (error) {
       if (isNewest()) yield* put(actions.fetchFail(error));
     }

@@ -2,8 +2,7 @@ import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
-import { completeLinks } from '@/records/articles/attachments';
-import { catchUpArticles } from '@/records/articles/catchUpArticles';
+import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { getPeriod, straightenQuotes } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { FacetsRequest } from '@/records/facets/facetsQuery';
@@ -82,16 +81,17 @@ function* fetchPageWorker({
     yield* catchUpWorker(payload);
     return;
   }
-  const page = getPageToLoad(yield* select(createSelectorByType(contentType).getData), loadType);
-  if (page === undefined) return;
+  const list = yield* select(createSelectorByType(contentType).getData);
+  if (getPageToLoad(list, loadType) === undefined) return;
   const isNewest = beginLoad(contentType);
   if (loadType === LoadType.Load) yield* put(actions.updateFilters({ contentType, sector }));
 
   try {
     const search = yield* readSearch(payload);
-    const answer = yield* call(newsApi.getSearchTemplate, { ...search, page });
-    if (isNewest())
-      yield* put(actions.fetchPageSuccess(completeLinks(answer), contentType, loadType));
+    const answer = yield* call(() =>
+      readArticles(list, loadType, (page) => newsApi.getSearchTemplate({ ...search, page })),
+    );
+    if (isNewest()) yield* put(actions.fetchPageSuccess(answer, contentType, loadType));
   } catch (error) {
     if (isNewest()) yield* put(actions.fetchPageFail({ contentType, error }));
   }

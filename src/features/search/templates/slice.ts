@@ -4,7 +4,7 @@ import { LoadType, PageContentType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { noFilters } from '@/records/articles/filters';
-import { addPage, mergeMissedArticles, type MissedArticles } from '@/records/articles/listSteps';
+import { getArticleId, type MissedArticles } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import {
   failLoad,
@@ -12,6 +12,7 @@ import {
   restartList,
   startLoad,
 } from '@/store/createPagingReducerHandler';
+import { addMissed as addMissedRows, addPage, findNew } from '@/store/listRows';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
 
@@ -89,10 +90,8 @@ const initialState: SearchTemplateState = {
 };
 
 /** The newest version of a heard comes first. */
-function withoutOldVersions(items: readonly NewsSearchItem[]): NewsSearchItem[] {
-  const seen = new Set<string>();
-  return items.filter(({ Sid }) => !Sid || (!seen.has(Sid) && seen.add(Sid)));
-}
+const withoutOldVersions = (items: readonly NewsSearchItem[]) =>
+  findNew(items, [], ({ Sid, Id }) => Sid || Id);
 
 export const searchTemplateReducer = createReducer(initialState, (builder) => {
   builder
@@ -107,10 +106,10 @@ export const searchTemplateReducer = createReducer(initialState, (builder) => {
     .addCase(fetchPageSuccess, (state, { payload: { contentType, data, loadType } }) => {
       const isHeards = contentType === PageContentType.Heards;
       const page = isHeards ? { ...data, Items: withoutOldVersions(data.Items) } : data;
-      write(state[contentType], addPage(state[contentType], page, loadType));
+      write(state[contentType], addPage(state[contentType], page, getArticleId, loadType));
     })
     .addCase(addMissed, (state, { payload: { contentType, missed } }) => {
-      const { data, ...rest } = mergeMissedArticles(state[contentType], missed);
+      const { data, ...rest } = addMissedRows(state[contentType], missed, getArticleId);
       const isHeards = contentType === PageContentType.Heards;
       write(state[contentType], { ...rest, data: isHeards ? withoutOldVersions(data) : data });
     })

@@ -3,10 +3,11 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { type PagingState, restartList } from '@/store/createPagingReducerHandler';
+import type { ListPage } from '@/store/listRows';
 
-import { type SearchPage, toCardList, useCardList, useSearchList } from './useSearchList';
+import { toCardList, useCardList, useSearchList } from './useSearchList';
 
-type Page = SearchPage<{ Id: string }>;
+type Page = ListPage<{ Id: string }>;
 
 function setUp() {
   const { result } = renderHook(() => useSearchList());

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
-import { mergeMissed, readMissed } from '@/store/catchUp';
+import { readMissed, readOn } from '@/store/catchUp';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import {
   canLoadPage,
@@ -11,32 +11,17 @@ import {
   restartList,
   startLoad,
 } from '@/store/createPagingReducerHandler';
+import { addMissed, addPage, type ListPage } from '@/store/listRows';
 
 type Found = { Id: string };
-
-export type SearchPage<Item> = { Page: number; TotalPages: number; Items: readonly Item[] };
 
 /** The number of rows on the card of a widget. */
 export const CARD_SIZE = 8;
 
 const getId = ({ Id }: Found) => Id;
 
-const getNextPage = ({ Items, Page, TotalPages }: SearchPage<unknown>) =>
-  Items.length === 0 || Page >= TotalPages ? -1 : Page + 1;
-
-function withPage<Item extends Found>(list: PagingState<Item>, page: SearchPage<Item>) {
-  const items = [...(list.loadType === LoadType.PageLoad ? list.data : []), ...page.Items];
-  const ids = new Set<string>();
-  return {
-    ...list,
-    data: items.filter(({ Id }) => !ids.has(Id) && ids.add(Id)),
-    nextPage: getNextPage(page),
-    loadType: LoadType.Idle,
-  };
-}
-
 /** In offline mode a widget is empty, but that is not a failure. */
-function toEmptyPage(error: unknown): SearchPage<never> {
+function toEmptyPage(error: unknown): ListPage<never> {
   if (!(error instanceof Error) || error.name !== AppConstants.OFFLINE_MODE_ERROR) throw error;
   return { Page: 1, TotalPages: 1, Items: [] };
 }
@@ -55,29 +40,16 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
   };
 
   /** Adds what has been published since, while the known rows stay. */
-  async function catchUp(search: (page: number) => Promise<SearchPage<Item>>) {
-    const { data: held } = latest.current;
+  async function catchUp(search: (page: number) => Promise<ListPage<Item>>) {
     if (isLoading.current) return;
-    const missed = await readMissed({
-      held,
-      getId,
-      readPage: async (number) => {
-        const page = await search(number);
-        return { items: [...page.Items], nextPage: getNextPage(page) };
-      },
-      isWanted: takeTurn('list'),
-    });
+    const { data: held } = latest.current;
+    const missed = await readMissed({ held, getId, readPage: search, isWanted: takeTurn('list') });
     if (!missed) return;
-    const { items, nextPage, isJoined } = missed;
-    const list = { ...latest.current, ...startLoad(latest.current, LoadType.Idle) };
-    update(
-      isJoined
-        ? { ...list, data: mergeMissed(held, items, getId) }
-        : { ...list, data: items, nextPage },
-    );
+    const rows = addMissed(latest.current, missed, getId);
+    update({ ...latest.current, ...rows, loadType: LoadType.Idle });
   }
 
-  function load(loadType: LoadType, search: (page: number) => Promise<SearchPage<Item>>) {
+  function load(loadType: LoadType, search: (page: number) => Promise<ListPage<Item>>) {
     if (loadType === LoadType.CatchUp) {
       void catchUp(search);
       return;
@@ -96,10 +68,13 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
       isLoading.current = false;
       update(next);
     };
-    search(isPageLoad ? before.nextPage : 1)
+    readOn(started, loadType, getId, search)
       .catch(toEmptyPage)
       .then(
-        (page) => finish(withPage(started, page)),
+        (page) => {
+          const list = { ...started, ...addPage(started, page, getId) };
+          finish(page.Items.length > 0 ? list : { ...list, nextPage: -1 });
+        },
         (error: unknown) => finish({ ...started, ...failLoad(started, error) }),
       );
   }

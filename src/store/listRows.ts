@@ -1,0 +1,112 @@
+import { isDraft, original } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
+
+import { LoadType } from '@/constants/contentEnums';
+
+import { type PagingStatus, startLoad } from './createPagingReducerHandler';
+
+/** A page as the service answers it. */
+export type ListPage<Item> = { Items: readonly Item[]; Page: number; TotalPages: number };
+
+/** The current rows at the top of a list of which the app has an older copy. */
+export type MissedRows<Item> = {
+  items: Item[];
+  /** -1 when there is no further page. */
+  nextPage: number;
+  /** Whether they reach down to known rows, so that there is no gap. */
+  isJoined: boolean;
+};
+
+type List<Item> = PagingStatus & { data: readonly Item[] | null };
+
+export const getNextPage = ({ Page, TotalPages }: ListPage<unknown>) =>
+  Page >= TotalPages ? -1 : Page + 1;
+
+/**
+ * Rows are read from the original state: reading them from a draft would create a draft of each
+ * row.
+ */
+export function readRows<Item>(list: List<Item>): readonly Item[] {
+  const { data } = isDraft(list) ? (original<unknown>(list) as List<Item>) : list;
+  return data ?? [];
+}
+
+/** The items that are not held yet, each once. */
+export function findNew<Item>(
+  items: readonly Item[],
+  held: readonly Item[],
+  getId: (item: Item) => string,
+): Item[] {
+  const ids = new Set(held.map(getId));
+  return items.filter((item) => !ids.has(getId(item)) && ids.add(getId(item)));
+}
+
+/**
+ * Adds a loaded page to the list that asked for it. `loadType` must be that of the request, because
+ * the list may have begun another load since.
+ */
+export function addPage<Item>(
+  list: List<Item>,
+  page: ListPage<Item>,
+  getId: (item: Item) => string,
+  loadType = list.loadType,
+) {
+  const held = loadType === LoadType.PageLoad ? readRows(list) : [];
+  return {
+    data: [...held, ...findNew(page.Items, held, getId)],
+    nextPage: getNextPage(page),
+    ...startLoad(list, LoadType.Idle),
+  };
+}
+
+/**
+ * Adds the rows that a list has missed. If they do not reach down to the known ones, they replace
+ * the list.
+ */
+export function addMissed<Item>(
+  list: List<Item>,
+  { items, nextPage, isJoined }: MissedRows<Item>,
+  getId: (item: Item) => string,
+) {
+  const pages = isJoined ? [nextPage, list.nextPage] : [nextPage];
+  return {
+    data: isJoined ? mergeMissed(readRows(list), items, getId) : findNew(items, [], getId),
+    nextPage: pages.includes(-1) ? -1 : Math.max(...pages),
+    error: null,
+    errorFrom: null,
+  };
+}
+
+/**
+ * Merges missed rows into the known ones: new rows go where the service has them, known rows stay
+ * in place with their new data.
+ */
+export function mergeMissed<Item>(
+  held: readonly Item[],
+  missed: readonly Item[],
+  getId: (item: Item) => string,
+): Item[] {
+  const known = new Set(held.map(getId));
+  const renewed = new Map(missed.map((item) => [getId(item), item]));
+  /** New rows, by the known row below them. */
+  const newAbove = new Map<string, Item[]>();
+  let fresh: Item[] = [];
+  let lastKnown: string | undefined;
+  for (const [id, item] of renewed) {
+    if (!known.has(id)) {
+      fresh.push(item);
+      continue;
+    }
+    newAbove.set(id, fresh);
+    fresh = [];
+    lastKnown = id;
+  }
+  if (lastKnown === undefined) return [...fresh, ...held];
+  return held.flatMap((item) => {
+    const id = getId(item);
+    const now = renewed.get(id);
+    // The same record is not drawn again.
+    const row = now === undefined || dequal(now, item) ? item : now;
+    return [...(newAbove.get(id) ?? []), row, ...(id === lastKnown ? fresh : [])];
+  });
+}
