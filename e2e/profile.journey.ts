@@ -79,6 +79,36 @@ test('a first choice of language, formats and time zone is saved and holds for t
     assert.match(JSON.stringify(await getRequests(/search/)), /English.{1,9}Spanish/);
   }));
 
+test('a choice that could not be saved stays in the form, beside those of another device', () =>
+  withNews({}, async ({ page, control }) => {
+    const update = page.getByTestId('submit-button');
+    await openFromMenu(page, 'settings');
+    await press(page, 'item-account');
+    await pick(page, 'language', 'Spanish');
+    await control('PUT', 'answers', [{ method: 'PATCH', path: '/userprofile/', status: 500 }]);
+    await update.click();
+    await page.getByText('Profile Update Failed').waitFor();
+    assert.ok(await update.isEnabled());
+
+    await control('DELETE', 'answers');
+    await control('PATCH', 'users/full@example.com', { profile: { culture: 'de-DE' } });
+    await back(page);
+    await press(page, 'item-account');
+    await page.getByText('German (Germany)').waitFor();
+    await page.getByTestId('item-language').getByText('Spanish').waitFor();
+    await control('PATCH', 'users/full@example.com', { profile: { theme: 'dark' } });
+    await update.click();
+    await page.getByText('Profile Updated Successfully').waitFor();
+    const { profile } = await control('PATCH', 'users/full@example.com', {});
+    assert.deepEqual([profile.language, profile.culture, profile.theme], ['es', 'de-DE', 'dark']);
+
+    await pick(page, 'language', 'Japanese');
+    await back(page);
+    await press(page, 'item-account');
+    await page.getByTestId('item-language').getByText('Spanish').waitFor();
+    assert.ok(await update.isDisabled());
+  }));
+
 test('the appearance outlives a reload, another language comes at once, and one can sign out', () =>
   withNews({}, async ({ page }) => {
     const isDark = () =>

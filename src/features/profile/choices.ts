@@ -40,14 +40,24 @@ export function toChoices(stored: ProfilePayload = {}): SelectedProfilePreferenc
   };
 }
 
-/** The theme is chosen on the web platform, and stays as it is stored. */
-export const toPayload = (
-  { language, dateNumberFormat, timeZone }: SelectedProfilePreferences,
+/** What the user has chosen, as the service stores it. */
+export const toPayload = ({
+  language,
+  dateNumberFormat,
+  timeZone,
+}: Partial<SelectedProfilePreferences>): ProfilePayload => ({
+  ...(dateNumberFormat && { culture: dateNumberFormat.value }),
+  ...(language && { language: language.value }),
+  ...(timeZone && { timezoneICU: timeZone.timezoneICU, timezoneIANA: timeZone.timezoneIANA }),
+});
+
+/** The record with what the user has chosen. The theme is chosen on the web platform. */
+export const withChosen = (
   stored: ProfilePayload = {},
+  chosen: ProfilePayload,
 ): ProfilePayload => ({
-  theme: stored.theme || USER_PROFILE_DEFAULT.Theme,
-  culture: dateNumberFormat.value,
-  language: language.value,
-  timezoneICU: timeZone.timezoneICU,
-  timezoneIANA: timeZone.timezoneIANA,
+  theme: USER_PROFILE_DEFAULT.Theme,
+  ...toPayload(toChoices()),
+  ...stored,
+  ...chosen,
 });

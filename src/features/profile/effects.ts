@@ -67,9 +67,12 @@ function* createUserProfilePreferencesWorker({
   payload: { email, data },
 }: ReturnType<typeof createUserProfilePreferences>) {
   try {
-    yield* call(userProfileApi.createUserProfilePreferences, { email, payload: data });
+    const saved = yield* call(userProfileApi.createUserProfilePreferences, {
+      email,
+      payload: data,
+    });
     yield* put(createUserProfilePreferencesSuccess());
-    yield* applyPreferences(data);
+    yield* applyPreferences(saved);
     yield* put(fetchUserProfilePreferences());
     showOutcome('updateSuccess');
   } catch {
@@ -82,9 +85,9 @@ function* updateUserProfilePreferencesWorker({
   payload: { id, data },
 }: ReturnType<typeof updateUserProfilePreferences>) {
   try {
-    yield* call(userProfileApi.updateUserProfilePreferences, { id, payload: data });
+    const saved = yield* call(userProfileApi.updateUserProfilePreferences, { id, payload: data });
     yield* put(updateUserProfilePreferencesSuccess());
-    yield* applyPreferences(data);
+    yield* applyPreferences(saved);
     showOutcome('updateSuccess');
   } catch {
     yield* put(updateUserProfilePreferencesFail());

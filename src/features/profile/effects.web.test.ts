@@ -2,7 +2,7 @@ import { getDefaultAlertLanguageSet } from '@/features/alerts/selectors';
 import { getPreferences } from '@/store/user/getPreferences';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { setUpTestService } from '@/testing/setUpTestService';
+import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
@@ -37,8 +37,8 @@ async function start(email: string) {
 
 test('what was saved holds at once, also where the account stays open', async () => {
   const { store, getSlice } = await start('full@example.com');
-  const { id = '', payload } = getSlice().profilePreferences ?? {};
-  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil, payload) }));
+  const { id = '' } = getSlice().profilePreferences ?? {};
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil) }));
   await until(() => getPreferences(store.getState()).timeZone === 'America/Sao_Paulo');
   expect(getPreferences(store.getState())).toMatchObject({ culture: 'pt-BR', utcOffset: -3 });
 });
@@ -46,10 +46,10 @@ test('what was saved holds at once, also where the account stays open', async ()
 test('who leaves right after Update gets what was saved, and the platform keeps its theme', async () => {
   await service.control('PATCH', 'users/full@example.com', { profile: { theme: 'dark' } });
   const { store, getSlice } = await start('full@example.com');
-  const { id = '', payload } = getSlice().profilePreferences ?? {};
+  const { id = '' } = getSlice().profilePreferences ?? {};
   await service.setAnswers([{ path: '/userprofile/', delay: 200 }]);
 
-  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil, payload) }));
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil) }));
   store.dispatch(fetchUserProfilePreferences());
 
   await until(() => getPreferences(store.getState()).culture === 'pt-BR');
@@ -61,45 +61,35 @@ test('who leaves right after Update gets what was saved, and the platform keeps 
   expect(getSlice().profilePreferences?.payload?.theme).toBe('dark');
 });
 
-test('after a first save there is no second until the new record has been loaded', async () => {
+const reading = { path: '/userprofile', method: 'GET', times: 1 };
+const making = { path: '/userprofile', method: 'POST', times: 1 };
+
+// The first call looks whether there is a record.
+test.each<[string, AnswerRule[], string]>([
+  [
+    'whose answer was lost',
+    [reading, { ...making, drop: 'answer' }, { ...reading, status: 500 }],
+    'create/userProfilePreferencesFailure',
+  ],
+  [
+    'whose record could not be loaded',
+    [reading, { ...reading, status: 500 }],
+    'fetch/userProfilePreferencesFailure',
+  ],
+])('a first save %s is followed by the next choice', async (_what, answers, end) => {
   const { store, getSlice, getTypes } = await start('news@example.com');
-  const pick = () =>
-    store.dispatch(
-      changeSelectedPreferencesLanguage({ language: inBrazil.language, disable: false }),
-    );
-  expect(getSlice().profilePreferences).toEqual({});
-  const reading = { path: '/userprofile', method: 'GET', times: 1 };
-  // The first looks whether there is a record.
-  await service.setAnswers([reading, { ...reading, status: 500 }]);
-
-  store.dispatch(
-    createUserProfilePreferences({ email: 'news@example.com', data: toPayload(inBrazil) }),
-  );
-  await until(() => getTypes().includes('fetch/userProfilePreferencesFailure'));
-  pick();
-  expect(getSubmitButtonStatus(store.getState())).toBe(true);
-
-  store.dispatch(fetchUserProfilePreferences());
-  await until(() => !getSubmitButtonStatus(store.getState()));
-  expect(getSlice().profilePreferences?.id).toBeDefined();
-});
-
-test('a first save whose answer was lost is followed by what the user chooses next', async () => {
-  const { store, getSlice, getTypes } = await start('news@example.com');
-  const save = (choices: typeof inBrazil) => {
+  const choose = (choices: typeof inBrazil) => {
+    const { language } = choices;
+    store.dispatch(changeSelectedPreferencesLanguage({ language, disable: false }));
+    expect(getSubmitButtonStatus(store.getState())).toBe(false);
     const data = toPayload(choices);
     store.dispatch(createUserProfilePreferences({ email: 'news@example.com', data }));
   };
-  // The record is made, but the app cannot find out.
-  await service.setAnswers([
-    { path: '/userprofile', method: 'GET', times: 1 },
-    { path: '/userprofile', method: 'POST', drop: 'answer', times: 1 },
-    { path: '/userprofile', method: 'GET', status: 500, times: 1 },
-  ]);
-  save(toChoices({ culture: 'en-GB' }));
-  await until(() => getTypes().includes('create/userProfilePreferencesFailure'));
+  await service.setAnswers(answers);
+  choose(toChoices({ culture: 'en-GB' }));
+  await until(() => getTypes().includes(end));
 
-  save(inBrazil);
+  choose(inBrazil);
   await until(() => getSlice().profilePreferences?.payload?.culture === 'pt-BR');
   const made = (await service.getRequests(/userprofile$/)).filter(
     ({ method }) => method === 'POST',
@@ -144,10 +134,10 @@ test('what another device has changed comes with a silent load, and wakes nothin
 
 test('a save that begins during a load is not undone by its answer', async () => {
   const { store, getSlice } = await start('full@example.com');
-  const { id = '', payload } = getSlice().profilePreferences ?? {};
+  const { id = '' } = getSlice().profilePreferences ?? {};
   await service.setAnswers([{ path: '/userprofile', method: 'GET', delay: 300, times: 1 }]);
   store.dispatch(fetchUserProfilePreferences({ silent: true }));
-  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil, payload) }));
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil) }));
   await until(() => getSlice().profilePreferences?.payload?.culture === 'pt-BR');
   expect(getPreferences(store.getState()).culture).toBe('pt-BR');
 });

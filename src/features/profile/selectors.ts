@@ -10,9 +10,11 @@ export const getUserProfilePreferences = ({ userProfile }: UserProfileRoot) =>
 export const getUserProfileSelectedPreferences = ({ userProfile }: UserProfileRoot) =>
   userProfile.selectedProfilePreferences;
 
+export const getChosenPreferences = ({ userProfile }: UserProfileRoot) => userProfile.chosen;
+
 /** True while Update cannot be pressed. */
 export const getSubmitButtonStatus = ({ userProfile }: UserProfileRoot) =>
-  userProfile.disableSubmitButton || userProfile.isSaving || userProfile.isRecordAwaited;
+  userProfile.disableSubmitButton || userProfile.isSaving;
 
 export const isProfileLoading = ({ userProfile }: UserProfileRoot) => userProfile.isloading;
 

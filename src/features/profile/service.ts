@@ -9,6 +9,7 @@ import {
 } from '@/services/userPreferences';
 import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
+import { withChosen } from './choices';
 import type { CfsProfile, ProfilePayload, UserProfilePreferences } from './types';
 
 const TYPE = 'userprofile';
@@ -47,31 +48,28 @@ export const userProfileApi = {
 
   /**
    * The record may exist already, from an attempt whose answer was lost; what the user has chosen
-   * since then is written into it.
+   * since then is written into it. Returns what the record holds then.
    */
-  async createUserProfilePreferences({
-    email,
-    payload,
-  }: {
-    email: string;
-    payload: ProfilePayload;
-  }) {
-    await makeOnce({
+  createUserProfilePreferences: ({ email, payload }: { email: string; payload: ProfilePayload }) =>
+    makeOnce({
       mayExist: true,
       async find() {
         const [made] = await userProfileApi.fetchUserProfilePreferences();
-        if (made) await userProfileApi.updateUserProfilePreferences({ id: made.id, payload });
-        return Boolean(made);
+        return made && userProfileApi.updateUserProfilePreferences({ id: made.id, payload });
       },
       async make() {
-        const body = { configKey: { name: email }, payload };
+        const whole = withChosen(undefined, payload);
+        const body = { configKey: { name: email }, payload: whole };
         await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
-        return true;
+        return whole;
       },
-    });
-  },
+    }),
 
+  /** Another device may have changed the record since it was loaded, so it is read first. */
   async updateUserProfilePreferences({ id, payload }: { id: string; payload: ProfilePayload }) {
-    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
+    const [latest] = await userProfileApi.fetchUserProfilePreferences();
+    const whole = withChosen(latest?.payload, payload);
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload: whole }, getHeaders());
+    return whole;
   },
 };

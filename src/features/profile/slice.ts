@@ -19,11 +19,13 @@ export type UserProfileState = {
   /** Undefined until it has been loaded; an empty object when the service has no record. */
   profilePreferences?: Partial<UserProfilePreferences>;
   selectedProfilePreferences: SelectedProfilePreferences;
+  /** Those of them that the user has chosen since the last save. */
+  chosen: Partial<SelectedProfilePreferences>;
   disableSubmitButton: boolean;
   isloading: boolean;
   isSaving: boolean;
-  /** A new record is being saved and has no id yet: saving again would create a second one. */
-  isRecordAwaited: boolean;
+  /** The last save has failed, so the choices wait in the form. */
+  hasSaveFailed: boolean;
 };
 
 declare module '@/store/slices' {
@@ -46,10 +48,11 @@ const initialState: UserProfileState = {
       displayLabel: '',
     },
   },
+  chosen: {},
   disableSubmitButton: true,
   isloading: false,
   isSaving: false,
-  isRecordAwaited: false,
+  hasSaveFailed: false,
 };
 
 // None of the failure types contains "-fail", so none shows the general notice.
@@ -128,26 +131,24 @@ export const userProfileReducer = createReducer(initialState, (builder) => {
     .addCase(fetchUserProfileSuccess, (state, { payload }) => {
       state.profile = payload.profileData;
     })
+    .addCase(fetchUserProfilePreferences, (state, { payload }) => {
+      // The form has been closed. Only what could not be saved stays in it.
+      if (!payload.silent && !state.isSaving && !state.hasSaveFailed) state.chosen = {};
+    })
     .addCase(fetchUserProfilePreferencesSuccess, (state, { payload }) => {
       const stored = payload.profilePreferencesData.at(0);
       const { id, payload: values } = state.profilePreferences ?? {};
       // If nothing has changed, no screen is drawn again.
       const isKnown = state.profilePreferences && id === stored?.id;
       if (!isKnown || !dequal(values, stored?.payload)) state.profilePreferences = stored ?? {};
-      if (stored) state.isRecordAwaited = false;
-    })
-    .addCase(createUserProfilePreferences, (state) => {
-      state.isRecordAwaited = true;
-    })
-    .addCase(createUserProfilePreferencesFail, (state) => {
-      state.isRecordAwaited = false;
     })
     .addCase(changeProfileValues, (state, { payload }) => {
       write(state.profile, payload.data);
     })
     .addMatcher(isChoice, (state, { payload: { disable, ...choice } }) => {
-      write(state.selectedProfilePreferences, choice);
-      state.disableSubmitButton = disable;
+      if (!disable) write(state.chosen, choice);
+      write(state.selectedProfilePreferences, { ...choice, ...state.chosen });
+      state.disableSubmitButton = Object.keys(state.chosen).length === 0;
     })
     .addMatcher(isAnyOf(fetchUserProfile, fetchUserProfilePreferences, isSave), (state, action) => {
       state.isloading ||= !fetchUserProfilePreferences.match(action) || !action.payload.silent;
@@ -155,10 +156,12 @@ export const userProfileReducer = createReducer(initialState, (builder) => {
     .addMatcher(isAnyOf(isLoadEnd, isSaveEnd), (state) => {
       state.isloading = false;
     })
-    .addMatcher(isAnyOf(isSave, isSaved), (state) => {
+    .addMatcher(isSaved, (state) => {
+      state.chosen = {};
       state.disableSubmitButton = true;
     })
     .addMatcher(isAnyOf(isSave, isSaveEnd), (state, action) => {
       state.isSaving = isSave(action);
+      state.hasSaveFailed = !isSave(action) && !isSaved(action);
     });
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -14,7 +14,6 @@ import { metrics } from '@/theme/metrics';
 
 import { toChoices } from '../../choices';
 import {
-  getSubmitButtonStatus,
   getUserProfile,
   getUserProfilePreferences,
   getUserProfileSelectedPreferences,
@@ -38,17 +37,12 @@ function useStoredValues() {
   const profile = useSelector(getUserProfile);
   const user = useSelector(userData);
 
-  const hasChoices = !useSelector(getSubmitButtonStatus);
-  const isFilled = useRef(false);
-  const fill = useEffectEvent((preferences: typeof stored) => {
-    if (isFilled.current && hasChoices) return;
-    isFilled.current = true;
-    const { language, dateNumberFormat, timeZone } = toChoices(preferences?.payload);
+  useEffect(() => {
+    const { language, dateNumberFormat, timeZone } = toChoices(stored?.payload);
     dispatch(changeSelectedPreferencesLanguage({ language, disable: true }));
     dispatch(changeSelectedPreferencesDateNumberFormat({ dateNumberFormat, disable: true }));
     dispatch(changeSelectedPreferencesTimeZone({ timeZone, disable: true }));
-  });
-  useEffect(() => fill(stored), [stored]);
+  }, [dispatch, stored]);
 
   useEffect(() => {
     const data = {

@@ -15,9 +15,9 @@ import { metrics } from '@/theme/metrics';
 
 import { toPayload } from '../../choices';
 import {
+  getChosenPreferences,
   getSubmitButtonStatus,
   getUserProfilePreferences,
-  getUserProfileSelectedPreferences,
   isProfileLoading,
 } from '../../selectors';
 import {
@@ -39,7 +39,7 @@ declare module '@/hub/routes' {
 export function UserProfileScreen() {
   const dispatch = useDispatch();
   const stored = useSelector(getUserProfilePreferences);
-  const choices = useSelector(getUserProfileSelectedPreferences);
+  const chosen = useSelector(getChosenPreferences);
   const isDisabled = useSelector(getSubmitButtonStatus);
   const isLoading = useSelector(isProfileLoading);
   const email = useSelector(getEmail) ?? '';
@@ -55,7 +55,7 @@ export function UserProfileScreen() {
   );
 
   const save = () => {
-    const data = toPayload(choices, stored?.payload);
+    const data = toPayload(chosen);
     dispatch(
       stored?.id
         ? updateUserProfilePreferences({ id: stored.id, data })
