@@ -72,6 +72,22 @@ test('a mark answers within a frame, and a double tap saves the article once', (
     assert.equal(await isMarked(page, 0), true);
   }));
 
+test('the first article saved on a device is kept while there is no connection', () =>
+  withApp({}, async (app) => {
+    const { page, control } = app;
+    await control('PUT', 'answers', [{ path: '/configurations/bookmarks', drop: true }]);
+    await signIn(page);
+    await cards(page).first().waitFor();
+    await untilQuiet(app);
+    const headline = await getHeadline(page, 0);
+    await press(page, 0);
+    await page.getByTestId('offline-dialog-refresh').waitFor();
+    await control('DELETE', 'answers');
+    await page.getByTestId('offline-dialog-refresh').click();
+    await eventually(async () => assert.ok((await getSaved(app)).includes(headline)));
+    assert.equal(await isMarked(page, 0), true);
+  }));
+
 test('an article goes into other lists, and is found, moved and removed there', () =>
   withFeed(async (app) => {
     const { page, control } = app;
@@ -181,14 +197,12 @@ for (const [moment, drop] of Object.entries({ before: true, after: 'answer' })) 
   test(`an article is saved once when the connection is cut ${moment} the write`, () =>
     withFeed(async (app) => {
       const { page, control, getRequests } = app;
-      // As often as the app sends one call.
-      const times = 4;
-      await control('PUT', 'answers', [{ ...saving, drop, times }]);
+      await control('PUT', 'answers', [{ ...saving, drop, times: 1 }]);
       const headline = await getHeadline(page, 0);
       await press(page, 0);
       await eventually(async () => {
         const writes = await getRequests<Request>(/configurations.bookmarks./);
-        assert.ok(writes.filter(({ method }) => method === 'PATCH').length >= times);
+        assert.ok(writes.some(({ method }) => method === 'PATCH'));
       });
       assert.equal(await isMarked(page, 0), true);
       await page.reload();

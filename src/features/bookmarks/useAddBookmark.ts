@@ -8,7 +8,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { createSaveOnceRead } from '@/store/createSaveOnceRead';
+import { createSaveOnceRead } from '@/services/createSaveOnceRead';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
 import { untilKept } from '@/store/untilKept';
 import type { UserRoot } from '@/store/user/selectors';
@@ -20,7 +20,6 @@ import {
   getBookmarkListNames,
   getLastBookmarkList,
   getWatchBffData,
-  hasFailedToLoad,
   type MarkedArticle,
   type MarksRoot,
 } from './selectors';
@@ -29,6 +28,7 @@ import {
   addToBookmarkLists,
   createBookmarkList,
   fetchBookmarks,
+  fetchBookmarksFail,
   removeBookmarkFromAllLists,
 } from './slice';
 
@@ -118,8 +118,8 @@ function createHandlers(store: Store<Root>) {
 
   const saveOnceRead = createSaveOnceRead(store, {
     isRead: hasBeenRead,
-    hasFailed: hasFailedToLoad,
     fetch: () => fetchBookmarks({ silent: false }),
+    fail: fetchBookmarksFail,
   });
 
   /** Saves the article into the list used last, or takes it out of all lists. */

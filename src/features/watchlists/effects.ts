@@ -89,10 +89,10 @@ export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatch
     call(tryToRead, WatchListTabType.TavrinWatchlist),
   ]);
   void watch.reloadWidgets();
-  if (!own.lists && !curated.lists) {
+  if (!own.lists) {
     const { error } = own;
     yield* put(fetchWatchlistsFail(payload.silent ? withNotice(error, false) : error));
-    return;
+    if (!curated.lists) return;
   }
   if ((yield* select(getHeldLists)) !== held) {
     // Changes that were saved meanwhile are newer than these answers.

@@ -99,6 +99,9 @@ export const getWatchListsIsLoading = ({ watchLists }: WatchlistsRoot) => watchL
 export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>
   watchLists.errorLoadingWatchlists;
 
+/** Otherwise the user may have lists that are not known here. */
+export const areOwnListsRead = ({ watchLists }: WatchlistsRoot) => watchLists.areOwnRead;
+
 /** If there are lists, they are shown in place of the error. */
 export const isWatchlistsErrorShown = (state: WatchlistsRoot) =>
   Boolean(getErrorLoadingWatchlists(state)) && getWatchListsData(state).length === 0;

@@ -35,7 +35,10 @@ export type WatchlistsState = ChangeQueue<WatchlistChange> & {
   data: Watchlists;
   /** What was last loaded of each list's rows, by its key. */
   keptRows: Record<string, KeptRows>;
+  /** The user's own lists have been read on this device. */
+  areOwnRead: boolean;
   isLoading: boolean;
+  /** The user's own lists could not be read. */
   errorLoadingWatchlists: unknown;
   /** The list to which the user has last added a symbol. */
   lastWatchlistKey: string | null;
@@ -70,6 +73,7 @@ const initialState: WatchlistsState = {
   ...changeQueue.getDefaults<WatchlistChange>(),
   data: {},
   keptRows: {},
+  areOwnRead: false,
   isLoading: false,
   errorLoadingWatchlists: null,
   lastWatchlistKey: null,
@@ -212,6 +216,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(setWatchLists, (state, { payload }) => {
       state.data = payload;
+      state.areOwnRead ||= !state.errorLoadingWatchlists;
       state.isLoading = false;
       // Keeps a name that is being typed, unless its list has been deleted.
       const keys = getOwnLists(state).map(({ Key }) => Key);

@@ -7,19 +7,15 @@ import { NavigationService } from '@/hub/NavigationService';
 import { untilScreen } from '@/hub/untilScreen';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { createSaveOnceRead } from '@/store/createSaveOnceRead';
-import {
-  getWatchlistLastFetchDate,
-  type LastFetchDatesRoot,
-} from '@/store/lastFetchDates/selectors';
+import { createSaveOnceRead } from '@/services/createSaveOnceRead';
 import { untilKept } from '@/store/untilKept';
 import type { UserRoot } from '@/store/user/selectors';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getCodes, isOwn } from './lists';
 import {
+  areOwnListsRead,
   getAllWatchlistsThatIncludeSymbols,
-  getErrorLoadingWatchlists,
   getLastWatchlist,
   getNewKeys,
   getWatchListNames,
@@ -29,6 +25,7 @@ import {
   addSymbolsToWatchlists,
   createWatchlist,
   fetchWatchlists,
+  fetchWatchlistsFail,
   type ListedSymbol,
   setSymbolsToWatchlist,
 } from './slice';
@@ -90,9 +87,7 @@ const showNotice = ({ lines, bottom, onChange }: Notice) =>
 const getAddedLine = ({ Name }: { Name: string }) =>
   t('add-watchlist.notification.message', { name: Name });
 
-type Root = WatchlistsRoot & LastFetchDatesRoot & UserRoot;
-
-const hasBeenRead = (state: Root) => getWatchlistLastFetchDate(state) > 0;
+type Root = WatchlistsRoot & UserRoot;
 
 /**
  * Functions that add price symbols to the user's watchlists. They read the state when they are
@@ -102,9 +97,9 @@ export function useAddToWatchlist() {
   const store = useStore<Root>();
   const [saveOnceRead] = useState(() =>
     createSaveOnceRead(store, {
-      isRead: hasBeenRead,
-      hasFailed: (state) => Boolean(getErrorLoadingWatchlists(state)),
+      isRead: areOwnListsRead,
       fetch: fetchWatchlists,
+      fail: fetchWatchlistsFail,
     }),
   );
 
@@ -208,7 +203,7 @@ export function useAddToWatchlist() {
     const symbols = [symbol];
     const chooseLists = () => onOpenListOfWatchlists(symbols, bottom, params);
     const list = getLastWatchlist(store.getState());
-    if (!list && !hasBeenRead(store.getState())) {
+    if (!list && !areOwnListsRead(store.getState())) {
       saveOnceRead(symbol.Symbol, () => onAddToWatchlist(symbol, bottom, params));
     } else if (!list) {
       onAddToNewPress(symbols, bottom, { ...params, onOpenListOfWatchlists: chooseLists });
