@@ -80,7 +80,7 @@ export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard
         ))}
       </Tab.Navigator>
       {isSingleSession && sessionId && <LMESessionConnector />}
-      {isFree && <RefusedLists />}
+      <RefusedLists isFree={isFree} />
     </DrawnTabsContext>
   );
 }

@@ -2,6 +2,9 @@ import type { View } from 'react-native';
 
 const isField = (element: Element | null) => element?.matches('input, textarea, iframe') ?? false;
 
+/** Whether a dialog that opens now would take the next letters from the field that has the focus. */
+export const isTyping = () => isField(document.activeElement);
+
 /** Everything that was drawn before the dialog, and so lies below it. */
 function findCovered(dialog: HTMLElement): HTMLElement[] {
   const covered: HTMLElement[] = [];
