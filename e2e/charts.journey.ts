@@ -74,6 +74,29 @@ test('on a slow line, a loader stands where a chart will be', () =>
     assert.equal(await loader.count(), 0);
   }));
 
+test('a chart and a compared price that could not be loaded come with the network', () =>
+  withNews({}, async ({ page, control }) => {
+    const failure = chartOf(page).getByText('There was an issue loading this data');
+    await page.context().setOffline(true);
+    await page.evaluate('location.hash = "#tavrin/advancedcharting"');
+    await page.getByTestId('offline-dialog-refresh').waitFor();
+    await page.keyboard.press('Escape');
+    await shown(page, 'Content not available').waitFor();
+    await page.context().setOffline(false);
+    await legendLine(page, 'Dated Brent').waitFor();
+
+    await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', drop: true }]);
+    await pressInChart(page, 'Compare');
+    await chartOf(page).getByRole('searchbox').fill('PCX001');
+    await enterInChart(page, /^Dubai/);
+    await page.getByTestId('sheet-bottom-button').press('Enter');
+    await failure.waitFor();
+    await control('DELETE', 'answers');
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+    await legendLine(page, 'Dubai').waitFor({ timeout: 20_000 });
+  }));
+
 test('the chart in front, and no other, exports its figures as a file and as a grid', () =>
   withNews({}, async ({ page }) => {
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCX001"');

@@ -111,7 +111,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   const board = createBoard({
     theme: init,
     getHistory: histories.get,
-    onRetry: () => void (state.series.length > 0 ? show(state) : open()),
+    onRetry: readAgain,
     onSeries: (series) => openSeriesMenu(desk, series),
     onStudy: (spec) => openStudyMenu(desk, spec),
   });
@@ -191,8 +191,12 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     if (state.series.length === 0) return;
     const before = state.series.map(histories.get);
     await Promise.all(state.series.map(histories.refresh));
-    if (state.series.some((spec, index) => histories.get(spec) !== before[index]))
-      board.show(state);
+    if (state.series.some((spec, index) => histories.get(spec) !== before[index])) draw();
+  }
+
+  /** Also loads what has failed before. */
+  function readAgain() {
+    void (state.series.length > 0 ? refresh() : open());
   }
 
   if (init.isMiniView) document.body.replaceChildren(board.element);
@@ -210,7 +214,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   return {
     ...loads,
     renewToken: client.renewToken,
-    refresh: () => void refresh(),
+    refresh: readAgain,
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),

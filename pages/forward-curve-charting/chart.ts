@@ -74,7 +74,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
 
   const board = createBoard({
     theme: init,
-    onRetry: () => void (state.curves.length > 0 ? show(state) : open()),
+    onRetry: readAgain,
     onCurve: openCurveMenu,
     onContract: ({ symbol: curveCode, name: description }) =>
       tell({ type: 'showTickerContext', data: { contractSymbol: { curveCode, description } } }),
@@ -136,6 +136,11 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     if (JSON.stringify(getScene()) !== before) draw();
   }
 
+  /** Also loads what has failed before. */
+  function readAgain() {
+    void (state.curves.length > 0 ? refresh() : open());
+  }
+
   document.body.replaceChildren(toolbar.element, ...board.elements);
   const { loads, whenOpen } = startOpening({
     open,
@@ -149,7 +154,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   return {
     ...loads,
     renewToken: client.renewToken,
-    refresh: () => void refresh(),
+    refresh: readAgain,
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked.key),
     symbolAnchoreSymbol: plotPicked,

@@ -24,7 +24,7 @@ import { Text } from '../text/Text';
 
 declare module '@/hub/topics' {
   interface TopicPayloads {
-    /** The user's check has found a connection, so failed loads are repeated. */
+    /** The user's check or the device has found a connection, so failed loads are repeated. */
     'connection-found': undefined;
   }
 }

@@ -5,6 +5,7 @@ import { configService } from '@/config/configService';
 import { useAppState } from '@/hooks/device/useAppState';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
+import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
 import { translator } from '@/i18n/translator';
 import { isIOS } from '@/platform/device/device';
@@ -74,6 +75,7 @@ export function useChartingPage(
     if (isSeen && wasLeft.current) page.current?.call('refresh');
     wasLeft.current ||= !isSeen;
   }, [isSeen, page]);
+  useTopic('connection-found', () => page.current?.call('refresh'), isSeen);
 
   // The system may end a page while the app is away. The next one goes on with what it showed.
   const held = useRef<HeldChart>(undefined);

@@ -8,6 +8,8 @@ import { fetchWrittenContentItems } from '@/features/search/actions';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
+import { Observable } from '@/hub/Observable';
+import { onNetworkReturn } from '@/services/onNetworkReturn';
 import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
 import { getSignInMark } from '@/store/signInMark';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
@@ -76,9 +78,10 @@ export function useSignedInDuties(isFree: boolean) {
   useOutageAuthorization(isFree);
 
   useEffect(() => {
-    if (!isFree) return;
+    if (!isFree) return undefined;
     loadUserProfile();
     dispatch(fetchFeatureLevelEntitlement());
+    return onNetworkReturn(() => Observable.notify('connection-found'));
   }, [isFree, dispatch, loadUserProfile]);
 }
 
