@@ -97,6 +97,21 @@ test('a price that is added before the watchlists have come goes into one of the
     await page.getByText('Added to Crude morning').waitFor();
   }));
 
+test('a price goes into one of the lists, though at first only those of the service were read', () =>
+  withApp({}, async (app) => {
+    const { page, control } = app;
+    await control('PUT', 'answers', [{ path: '/configurations/listmanagement', status: 500 }]);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await untilQuiet(app);
+    await control('DELETE', 'answers');
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=GEG248"');
+    await page.getByText('Assessed Date').waitFor();
+    await page.getByLabel('actions', { exact: true }).last().click();
+    await page.getByText('Add to Watchlist', { exact: true }).click();
+    await page.getByText('Added to Crude morning').waitFor();
+  }));
+
 test('a list moves with the market, and is put in order, renamed and deleted', () =>
   withNews({}, async (app) => {
     const { page, control, getRequests } = app;
@@ -227,8 +242,14 @@ test('a new list that is refused late is asked for again, with its name and its 
     await nameList(page, 'Hubs');
     await field.waitFor({ state: 'detached' });
     await openTab(page, 'search');
+    const search = page.getByTestId('search-input');
+    await search.pressSequentially('crude');
 
     await page.getByText('There was an issue loading this data').waitFor();
+    await search.pressSequentially(' oil', { delay: 200 });
+    assert.equal(await search.inputValue(), 'crude oil');
+    await search.blur();
+    await field.waitFor();
     assert.equal(await field.inputValue(), 'Hubs');
     await control('DELETE', 'answers');
     await field.press('Enter');
