@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core';
 import type { AnswerRule } from '../service/requestLog';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
+import { readFrom } from './readFrom';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -201,22 +202,6 @@ const makings: Record<string, Making> = {
     },
   },
 };
-
-/** What the service has at that path, as another device would get it. */
-async function readFrom(address: string, path: string) {
-  const answer = await fetch(`${address}/identity/gettoken/token`, {
-    method: 'POST',
-    headers: { authorization: 'Basic x' },
-    body: new URLSearchParams({
-      grant_type: 'password',
-      username: 'full@example.com',
-      password: 'tavrin',
-    }),
-  });
-  const { access_token } = (await answer.json()) as { access_token: string };
-  const headers = { authorization: `Bearer ${access_token}` };
-  return (await fetch(address + path, { headers })).text();
-}
 
 for (const [cut, drop] of [
   ['the call', true],

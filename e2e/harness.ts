@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import type { BrowserContext, Page } from 'playwright-core';
 
-import { type RunningService, startService } from '../service/startService';
+import { startService } from '../service/startService';
 import { openProfile } from './browser';
 import { createControl } from './control';
 import { untilSheetRests } from './waits';
@@ -26,10 +26,10 @@ const dist = process.env.DIST ?? join(__dirname, '..', 'dist');
 
 async function openApp(
   profile: BrowserContext,
-  service: RunningService,
+  address: string,
   { size = 'phone', colorScheme = 'light', config, device }: Options,
 ) {
-  const { control, publish, getRequests } = createControl(service.address);
+  const { control, publish, getRequests } = createControl(address);
   if (config) await control('PUT', 'config', config);
 
   const page = await profile.newPage();
@@ -39,8 +39,8 @@ async function openApp(
     tablet: size === 'tablet',
     ...device,
   });
-  await page.goto(service.address);
-  return { page, address: service.address, control, publish, getRequests };
+  await page.goto(address);
+  return { page, address, control, publish, getRequests };
 }
 
 export type App = Awaited<ReturnType<typeof openApp>>;
@@ -53,7 +53,7 @@ export async function withApp(options: Options, steps: (app: App) => Promise<voi
   const profile = await openProfile();
   const service = await startService({ dist, isAfterClose: true });
   try {
-    await steps(await openApp(profile, service, options));
+    await steps(await openApp(profile, service.address, options));
   } finally {
     await profile.close();
     await service.close();
@@ -67,6 +67,23 @@ export const withNews = (options: Options, steps: (app: App) => Promise<void>) =
     await app.page.getByTestId('news-item').first().waitFor();
     await steps(app);
   });
+
+/** Another device with the same service, on which the same user is signed in. */
+export async function withSecondDevice(
+  { address }: App,
+  options: Options,
+  steps: (page: Page) => Promise<void>,
+) {
+  const profile = await openProfile();
+  try {
+    const { page } = await openApp(profile, address, options);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await steps(page);
+  } finally {
+    await profile.close();
+  }
+}
 
 export async function signIn(page: Page, email = 'full@example.com', password = 'tavrin') {
   await page.getByTestId('email-input').fill(email);

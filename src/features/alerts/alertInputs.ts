@@ -1,8 +1,17 @@
+import { dequal } from 'dequal';
+
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
-import { getReport, getSymbols, getWrittenContentTab, isNewsLike } from './alertRecord';
-import { getDefaultAlertLanguageSet } from './selectors';
+import { getOptionsOf } from './alertOptions';
+import {
+  getDelivery,
+  getReport,
+  getSymbols,
+  getWrittenContentTab,
+  isNewsLike,
+} from './alertRecord';
+import { getAlertById, getDefaultAlertLanguageSet } from './selectors';
 import type { AlertsRoot, AlertUpdate } from './slice';
 import type { Alert, AlertInput } from './types';
 
@@ -19,15 +28,26 @@ export const getNewInput = (state: Root, asked: AlertInput): AlertInput => ({
   ...asked,
 });
 
+/** What the sheet of an alert shows when it opens. */
+function getShownFields(alert: Alert) {
+  const { activeTab: frequency, time, languages } = getOptionsOf(alert);
+  return { name: alert.Name, frequency, time, languages, deliveryMethods: getDelivery(alert) };
+}
+
 /**
- * Returns a function that completes the input of a changed alert. What the request leaves open comes
- * from the alert's own record.
+ * Returns a function that completes the input of a changed alert. What the user has left as it was
+ * comes from the alert's own record, which another device may have changed.
  */
 export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate) {
   const userPreferenceLanguage = getPreferences(state).linkLanguage;
+  const opened = getAlertById(asked.id)(state);
+  const shown = opened && getShownFields(opened);
+  const isUnedited = ([field]: [string, unknown]) =>
+    shown !== undefined && dequal(Reflect.get(asked, field), Reflect.get(shown, field));
   return (alert: Alert): AlertUpdate => {
     const input = {
       ...asked,
+      ...Object.fromEntries(Object.entries(getShownFields(alert)).filter(isUnedited)),
       userPreferenceLanguage,
       isDisabled: alert.IsDisabled ?? false,
       alertItem: alert,

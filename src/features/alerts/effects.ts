@@ -153,8 +153,6 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
   try {
     const complete = yield* select(getUpdateInput, payload);
     const data = yield* call(makeOnce<Alert>, {
-      // It can be saved twice, because each attempt begins with what the service has by then.
-      find: async () => null,
       make: async () => alertsApi.updateAlert(complete(await readLatestAlert(id))),
     });
     const lists = yield* select(getListsOfAlert, id);
