@@ -12,8 +12,6 @@ const moment = '2024-03-05T19:05:09Z';
 const newYork = { culture: 'en-US', utcOffset: -5, timeZoneAbbreviation: 'ET' };
 const inUserZone = { useTimezone: true, useUtsOffset: true };
 
-afterEach(() => jest.useRealTimers());
-
 test.each([
   ['en-US', -5, '3/5/2024 2:05:09 PM ET'],
   ['de-DE', -5, '5.3.2024 14:05:09 ET'],
@@ -50,14 +48,13 @@ test.each([
   expect(formatDateByCulture(date, newYork, { postfixFormat: '' })).toBe(expected);
 });
 
-test('a time is relative for 22 hours', () => {
-  jest.useFakeTimers({ now: new Date('2024-03-06T17:05:08Z') });
-  expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork)).toBe('3 hours ago');
-  expect(getRelativeTimestamp('2024-03-06T17:35:08Z', newYork)).toBe('in 30 minutes');
-  expect(getRelativeTimestamp(moment, newYork)).toBe('a day ago');
+const now = Date.parse('2024-03-06T17:05:08Z');
 
-  jest.setSystemTime(new Date('2024-03-06T17:05:09Z'));
-  expect(getRelativeTimestamp(moment, newYork)).toBe('3/5/2024 2:05:09 PM ET');
+test('a time is relative for 22 hours', () => {
+  expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork, now)).toBe('3 hours ago');
+  expect(getRelativeTimestamp('2024-03-06T17:35:08Z', newYork, now)).toBe('in 30 minutes');
+  expect(getRelativeTimestamp(moment, newYork, now)).toBe('a day ago');
+  expect(getRelativeTimestamp(moment, newYork, now + 1000)).toBe('3/5/2024 2:05:09 PM ET');
 });
 
 test.each([
@@ -66,10 +63,9 @@ test.each([
   ['zh', '3 小时前'],
   ['ja', '3 hours ago'],
 ])('a reader of "%s" is told "%s"', async (language, expected) => {
-  jest.useFakeTimers({ now: new Date('2024-03-06T17:05:08Z') });
   await translator.loadTables();
   translator.setLanguage(language);
-  expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork)).toBe(expected);
+  expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork, now)).toBe(expected);
   translator.setLanguage('en');
 });
 

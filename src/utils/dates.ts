@@ -56,8 +56,8 @@ export function formatDateByCulture(
 }
 
 /** "3 hours ago" or "in 2 days", in the language of the interface. */
-export const getDistanceFromNow = (time: number): string =>
-  dayjs(time).locale(translator.locale.slice(0, 2)).fromNow();
+export const getDistanceFromNow = (time: number, now: number): string =>
+  dayjs(time).locale(translator.locale.slice(0, 2)).from(now);
 
 /** From January to December, in the language of the interface; "MMM" gives short names. */
 export function getMonthNames(pattern: 'MMM' | 'MMMM' = 'MMM'): readonly string[] {
@@ -70,12 +70,13 @@ export function getMonthNames(pattern: 'MMM' | 'MMMM' = 'MMM'): readonly string[
 export function getRelativeTimestamp(
   date: DateInput | null | undefined,
   preferences: DatePreferences,
+  now: number,
   options: DateFormatOptions = { useUtsOffset: true, useTimezone: true },
 ): string {
   const time = date ? readDate(date) : Number.NaN;
-  const hoursAgo = Math.trunc((Date.now() - time) / HOUR);
+  const hoursAgo = Math.trunc((now - time) / HOUR);
   return hoursAgo < RELATIVE_HOURS
-    ? getDistanceFromNow(time)
+    ? getDistanceFromNow(time, now)
     : formatDateByCulture(date, preferences, options);
 }
 

@@ -8,6 +8,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { cardStyles, DocumentCardFooter } from '@/features/documents/components/DocumentCard';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useClock } from '@/hooks/useNow';
 import { useShare } from '@/hooks/useShare';
 import { t } from '@/i18n/t';
 import { openPageLink } from '@/platform/pages/pageLinks';
@@ -27,6 +28,7 @@ export function AnalyticsEventItem({ item }: { item: AnalyticsEvent }) {
   const { isTablet } = useTabletContext();
   const share = useShare(() => shareEvent(item));
   const start = readDate(EventStartDate);
+  const distance = useClock((now) => (Number.isNaN(start) ? '' : getDistanceFromNow(start, now)));
 
   const open = () => {
     void trackUpcomingEventsAnalyticsUsage(AppConstants.UPCOMING_EVENTS, item);
@@ -51,7 +53,7 @@ export function AnalyticsEventItem({ item }: { item: AnalyticsEvent }) {
       <Text brandColor="bodyText" numberOfLines={2} testId="event-type" type="body">
         {`${t('events.type')}: ${Type}`}
       </Text>
-      <DocumentCardFooter date={Number.isNaN(start) ? '' : getDistanceFromNow(start)}>
+      <DocumentCardFooter date={distance}>
         <Icon
           accessibilityLabel="share"
           accessibilityValue={{ text: Title }}
