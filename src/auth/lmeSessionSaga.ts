@@ -97,7 +97,7 @@ export function* createLMESessionWorker() {
 
     const answer = yield* call(askToContinue);
     if (answer === 'continue') yield* continueLMEForceLogin();
-    else yield* put(logoutStart());
+    else yield* put(logoutStart({ isChosen: true }));
   }
 }
 

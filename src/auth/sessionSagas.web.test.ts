@@ -127,10 +127,11 @@ describe('a session that is held on another device', () => {
   });
 
   test('is left alone on request, which signs the user out here', async () => {
-    const { until } = await meetOther();
+    const { store, until } = await meetOther();
     press('lme-cancel-btn');
     await until(logout.type);
     expect(await getSessionCalls()).toEqual(['POST ']);
+    expect(store.getState().user.hasSignedOut).toBe(true);
   });
 
   test('that may not be taken over signs the user out', async () => {

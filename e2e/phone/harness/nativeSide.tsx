@@ -116,4 +116,5 @@ jest.mock('expo-notifications', () => ({
   getDevicePushTokenAsync: async () => ({ data: 'token' }),
   requestPermissionsAsync: async () => ({ granted: true }),
   setBadgeCountAsync: async () => true,
+  dismissAllNotificationsAsync: async () => {},
 }));

@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { AppState } from 'react-native';
 import { Provider, useSelector } from 'react-redux';
 
+import type { PushEvent } from '@/platform/push/pushEvent';
 import { dataOwnerReducer } from '@/store/dataOwner';
 import { isLoggedIn } from '@/store/user/selectors';
 import { login, logout } from '@/store/user/slice';
@@ -20,19 +21,26 @@ jest.mock('@/platform/otherApps/links', () => ({
   },
 }));
 
-jest.mock('@/platform/push/push', () => ({ subscribePushes: () => () => {} }));
+jest.mock('@/platform/push/push', () => ({
+  subscribePushes(listener: typeof hearPush) {
+    hearPush = listener;
+    return () => {};
+  },
+}));
 
 let followLink: (link: string) => void;
+let hearPush: (event: PushEvent) => void;
 let opened: string[];
 
-/** Reads each link as the way to something of that name. */
+const createHandler = (name: string) => ({
+  id: name,
+  handle: async () => void opened.push(name),
+});
+
+/** Reads each link, and each push for a price, as the way to something of that name. */
 const parsers = {
-  deepLinkParser: {
-    parse: (link: string) => ({
-      id: link,
-      handle: async () => void opened.push(link),
-    }),
-  },
+  deepLinkParser: { parse: createHandler },
+  pushPayloadParser: { parse: ({ symbol }: { symbol: string }) => createHandler(symbol) },
 } as unknown as SignedInNavigation['parsers'];
 
 function start() {
@@ -52,6 +60,8 @@ function start() {
     signIn,
     signOut: (isSessionExpire: boolean) => act(() => store.dispatch(logout({ isSessionExpire }))),
     follow: (link: string) => act(async () => followLink(link)),
+    tapPush: (symbol: string) =>
+      act(async () => hearPush({ type: 'response', extras: { symbol } })),
   };
 }
 
@@ -81,5 +91,16 @@ test.each([
 
   signOut(false);
   signIn('mine@example.com');
+  expect(opened).toEqual(expected);
+});
+
+test.each([
+  ['the user to whom it was sent', 'mine@example.com', ['waiting']],
+  ['nobody else', 'other@example.com', []],
+])('a push that is tapped after a sign-out waits for %s', async (_name, email, expected) => {
+  const { signIn, signOut, tapPush } = start();
+  signOut(false);
+  await tapPush('waiting');
+  signIn(email);
   expect(opened).toEqual(expected);
 });

@@ -32,14 +32,14 @@ type WaitingLink = {
   /** Its address; a push has none. */
   url?: string;
   /**
-   * The user whose session has timed out; null after a deliberate sign-out, when the link may open
-   * for any user.
+   * The user whose session has timed out, or who got the push; null for a link after a deliberate
+   * sign-out, which may open for any user.
    */
   owner: DataOwner;
 };
 
-const getExpected = (state: State) =>
-  isLoggedIn(state) || isSessionExpire(state) ? getDataOwner(state) : null;
+const getExpected = (state: State, isPush: boolean) =>
+  isPush || isLoggedIn(state) || isSessionExpire(state) ? getDataOwner(state) : null;
 
 /**
  * Whether the session is still valid. While the app is in front, the time since its last return
@@ -106,7 +106,7 @@ export function useCheckDeepLink(
     const takeIn = (handler: LinkHandler, url?: string) => {
       if (handler.id === noMatchHandler.id) return;
       if (isSignedInNow.current && isSessionSound()) open(handler, url);
-      else pending.current = { handler, url, owner: getExpected(store.getState()) };
+      else pending.current = { handler, url, owner: getExpected(store.getState(), !url) };
     };
 
     let previewTimer: ReturnType<typeof setTimeout> | undefined;

@@ -1,4 +1,5 @@
 import {
+  dismissAllNotificationsAsync,
   getDevicePushTokenAsync,
   requestPermissionsAsync,
   setBadgeCountAsync,
@@ -12,8 +13,16 @@ export async function preparePushes(): Promise<void> {
   await requestPermissionsAsync();
 }
 
-/** Tells the push service for whom this device gets pushes; null for nobody. */
+let named: string | null | undefined;
+
+/**
+ * Tells the push service for whom this device gets pushes; null for nobody. Those of another user
+ * go, since they do not say whose they are.
+ */
 export async function setPushUser(user: string | null): Promise<void> {
+  const isAnother = named !== undefined && named !== user;
+  named = user;
+  if (isAnother) await dismissAllNotificationsAsync();
   const { data: token } = await getDevicePushTokenAsync();
   await callVendorService('push/user', { body: { user, token } });
 }
