@@ -35,6 +35,8 @@ const logStep = (_prefix: string, step: string) => console.warn('Realtime socket
 export const createReconnectingSocket = ({ url, getProtocol, isDebugLogOn }: SocketOptions) =>
   new ReconnectingSocket(url, async () => (await getProtocol?.()) ?? null, {
     startClosed: true,
+    // On a slow line, a shorter one would begin anew for ever.
+    connectionTimeout: 20_000,
     // Subscriptions belong to one connection; none may wait for the next.
     maxEnqueuedMessages: 0,
     debug: isDebugLogOn,

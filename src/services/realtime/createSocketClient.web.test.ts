@@ -176,6 +176,18 @@ describe('a connection on which nothing arrives', () => {
     return answerConnection(number);
   }
 
+  test('is not given up while it opens slowly', async () => {
+    const admit: (() => void)[] = [];
+    server.options.verifyClient = (_request, answer) => admit.push(() => answer(true));
+    const disconnect = createSocketClient({ dataType: DataType.Articles }).connect();
+    await reach(() => admit.length);
+    await jest.advanceTimersByTimeAsync(15_000);
+    expect(admit).toHaveLength(1);
+    admit[0]?.();
+    await answerConnection(1);
+    disconnect();
+  });
+
   test('is replaced, and tells what may be missing', async () => {
     const onMissed = jest.fn();
     const disconnect = createSocketClient({ dataType: DataType.Articles, onMissed }).connect();
