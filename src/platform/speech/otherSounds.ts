@@ -36,18 +36,19 @@ function endSilence() {
 }
 
 async function giveBack() {
+  areLowered = false;
   endSilence();
   const changes = [setIsAudioActiveAsync(false)];
   // Until then Android would refuse every further sound.
   if (Platform.OS === 'android') changes.push(setIsAudioActiveAsync(true));
   await Promise.all(changes);
-  areLowered = false;
 }
 
 function giveBackSoon(tries = MAX_TRIES) {
   clearTimeout(timer);
   timer = setTimeout(() => {
-    giveBack().catch(() => tries > 1 && giveBackSoon(tries - 1));
+    // By the time of a refusal, the voice may have gone on.
+    giveBack().catch(() => !areLowered && tries > 1 && giveBackSoon(tries - 1));
   }, SILENCE);
 }
 

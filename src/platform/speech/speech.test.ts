@@ -27,8 +27,9 @@ jest.mock('expo-audio', () => ({
     if (isActive) return;
     const { isFading } = mockPhone;
     mockPhone.isFading = false;
+    if (!isFading) mockPhone.isMusicLow = false;
+    await new Promise((resolve) => setTimeout(resolve, 200));
     if (isFading) throw new Error('Busy');
-    mockPhone.isMusicLow = false;
   },
 }));
 
@@ -109,4 +110,20 @@ test.each(systems)('the music is low while a voice reads, and no longer, on %s',
     seen.push([step, before && mockPhone.isMusicLow]);
   }
   expect(seen).toEqual(steps.map(([step, , isLow]) => [step, isLow]));
+});
+
+test.each(systems)('a halt of a moment leaves no music low for good, on %s', async (system) => {
+  jest.replaceProperty(Platform, 'OS', system);
+  // The phone is at work on the volume when the voice goes on.
+  for (const pause of [400, 900]) {
+    void speech.speak('Oil and gas rose');
+    await speech.pause();
+    await jest.advanceTimersByTimeAsync(pause);
+    await speech.resume();
+    await jest.advanceTimersByTimeAsync(2000);
+    const whileReading = mockPhone.isMusicLow;
+    engine.onDone();
+    await jest.advanceTimersByTimeAsync(2000);
+    expect([whileReading, mockPhone.isMusicLow]).toEqual([true, false]);
+  }
 });
