@@ -1,4 +1,4 @@
-import { type CallEnd, getCallEnd, TokenNotRenewedError } from './callEnd';
+import { type CallEnd, getCallEnd, isDisconnected, TokenNotRenewedError } from './callEnd';
 
 test.each<[string, unknown, CallEnd]>([
   ['a lost connection', { message: 'Network Error' }, 'lost'],
@@ -14,4 +14,16 @@ test.each<[string, unknown, CallEnd]>([
   ['no error', undefined, 'refused'],
 ])('%s', (_name, error, end) => {
   expect(getCallEnd(error)).toBe(end);
+});
+
+test.each([
+  ['a lost connection', { message: 'Network Error' }, true],
+  ['a time-out', { message: 'timeout of 60000ms exceeded' }, false],
+  [
+    'a time-out on Android',
+    { message: 'Network Error', request: { responseText: 'timeout' } },
+    false,
+  ],
+])('whether the line is dead after %s', (_name, error, isDead) => {
+  expect(isDisconnected(error)).toBe(isDead);
 });

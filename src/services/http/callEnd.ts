@@ -35,8 +35,13 @@ export function getFailureText(failure: Failure): string {
   }
 }
 
-/** By the message of the HTTP client, which is all that a stored failure contains. */
-const isTimeout = ({ message }: Failure) => /^timeout of \d+ms exceeded$/.test(String(message));
+/**
+ * By the message of the HTTP client, which is all that a stored failure contains. Android reports a
+ * lost connection instead, with this text.
+ */
+const isTimeout = (failure: Failure) =>
+  /^timeout of \d+ms exceeded$/.test(String(failure.message)) ||
+  getFailureText(failure) === 'timeout';
 
 /**
  * Errors that are not failed calls also count as "refused": an answer of the wrong kind, a broken
