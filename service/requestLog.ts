@@ -42,6 +42,11 @@ export type AnswerRule = {
    * the answer is lost.
    */
   drop?: boolean | 'answer';
+  /**
+   * Lets `drop` cut without a word, after which a browser sends the request once more by itself if
+   * it has used the connection before.
+   */
+  isPlain?: boolean;
   /** Never handles nor answers the request. */
   isSilent?: boolean;
   status?: number;
@@ -62,12 +67,9 @@ type ActiveRule = {
 const getSeed = ({ url, body }: FastifyRequest) =>
   `${url} ${JSON.stringify(body)}`.replace(/\d/g, '');
 
-/**
- * Writes something before it cuts the connection, because a browser would otherwise repeat the
- * request by itself on a connection that it has used before.
- */
-const cut = ({ raw }: FastifyRequest) =>
-  raw.socket.end('The connection is cut', () => raw.destroy());
+/** A word before the end keeps a browser from repeating the request. */
+const cut = ({ raw }: FastifyRequest, isPlain = false) =>
+  isPlain ? raw.socket.destroy() : raw.socket.end('The connection is cut', () => raw.destroy());
 
 /** Records every request to the service, and answers those for which there is a rule. */
 export function createRequestLog(server: FastifyInstance, memory: Memory) {
@@ -75,7 +77,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const rules = memory.keep<ActiveRule[]>(() => []);
   const records = new WeakMap<FastifyRequest, RecordedRequest>();
   const spoiled = new WeakMap<FastifyRequest, Spoil>();
-  const unanswered = new WeakSet<FastifyRequest>();
+  const unanswered = new WeakMap<FastifyRequest, AnswerRule>();
   const closing = new AbortController();
   // Every delayed request adds a listener, so there may be many.
   setMaxListeners(0, closing.signal);
@@ -132,10 +134,10 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
       reply.hijack();
       return;
     }
-    if (rule.drop === 'answer') unanswered.add(request);
+    if (rule.drop === 'answer') unanswered.set(request, rule);
     else if (rule.drop) {
       reply.hijack();
-      cut(request);
+      cut(request, rule.isPlain);
       return;
     }
     if (rule.status === undefined && rule.body === undefined) return;
@@ -154,7 +156,8 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
 
   server.addHook('onSend', (request, _reply, answer, done) => {
     // Not calling `done` holds the answer back.
-    if (unanswered.has(request)) cut(request);
+    const rule = unanswered.get(request);
+    if (rule) cut(request, rule.isPlain);
     else done(null, answer);
   });
 

@@ -231,12 +231,13 @@ test('the first rule that fits answers, as often as it says', async () => {
 });
 
 test.each([
-  ['before anything is done', true, 0],
-  ['once it is done', 'answer', 1],
-])('a connection can be cut %s', async (_name, drop, made) => {
+  ['before anything is done', { drop: true }, 0],
+  ['once it is done', { drop: 'answer' }, 1],
+  ['once it is done, without a word', { drop: 'answer', isPlain: true }, 1],
+])('a connection can be cut %s', async (_name, cut, made) => {
   const alerts = `${core}/heards/v1/alert`;
   const alert = { Name: 'cut', Type: 'News', KeyValues: [{ Key: 'sector', Values: ['LNG'] }] };
-  await control('PUT', 'answers', [{ method: 'POST', path: '/alert$', drop }]);
+  await control('PUT', 'answers', [{ method: 'POST', path: '/alert$', ...cut }]);
   await expect(call(alerts, { method: 'POST', body: alert })).rejects.toThrow('fetch failed');
 
   const stored = (await (await call(`${core}/heards/v2/alert`)).json()) as { Name: string }[];
