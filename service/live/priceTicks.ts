@@ -35,7 +35,9 @@ export const priceTicks: LiveEvent = {
 
       const mood = moods.get(price.market.sector) ?? drawPush();
       moods.set(price.market.sector, mood);
-      priceDesk.assess(symbol, move(price, last.value, 0.7 * mood + 0.3 * drawPush()), Date.now());
+      const value = move(price, last.value, 0.7 * mood + 0.3 * drawPush());
+      // Gas can be dated by a day of delivery that is still to come.
+      priceDesk.assess(symbol, value, Date.now(), Math.max(Date.now(), last.day));
 
       // The same texts as in a list of prices.
       const row = describeLast(price, priceDesk.getHistory(price));

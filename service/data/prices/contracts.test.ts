@@ -1,5 +1,6 @@
 import { createPricer, listTradedMonths } from './contracts';
 import { createPrices } from './createPrices';
+import { describePrice } from './describePrice';
 import { createPriceDesk } from './priceDesk';
 
 const desk = createPriceDesk(createPrices(1, Date.UTC(2025, 2, 12)));
@@ -44,3 +45,31 @@ test('a contract ends on its curve, or with the month before its delivery', () =
   expect(desk.find('PCA123F25')?.history.at(-1)?.day).toBe(Date.UTC(2024, 11, 31));
   expect(desk.find('PCA123F40')).toBeUndefined();
 });
+
+test.each(['PCA123', 'PCA123J25'])(
+  'the range of %s only widens in a day, and the correction of an earlier one leaves it',
+  (code) => {
+    const own = createPriceDesk(createPrices(1, Date.UTC(2025, 2, 12)));
+    const describe = () => {
+      const price = own.find(code);
+      return price && describePrice(price, own.getHistory(price));
+    };
+    const noon = Date.UTC(2025, 2, 12, 12);
+    const first = own.find('PCA123')?.history.at(-1)?.value ?? 0;
+    const ranges = [0, 1.5, -2, 0.2, 3, -0.4].map((move) => {
+      own.assess('PCA123', first + move, noon);
+      const { Price, High, Low } = describe() ?? {};
+      expect(Number(Low)).toBeLessThanOrEqual(Number(Price));
+      expect(Number(High)).toBeGreaterThanOrEqual(Number(Price));
+      return { high: Number(High), low: Number(Low) };
+    });
+    const highs = ranges.map(({ high }) => high);
+    const lows = ranges.map(({ low }) => low);
+    expect(highs).toEqual(highs.toSorted((one, other) => one - other));
+    expect(lows).toEqual(lows.toSorted((one, other) => other - one));
+
+    const last = describe();
+    own.assess('PCA123', 12, Date.UTC(2025, 2, 6));
+    expect(describe()).toEqual(last);
+  },
+);

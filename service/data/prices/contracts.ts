@@ -102,7 +102,18 @@ export function findContract(code: string, { find, getHistory }: Desk): Price | 
   const getValue = createPricer(price);
   const history = getHistory(price)
     .filter(({ day }) => day >= getFirstDay(month - TRADED_MONTHS) && day < getFirstDay(month))
-    .map((assessment) => ({ ...assessment, value: getValue(assessment, month) }));
+    .map(({ trades, ...prompt }) => {
+      const toMonth = (value: number) => getValue({ ...prompt, value }, month);
+      return {
+        ...prompt,
+        value: toMonth(prompt.value),
+        trades: trades && {
+          open: toMonth(trades.open),
+          high: toMonth(trades.high),
+          low: toMonth(trades.low),
+        },
+      };
+    });
   if (history.length === 0) return undefined;
   return {
     ...price,

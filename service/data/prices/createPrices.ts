@@ -14,7 +14,12 @@ export type Assessment = {
   value: number;
   /** The time of publication, if the service was running then. */
   published?: number;
+  /** Kept from then on, since they only widen during a day; of other days they are calculated. */
+  trades?: Trades;
 };
+
+/** The first, the highest and the lowest trade of a day. */
+export type Trades = Record<'open' | 'high' | 'low', number>;
 
 export type Price = Entry &
   ListedPrice & {

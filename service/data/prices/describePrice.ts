@@ -8,6 +8,7 @@ import {
   getTimestamp,
   type Price,
   readUnit,
+  type Trades,
 } from './createPrices';
 import { getTradeDay } from './gasHubs';
 
@@ -24,14 +25,15 @@ function getPublished({ symbol, desk, isDatedByFlow }: Price, dated: number) {
 }
 
 /**
- * The first, the highest and the lowest trade of a day. Trading begins near the price of the day
- * before, and the day's own price may lie anywhere between the highest and the lowest.
+ * Trading begins near the price of the day before, and the day's own price may lie anywhere between
+ * the highest and the lowest trade.
  */
 export function getTrades(
   { symbol, decimals }: Pick<Price, 'symbol' | 'decimals'>,
-  { day, value }: Assessment,
+  { day, value, trades }: Assessment,
   before = value,
-) {
+): Trades {
+  if (trades) return trades;
   const random = createRandom(`trades ${symbol} ${day}`);
   const open = before + 0.4 * random.next() * (value - before);
   const drawReach = () => random.next() * (0.004 * Math.abs(value) + 0.3 * Math.abs(value - open));

@@ -1,6 +1,7 @@
 import { DAY } from '../durations';
 import { findContract } from './contracts';
 import type { Assessment, Price } from './createPrices';
+import { getTrades } from './describePrice';
 
 /** Finds prices, and adds new assessments while the service runs. */
 export function createPriceDesk(prices: readonly Price[]) {
@@ -19,13 +20,18 @@ export function createPriceDesk(prices: readonly Price[]) {
     getContract,
     find: (code: string) => findListed(code) ?? getContract(code),
     getHistory,
-    /** Adds a new price to the end of its history, replacing an earlier one of the same day. */
-    assess(code: string, value: number, time: number) {
+    /** Puts a price into its history, in place of the one that the day may have already. */
+    assess(code: string, value: number, published: number, dated = published) {
       const price = byCode.get(code);
-      if (!price || Number.isNaN(value) || Number.isNaN(time)) return;
-      const day = Math.floor(time / DAY) * DAY;
-      const earlier = getHistory(price).filter((assessment) => assessment.day < day);
-      renewed.set(code, [...earlier, { day, value, published: time }]);
+      if (!price || Number.isNaN(value) || Number.isNaN(published)) return;
+      const day = Math.floor(dated / DAY) * DAY;
+      const history = getHistory(price);
+      const earlier = history.filter((one) => one.day < day);
+      const later = history.filter((one) => one.day > day);
+      const held = history.find((one) => one.day === day) ?? { day, value };
+      const { open, high, low } = getTrades(price, held, earlier.at(-1)?.value);
+      const trades = { open, high: Math.max(high, value), low: Math.min(low, value) };
+      renewed.set(code, [...earlier, { day, value, published, trades }, ...later]);
     },
   };
 }
