@@ -17,8 +17,9 @@ export type TimeSeries = Entry & {
     description: string;
     shortDescription: string;
     mediumDescription: string;
-    /** The name of the data set, which queries call "provider". */
+    /** The name of the data set, which queries and tables call "provider". */
     dataType: string;
+    provider: string;
     sector: string[];
     geography: string[];
     uom: string;
@@ -150,6 +151,7 @@ export function createSeries(seed: Seed): TimeSeries {
       shortDescription: name,
       mediumDescription,
       dataType: provider,
+      provider,
       sector,
       geography,
       uom,
