@@ -1,5 +1,5 @@
 import { en } from './en';
-import { entriesIn, entriesOutside } from './entriesIn';
+import { entriesIn } from './entriesIn';
 import { enZh } from './enZh';
 import type { TextGroup, TextKey } from './textKeys';
 import type { TextTable, Translation } from './translation';
@@ -22,7 +22,10 @@ const plainEnglish: TextKey[] = [
   'alerts.deleteDigestMessage',
 ];
 
-/** Users in China read these texts exactly as in `enZh`, whatever their own table says. */
+/**
+ * Of these, users in China read what `enZh` holds exactly as it stands there. They read the rest in
+ * their own language.
+ */
 const chinaEnglish: (TextKey | TextGroup)[] = [
   'news.promoContentTypeMessage',
   'analyticsTemplate',
@@ -32,9 +35,5 @@ const chinaEnglish: (TextKey | TextGroup)[] = [
 
 /** What the table of a language holds for users in China, before its own wording for them. */
 export function chinaTableOf(table: Translation): TextTable {
-  return {
-    ...entriesOutside(table, chinaEnglish),
-    ...entriesIn(en, plainEnglish),
-    ...entriesIn(enZh, chinaEnglish),
-  };
+  return { ...table, ...entriesIn(en, plainEnglish), ...entriesIn(enZh, chinaEnglish) };
 }

@@ -7,15 +7,6 @@ export function entriesIn(table: TextTable, names: readonly (TextKey | TextGroup
   return Object.fromEntries(Object.entries(table).filter(([key]) => isNamed(key)));
 }
 
-/** All other entries of the table. */
-export function entriesOutside(
-  table: TextTable,
-  names: readonly (TextKey | TextGroup)[],
-): TextTable {
-  const isNamed = nameTest(names);
-  return Object.fromEntries(Object.entries(table).filter(([key]) => !isNamed(key)));
-}
-
 function nameTest(names: readonly string[]) {
   const known = new Set(names);
   return (key: string) => {
