@@ -3,13 +3,13 @@ import { type Browser, chromium } from 'playwright-core';
 let browser: Promise<Browser> | undefined;
 
 /** A clean browser profile; the journeys of a file share one browser. */
-export async function openProfile() {
+export async function openProfile(timezoneId = 'UTC') {
   browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const profile = await (
     await browser
   ).newContext({
     locale: 'en-US',
-    timezoneId: 'UTC',
+    timezoneId,
     hasTouch: true,
   });
   // Patience costs nothing on a quiet machine, and a busy one needs it.

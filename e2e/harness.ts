@@ -16,6 +16,8 @@ const sizes = {
 type Options = {
   size?: keyof typeof sizes;
   colorScheme?: 'light' | 'dark';
+  /** Where the device is, such as "Asia/Tokyo"; UTC unless given. */
+  timeZone?: string;
   /** Texts of the remote configuration, set before the first start. */
   config?: Record<string, string>;
   /** Properties of the device, which the app reads when it starts. */
@@ -50,7 +52,7 @@ export type App = Awaited<ReturnType<typeof openApp>>;
  * closes both, whether the steps succeed or not.
  */
 export async function withApp(options: Options, steps: (app: App) => Promise<void>) {
-  const profile = await openProfile();
+  const profile = await openProfile(options.timeZone);
   const service = await startService({ dist, isAfterClose: true });
   try {
     await steps(await openApp(profile, service.address, options));
@@ -74,7 +76,7 @@ export async function withSecondDevice(
   options: Options,
   steps: (page: Page) => Promise<void>,
 ) {
-  const profile = await openProfile();
+  const profile = await openProfile(options.timeZone);
   try {
     const { page } = await openApp(profile, address, options);
     await signIn(page);
