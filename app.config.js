@@ -17,13 +17,36 @@ function updates({ UPDATES_ADDRESS: url, UPDATES_CERTIFICATE: certificate }) {
   };
 }
 
+/** With the host of the web platform, its links open the app. */
+const linksOf = ({ WEB_PLATFORM_HOST: host }) =>
+  host
+    ? {
+        ios: { associatedDomains: [`applinks:${host}`] },
+        android: {
+          intentFilters: [
+            {
+              action: 'VIEW',
+              autoVerify: true,
+              category: ['BROWSABLE', 'DEFAULT'],
+              data: [{ scheme: 'https', host, path: '/web/index.html' }],
+            },
+          ],
+        },
+      }
+    : {};
+
 /** Adds the settings of one build, which `.env` describes, to `app.json`. */
 module.exports = ({ config }) => ({
   ...config,
   // Expo takes `src/app` for the routes of its own router, which this app does not use, and says so
   // at every start unless the folder is named here.
   extra: { ...config.extra, router: { root: 'src/app' } },
-  android: { ...config.android, googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined },
+  ios: { ...config.ios, ...linksOf(process.env).ios },
+  android: {
+    ...config.android,
+    ...linksOf(process.env).android,
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
+  },
   // An update is meant for builds of the same version of the app.
   runtimeVersion: { policy: 'appVersion' },
   updates: updates(process.env),

@@ -3,6 +3,11 @@ const configure = jest.requireActual('../app.config');
 const UPDATES_ADDRESS = 'https://updates.example.com';
 const UPDATES_CERTIFICATE = 'keys/updates.pem';
 
+const configureWith = (settings: Record<string, string>) => {
+  jest.replaceProperty(process, 'env', { NODE_ENV: 'test', ...settings });
+  return configure({ config: { android: { package: 'com.example' } } });
+};
+
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
@@ -15,9 +20,21 @@ test.each([
   ],
 ])('updates are signed or off: %j', (settings, updates) => {
   jest.spyOn(console, 'warn').mockImplementation();
-  jest.replaceProperty(process, 'env', { NODE_ENV: 'test', ...settings });
-  expect(configure({ config: {} }).updates).toMatchObject({
+  expect(configureWith(settings).updates).toMatchObject({
     checkAutomatically: 'NEVER',
     ...updates,
   });
+});
+
+test('links to the web platform open the app if the build knows its host', () => {
+  const { ios, android } = configureWith({ WEB_PLATFORM_HOST: 'web.example.com' });
+  expect(ios.associatedDomains).toEqual(['applinks:web.example.com']);
+  expect(android).toMatchObject({
+    package: 'com.example',
+    intentFilters: [{ autoVerify: true, data: [{ host: 'web.example.com' }] }],
+  });
+
+  const without = configureWith({});
+  expect(without.ios).not.toHaveProperty('associatedDomains');
+  expect(without.android).not.toHaveProperty('intentFilters');
 });

@@ -1,8 +1,10 @@
+import { Linking } from 'react-native';
+
 import { journey } from './harness/journey';
 
 journey(
   'the menu leads down and up, a link keeps the place in it, and the bottom bar can be changed',
-  async ({ press, pressTwice, see, seeNo, openLink }) => {
+  async ({ press, pressTwice, see, seeNo, openLink, until }) => {
     await press({ id: 'tab-button-menu' });
     await pressTwice({ id: /^commodity-markets-menu-button/ }, { id: 'Oil-sub-menu-button' });
     await see({ id: 'Commodity Markets-heading' });
@@ -17,6 +19,12 @@ journey(
     await seeNo({ id: 'price-profile-summary' });
     await see({ id: 'Commodity Markets-heading' });
     await press({ id: /^back-button/ });
+
+    // Android brings all links to the web platform, also to pages that the app does not have.
+    const page = '#news/file?keyfileversion=1';
+    openLink(`https://web.example.com/web/index.html${page}`);
+    const passedOn = `https://web.example.com/web/./index.html${page}`;
+    await until(() => jest.mocked(Linking.openURL).mock.calls.flat().includes(passedOn));
 
     await press({ id: 'customize' });
     await press({ id: 'News' });

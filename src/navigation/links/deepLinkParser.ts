@@ -64,9 +64,9 @@ function parsePage(link: string): LinkHandler | null {
 
 function parseWidget(link: string): LinkHandler | null {
   const path = link.toLowerCase();
-  if (path.includes('articleid') || !widgetPages.some((text) => path.includes(text))) return null;
-  const segment = path.split('/').at(-1);
-  if (!segment) return null;
+  const segment = path.split('/').at(-1) ?? '';
+  if (path.includes('articleid') || !widgetPages.some((text) => segment.includes(text)))
+    return null;
   return path.includes('bookmarks')
     ? new BookmarkPageLinkHandler(segment)
     : new WidgetsLinkHandler(segment);

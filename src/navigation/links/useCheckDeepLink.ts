@@ -3,7 +3,7 @@ import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
 import { getAppState } from '@/platform/device/appLife';
-import { finishLink, getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
+import { finishLink, getLaunchLink, returnLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -104,7 +104,7 @@ export function useCheckDeepLink(
     if (!isEnabled) return;
 
     const takeIn = (handler: LinkHandler, url?: string) => {
-      if (handler.id === noMatchHandler.id) return;
+      if (handler.id === noMatchHandler.id) return url && returnLink(url);
       if (isSignedInNow.current && isSessionSound()) open(handler, url);
       else pending.current = { handler, url, owner: getExpected(store.getState(), !url) };
     };

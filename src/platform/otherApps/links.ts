@@ -5,7 +5,9 @@ import { Linking } from 'react-native';
  * asked first, because Android and iOS answer that only for schemes that the build names.
  */
 export async function openLink(url: string): Promise<void> {
-  await Linking.openURL(url);
+  // Android would hand the pages of the web platform back to the app. It does not know them by this
+  // path, which means the same to a browser.
+  await Linking.openURL(url.replace('/web/index.html', '/web/./index.html'));
 }
 
 /** The link that started the app, or null. */
@@ -22,3 +24,11 @@ export function subscribeLinks(listener: (url: string) => void): () => void {
 
 /** What a link leads to is open. Only a browser has to be told. */
 export const finishLink = (_url: string): void => {};
+
+/**
+ * The app cannot open what the link leads to. The system has only looked at the address before its
+ * "#", so the link may belong to the browser.
+ */
+export const returnLink = (url: string): void => {
+  if (url.startsWith('https:')) openLink(url).catch(() => {});
+};

@@ -33,3 +33,6 @@ export const subscribeLinks = (listener: (url: string) => void): (() => void) =>
 
 /** What a link leads to is open, so the link has done its work. */
 export const finishLink = (url: string): void => historySteps.clearAddress(new URL(url).hash);
+
+/** The app cannot open what the link leads to. Only a phone can pass it on. */
+export const returnLink = (_url: string): void => {};
