@@ -1,4 +1,7 @@
+import { execFileSync } from 'node:child_process';
+
 const configure = jest.requireActual('../app.config');
+const withHttpClientFactory = jest.requireActual('../plugins/withHttpClientFactory');
 
 const UPDATES_ADDRESS = 'https://updates.example.com';
 const UPDATES_CERTIFICATE = 'keys/updates.pem';
@@ -37,4 +40,18 @@ test('links to the web platform open the app if the build knows its host', () =>
   const without = configureWith({});
   expect(without.ios).not.toHaveProperty('associatedDomains');
   expect(without.android).not.toHaveProperty('intentFilters');
+});
+
+test('the app for Android begins with its own HTTP clients', async () => {
+  const template = require.resolve('expo/template.tgz');
+  const file = 'package/android/app/src/main/java/com/helloworld/MainApplication.kt';
+  const contents = execFileSync('tar', ['-xzOf', template, file], { encoding: 'utf8' });
+  const { mods } = withHttpClientFactory({});
+  const { modResults } = await mods.android.mainApplication({
+    modRequest: {},
+    modResults: { contents },
+  });
+  expect(modResults.contents).toMatch(
+    /super\.onCreate\(\)\n.*\n {4}com\.halvorn\.tavrin\.network\.HttpClientFactory\.install\(this\)/,
+  );
 });
