@@ -301,6 +301,37 @@ test('net imports are broken down and narrowed, and the seasons are drawn after 
     assert.match(String(symbols), /^EIA\w{4}$/);
   }));
 
+test('trade flows and seasons are charted to the end of the chosen period, also after a failure', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    const chooseWholePeriod = async () => {
+      await press(page, 'Filter-button-icon');
+      await editFilter(page, 'Period', () => shown(page, 'Reset').click());
+    };
+    await reloadBy(page, () => open(page, 'Flow Volume'));
+    await chooseWholePeriod();
+    await control('PUT', 'answers', [
+      { path: DATA, times: 1 },
+      { path: DATA, times: 1, status: 500 },
+    ]);
+    await press(page, 'Apply-btn');
+    await shown(page, /^Retry$/i).waitFor();
+    await press(page, 'chart-button');
+    await shown(page, /^Retry$/i).click();
+    const chart = page.getByTestId('plot').last().frameLocator('iframe');
+    await chart.getByText('Asia Pacific').first().waitFor();
+    const asked = (await app.getRequests<Sent>(/timeseries\/data/)).slice(-5);
+    assert.deepEqual(new Set(asked.map(({ body }) => body.page)), new Set([1, 2, 3, 4, 5]));
+    assert.deepEqual(new Set(asked.map(({ body }) => body.From)), new Set(['']));
+
+    await reloadBy(page, () => open(page, 'doe'));
+    await chooseWholePeriod();
+    await apply(page);
+    await press(page, 'chart-button');
+    const legend = page.getByTestId('chart-legend');
+    await legend.getByText(String(new Date().getUTCFullYear() - 1)).waitFor();
+  }));
+
 test('the latest risk scores have no period, and no map in China', () =>
   withApp({}, async ({ page }) => {
     const period = page.getByTestId('filter-item-Filter-Period');

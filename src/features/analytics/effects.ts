@@ -23,7 +23,6 @@ import {
 import { getGroupedTimeSeriesDataForCSR } from './rules/riskGroups';
 import { getAnalyticsFacetPayload } from './rules/savedFilters';
 import { getFirstSymbol } from './rules/series';
-import { isNetImportsView } from './rules/tradeFlows';
 import { type AnalyticsRoot, getTemplateState } from './selectors';
 import { timeSeriesApi } from './service';
 import { getId } from './slice';
@@ -132,16 +131,16 @@ const readRows = (state: AnalyticsRoot, template: Template) =>
   getTemplateState(state, getId(template))?.searchData.results ?? [];
 
 function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: AnalyticsSeries[]) {
-  const { dataType, pageNumber, viewTypeOTF, viewTypeCSR } = open;
+  const { dataType, pageNumber, viewTypeCSR } = open;
   try {
     if (pageNumber === 2) showSnackBar('loadingData');
     const page = yield* pageNumber === 1
       ? call(loadFirstPage, open)
       : call(loadFurtherPage, open, pageNumber);
     const isRisk = dataType === TYPES.CrudeSupplyRisk;
-    const needsAll =
-      isRisk || (dataType === TYPES.FlowVolume && isNetImportsView(viewTypeOTF?.name));
-    const data = needsAll ? yield* call(loadRemainingPages, open, page) : page;
+    // Flows and risks are shown as sums, which are only right with all values.
+    const isSummed = isRisk || dataType === TYPES.FlowVolume;
+    const data = isSummed ? yield* call(loadRemainingPages, open, page) : page;
     if (isRisk) {
       const results = getGroupedTimeSeriesDataForCSR(series, data.results, viewTypeCSR?.name);
       // Drawing the values takes long enough to be a task of its own.

@@ -150,12 +150,17 @@ export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSerie
 export const toSearchRows = (series: AnalyticsSeries[], dataType: string) =>
   dataType === TYPES.FlowVolume ? getGroupedSearchData(series) : series;
 
-async function readHistory({ defaultFilters }: OpenTemplate, page: number): Promise<DataAnswer> {
-  const [fromDate, toDate] = (defaultFilters.Period ?? []).map(getFormattedDate);
+/** A page of the weekly prices, those of all symbols unless some are named. */
+export async function readHistory(
+  { From, To }: { From: string; To?: string },
+  page: number,
+  symbols?: readonly string[],
+): Promise<DataAnswer> {
   const { Results, Metadata } = await timeSeriesApi.getSymbolHistory({
-    fromDate,
-    toDate,
+    fromDate: From,
+    toDate: To,
     pageNumber: page,
+    symbols,
   });
   return {
     results: getTimeSeriesPriceDataFormat(Results),
@@ -169,9 +174,9 @@ async function readHistory({ defaultFilters }: OpenTemplate, page: number): Prom
 }
 
 function readSource(template: OpenTemplate, source: string, pageNumber: number, pageSize: number) {
-  if (source === SYMBOL_HISTORY) return readHistory(template, pageNumber);
   const { sector, dataType, defaultFilters: chosen, filters, selectedConversion } = template;
   const [From = '', To] = (chosen.Period ?? []).map(getFormattedDate);
+  if (source === SYMBOL_HISTORY) return readHistory({ From, To }, pageNumber);
   return timeSeriesApi.getTimeSeriesPricesData({
     sector,
     dataType: source,

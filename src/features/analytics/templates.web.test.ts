@@ -397,6 +397,43 @@ test('net imports are read whole, and a narrower period leaves no other dates', 
   expect(selector.netImportsData(getState())?.map(({ date }) => date)).toEqual([`${year}-03-01`]);
 });
 
+test.each([
+  ['Flow Volume', 'Default View'],
+  ['Flow Volume', 'Net Imports'],
+  ['Crude Supply Risk', 'Global Risk Index'],
+])(
+  '%s sums all pages in the view "%s", and has no part of them if one fails',
+  async (dataType, name) => {
+    const { apply, read, dispatch, template, settle, getPoints } = await open(dataType);
+    const setView = dataType === 'Flow Volume' ? actions.setViewTypeOTF : actions.setViewTypeCSR;
+    dispatch(setView({ ...template, viewTypeOTF: { name }, viewTypeCSR: { name } }));
+    const metadata = { count: 3, pageSize: 1 };
+    const answerPage = (page: number) => ({
+      path: 'timeseries/data',
+      times: 1,
+      body: { results: [{ key: 'K', data: [{ date: `2024-0${page}-01`, value: 1 }] }], metadata },
+    });
+    const search = {
+      path: 'timeseries/search',
+      body: { results: [{ hashKey: 'K', shortKey: 'K', geography: ['Asia'], metadata: {} }] },
+    };
+    const failure = { path: 'timeseries/data', times: 1, status: 500 };
+    await service.setAnswers([search, answerPage(1), failure, answerPage(3)]);
+    await apply({ Period: ['', ''] });
+    expect(read()).toMatchObject({
+      apiData: { results: [] },
+      searchData: { results: [] },
+      error: { response: { status: 500 } },
+    });
+
+    await service.setAnswers([search, ...[1, 2, 3].map(answerPage)]);
+    dispatch(actions.fetchSearchData(template));
+    await settle();
+    expect(getPoints().map(({ date }) => date)).toEqual(['2024-01-01', '2024-02-01', '2024-03-01']);
+    expect(read().error).toBeNull();
+  },
+);
+
 test('current risk scores are asked for without dates and grouped by country', async () => {
   const { apply, read, dispatch, template } = await open('Crude Supply Risk');
   expect(read().filters.map(({ Name }) => Name)).toEqual([

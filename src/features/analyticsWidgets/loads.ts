@@ -4,6 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { fetchAnalyticsNonTSConfig } from '@/features/advancedCharts/search/filterLoads';
 import { reportFailure } from '@/features/charts/pageNotices';
 import { getNonTSDataConfig } from '@/features/analytics/filterItems';
+import { loadAllPages } from '@/features/analytics/loadAllPages';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
@@ -27,17 +28,14 @@ import type {
 
 class TooManyRecords extends Error {}
 
-/** The first page says how many there are; the others are asked for together. */
-async function loadPages<Page extends { metadata: { count: number; totalPages: number } }>(
+const loadPages = <Page extends { metadata: { count: number; totalPages: number } }>(
   loadPage: (page: number) => Promise<Page>,
   mostRecords = Infinity,
-) {
-  const first = await loadPage(1);
-  const { count, totalPages } = first.metadata;
-  if (count > mostRecords) throw new TooManyRecords();
-  const others = Array.from({ length: totalPages - 1 }, (_, index) => loadPage(index + 2));
-  return [first, ...(await Promise.all(others))];
-}
+) =>
+  loadAllPages(loadPage, ({ metadata: { count, totalPages } }) => {
+    if (count > mostRecords) throw new TooManyRecords();
+    return totalPages;
+  });
 
 async function loadSeries(
   payload: TimeSeriesDataPayload,

@@ -25,6 +25,15 @@ const page = (key: string, delay: number, count = 3) => ({
   body: { metadata: { totalPages: 3, count }, results: [{ key }] },
 });
 
+test('of three pages none is shown if one fails, and the next attempt has them all', async () => {
+  const failure = { path: 'timeseries/data', times: 1, status: 500 };
+  await service.setAnswers([page('first', 0), failure, page('third', 0)]);
+  expect(await load(unknown)).toEqual({ type: 'error', isFatal: true });
+
+  await service.setAnswers(['first', 'second', 'third'].map((key) => page(key, 0)));
+  expect(await load(unknown)).toMatchObject({ entries: [{}, {}, {}] });
+});
+
 test('further pages are asked for together, and stand in their order however they arrive', async () => {
   await service.setAnswers([page('first', 0), page('slow', 300), page('quick', 0)]);
   const result = await load(unknown, {

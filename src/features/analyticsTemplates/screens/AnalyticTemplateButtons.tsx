@@ -9,7 +9,6 @@ import {
   setAnalyticsHeader,
 } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
-import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 import type { FilterValues, Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -19,7 +18,7 @@ import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
 import { getFilterIds } from '../filters/filterItems';
 import { useHasData, useView } from '../useTemplateRows';
-import { hasViews, setView } from '../views';
+import { hasViews } from '../views';
 
 /** The buttons that float over the rows: the filters, and the choice of series for the chart. */
 export function AnalyticTemplateButtons({ template }: { template: Template }) {
@@ -34,8 +33,6 @@ export function AnalyticTemplateButtons({ template }: { template: Template }) {
   const isActive = useSelector(selector.getIsActive(sector, dataType, viewType, viewType));
 
   const apply = (values: FilterValues) => {
-    // New pages of trade flows are merged into the loaded values, so the old values must go first.
-    if (view && dataType === ANALYTICS_DATA_TYPES.FlowVolume) dispatch(setView(template, view));
     dispatch(setAnalyticsFilters({ ...template, values }));
     dispatch(fetchAnalyticPages({ ...template, isAction: AppConstants.IS_POST_ACTION }));
     void trackAppFilterUsage({

@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { BLOCK_ROWS, useRowBlocks } from '@/components/lists/useRowBlocks';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
-import { fetchAnalyticsFilter } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
@@ -18,6 +17,7 @@ import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
 import { useNextRows } from '../useNextPage';
+import { useReload } from '../useReload';
 import { useTemplateRows } from '../useTemplateRows';
 import { useWorkingSelection } from '../useWorkingSelection';
 import { AnalyticTemplateButtons } from './AnalyticTemplateButtons';
@@ -30,7 +30,7 @@ type AnalyticTemplateGridProps = {
 };
 
 function Rows({ template, top }: AnalyticTemplateGridProps) {
-  const dispatch = useDispatch();
+  const reload = useReload(template);
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const loadType = useSelector(selector.loadType);
   const followScroll = useScrollingHeader();
@@ -49,9 +49,7 @@ function Rows({ template, top }: AnalyticTemplateGridProps) {
       emptyTitle={t('analyticsTemplate.emptyTitle')}
       errorTestId="analytic-template-error"
       loadType={loadType === LoadType.Idle ? next.loadType : loadType}
-      onLoad={(kind) =>
-        kind === LoadType.PageLoad ? next.onLoad() : dispatch(fetchAnalyticsFilter(template))
-      }
+      onLoad={(kind) => (kind === LoadType.PageLoad ? next.onLoad() : reload())}
       onScroll={followScroll}
       recycleItems
       refreshEnabled={false}

@@ -97,10 +97,12 @@ function TopMenuButton({ template }: { template: Template }) {
   const openCalculation = () => {
     NavigationService.getOverlayManager()?.hide();
     // The rows may have been loaded after the menu was opened.
-    const entry = getTemplateState(store.getState(), getId(template));
+    const { searchData, laterRows = [] } =
+      getTemplateState(store.getState(), getId(template)) ?? {};
     NavigationService.navigate(MENU_ROUTES.NewCalculation, {
       ...template,
-      data: asSeriesList(entry?.searchData.results ?? []),
+      // That list reads no further pages, on which the later series have their first values.
+      data: asSeriesList([...(searchData?.results ?? []), ...laterRows]),
     });
   };
 

@@ -7,7 +7,7 @@ import type { ListRow } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { getBlocks } from '@/components/lists/rowBlocks';
 import { formatDate } from '@/features/analytics/rules/formats';
-import { isRiskGroup, isTradeFlowGroup } from '@/features/analytics/rules/series';
+import { isPriceForecast, isRiskGroup, isTradeFlowGroup } from '@/features/analytics/rules/series';
 import { findSeries } from '@/features/analytics/rules/seriesIndex';
 import { getOTFDefaultViewData } from '@/features/analytics/rules/tradeFlows';
 import type { AnalyticsRoot } from '@/features/analytics/selectors';
@@ -89,17 +89,17 @@ export function AnalyticDetailsDataList({
   const frequency = useSelector(selector.frequency);
   const [mode, setMode] = useState<typeof GrandTotal | typeof SubTotal>(GrandTotal);
   const isSubTotal = mode === SubTotal;
-  const [openedName, setOpenedName] = useState<string>();
+  const [opened, setOpened] = useState<ValueRow>();
   const [height, setHeight] = useState(0);
   const newest = useValueRows(template, item, isSubTotal);
   // Only an edge of the neighbouring pages is visible, so they must not delay the page in the
   // middle.
   const drawnLater = useDeferredValue(newest);
   const rows = isActive ? newest : drawnLater;
-  const paging = useNextPage(template, isActive, rows.length * LINE_HEIGHT < height);
+  // Forecasts begin with their last value, which only the last page has.
+  const isShort = isPriceForecast(dataType) || rows.length * LINE_HEIGHT < height;
+  const paging = useNextPage(template, isActive, isShort);
 
-  // Looked up again, because its sums grow with each page that arrives.
-  const opened = openedName !== undefined && rows.find(({ date }) => date === openedName);
   const isRisk = dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk;
   const isDated = !hasViews(dataType);
   const pattern = getDatePattern(dataType, frequency);
@@ -108,7 +108,7 @@ export function AnalyticDetailsDataList({
     return (
       <Breakdown
         dataType={dataType}
-        onBack={() => setOpenedName(undefined)}
+        onBack={() => setOpened(undefined)}
         row={opened}
         subTitle={isRisk ? 'Sum(Value)' : undefined}
       />
@@ -118,9 +118,7 @@ export function AnalyticDetailsDataList({
     <DetailLine
       key={place}
       label={isDated ? formatDate(row.date, pattern) : row.date}
-      onPress={
-        row.hasSubTotal && (isRisk || isSubTotal) ? () => setOpenedName(row.date) : undefined
-      }
+      onPress={row.hasSubTotal && (isRisk || isSubTotal) ? () => setOpened(row) : undefined}
       style={isRisk && styles.tall}
       value={writeValue(row.value, dataType)}
     />
