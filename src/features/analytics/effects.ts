@@ -62,8 +62,9 @@ function* readChoiceWorker(template: Template) {
     const data = yield* call(timeSeriesApi.getFacetsUserPreferences, template);
     yield* put(actions.fetchAnalyticPagesSuccess({ ...template, data }));
     yield* put(actions.fetchSearchData(template));
-  } catch {
-    yield* put(actions.fetchAnalyticPagesFail(template));
+  } catch (error) {
+    yield* complete(template);
+    yield* put(actions.fetchAnalyticsFilterFail({ ...template, error }));
   }
 }
 

@@ -190,7 +190,8 @@ const handlers = new Map([
       PointInTime: getFilterValue(facets, FILTER_NAMES.PointInTime)[0] ?? '',
     };
   }),
-  on(actions.fetchAnalyticsFilterFail, ({ error }) => ({ ...idle, error })),
+  // Without the saved choice the filters are of no use either, and are loaded again with it.
+  on(actions.fetchAnalyticsFilterFail, ({ error }) => ({ ...idle, error, filters: [] })),
 
   on(actions.fetchAnalyticPages, () => ({ ...firstPage, ...loading })),
   on(actions.fetchAnalyticPagesSuccess, ({ data: [page], ...template }, entry) => ({

@@ -122,6 +122,16 @@ test('a template asks for its filters, the saved choice, its series and their va
   ]);
 });
 
+test('a saved choice that cannot be read is a failure, and opening the template again reads it', async () => {
+  await service.setAnswers([{ method: 'GET', path: 'analyticPages', status: 500, times: 1 }]);
+  const { read, dispatch, template, settle } = await open('Demand');
+  expect(read()).toMatchObject({ filters: [], error: { response: { status: 500 } } });
+
+  dispatch(actions.fetchAnalyticsFilter(template));
+  await settle();
+  expect(read().searchData.results.length).toBeGreaterThan(1);
+});
+
 test('without facets nothing more is asked', async () => {
   const { read } = await open('Demand', 'Sea-Bed Mining');
 
