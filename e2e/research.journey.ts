@@ -42,7 +42,7 @@ test('an event of the client events opens its page, but no script', () =>
     const event = { Commodity: ['Crude', 'Gas'], Type: 'Webinar' };
     const body = [
       { ...event, Title: 'Trap', Link: 'javascript:alert(1)' },
-      { ...event, Title: 'Outlook', Link: `${address}/platform/web/contact` },
+      { ...event, Title: 'Oil &amp; Gas Outlook', Link: `${address}/platform/web/contact` },
     ];
     await control('PUT', 'answers', [{ path: 'search/events', body }]);
     await follow(page, 'clientEvents?keySector=Crude%20Oil');
@@ -54,7 +54,7 @@ test('an event of the client events opens its page, but no script', () =>
     const before = page.context().pages().length;
     const opened = page.context().waitForEvent('page');
     await shown(page, 'Trap').click();
-    await shown(page, 'Outlook').click();
+    await shown(page, 'Oil & Gas Outlook').click();
     await (await opened).waitForURL(/contact$/);
     assert.equal(page.context().pages().length, before + 1);
   }));

@@ -1,11 +1,12 @@
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import { newsApi } from '@/records/articles/service';
 import { getBriefingTypes, spotlightDefaultContentType } from '@/records/facets/newsFacets';
 import { apiClient } from '@/services/http/apiClient';
 import type { UserFlags } from '@/store/user/userFlags';
-import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';
+import { list, orElse, readAnswer, record, required, type Shape, text } from '@/utils/shape';
 
 /** A coming conference or webinar. */
 export type AnalyticsEvent = {
@@ -19,13 +20,21 @@ export type AnalyticsEvent = {
   Region: string[];
 };
 
+/** A text of the events can hold tags and character references, as headlines do. */
+const markup: Shape<string> = {
+  read(value) {
+    const html = text.read(value);
+    return html === undefined ? undefined : getPlainText(html);
+  },
+};
+
 const eventsShape = list(
   record<AnalyticsEvent>({
-    Title: required(text),
+    Title: required(markup),
     Link: orElse(text, ''),
-    Summary: orElse(text, ''),
+    Summary: orElse(markup, ''),
     EventStartDate: text,
-    Location: text,
+    Location: markup,
     Type: text,
     Commodity: list(text),
     Region: list(text),
