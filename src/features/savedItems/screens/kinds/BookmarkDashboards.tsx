@@ -14,7 +14,7 @@ import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { CommonBookmarkItem } from './CommonBookmarkItem';
 import { CommonBookmarkList } from './CommonBookmarkList';
-import { getDashboardTarget } from './dashboardTarget';
+import { getDashboardMarket, getDashboardTarget } from './dashboardTarget';
 
 function openDashboard(dashboard: SavedDashboard) {
   const target = getDashboardTarget(dashboard);
@@ -38,6 +38,7 @@ export function BookmarkDashboards() {
         <CommonBookmarkItem
           {...row}
           onPress={() => openDashboard(dashboard)}
+          subTitle={getDashboardMarket(dashboard)}
           title={dashboard.name}
         />
       )}

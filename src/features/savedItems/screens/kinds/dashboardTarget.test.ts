@@ -1,4 +1,4 @@
-import { getDashboardTarget } from './dashboardTarget';
+import { getDashboardMarket, getDashboardTarget } from './dashboardTarget';
 
 test.each([
   [
@@ -22,3 +22,15 @@ test.each(['powerbi', 'quicksight?serviceline=Oil&topic=50%', 'news'])(
     expect(getDashboardTarget({ url: `#tavrin/${path}`, name: '' })).toBeUndefined();
   },
 );
+
+test.each([
+  [
+    'Data & Analytics Market Monitor',
+    'powerbi?dashboardName=Crude%20Oil_Monitor',
+    'Crude Oil Monitor',
+  ],
+  ['Crude Oil Monitor', 'powerbi?dashboardName=Crude%20Oil%20Monitor', undefined],
+  ['Refinery Outages', 'quicksight?serviceline=Crude+Oil&topic=Refinery+Outages', 'Crude Oil'],
+])('below %s, saved from %s, stands %s', (name, path, market) => {
+  expect(getDashboardMarket({ url: `#tavrin/${path}`, name })).toBe(market);
+});

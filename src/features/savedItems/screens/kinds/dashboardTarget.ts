@@ -12,10 +12,18 @@ function readParam(url: string, name: string): string | undefined {
   }
 }
 
+const getDashboardName = (url: string) => decode(/dashboardName=(.+)/s.exec(url)?.[1] ?? '');
+
+/** The market of a saved dashboard, unless its name tells it: each market has the same menu. */
+export function getDashboardMarket({ url, name }: SavedDashboard): string | undefined {
+  const market = getDashboardName(url).replaceAll('_', ' ') || readParam(url, 'serviceline');
+  return market && !name.includes(market) ? market : undefined;
+}
+
 /** The screen of a saved dashboard; undefined if its address does not belong to one. */
 export function getDashboardTarget({ url, name }: SavedDashboard): RouteTarget | undefined {
   if (url.includes('#tavrin/powerbi')) {
-    const dashboardName = decode(/dashboardName=(.+)/s.exec(url)?.[1] ?? '');
+    const dashboardName = getDashboardName(url);
     if (!dashboardName) return undefined;
     // The saved name begins with the menu that contains the dashboard.
     const [firstWord = ''] = dashboardName.split(/[_ ]/);
