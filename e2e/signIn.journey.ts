@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
+import { closeBrowser, restart, showPage, signIn, withApp, withNews } from './harness';
+import { openTab } from './steps';
 import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -172,4 +173,40 @@ test('a user with a single session takes it over from the other browser', () =>
     } finally {
       await other.close();
     }
+  }));
+
+test('a face opens only the account that has chosen it, and each user is asked once', () =>
+  withApp({ device: { biometry: 'Face ID' } }, async (app) => {
+    const { page, control, getRequests } = app;
+    const getUser = async () => {
+      const signIns = await getRequests<Request>(/authn$/);
+      return signIns.at(-1)?.body?.username;
+    };
+    const signOut = async () => {
+      await openTab(page, 'menu');
+      await page.getByRole('button', { name: 'Profile & Settings' }).click();
+      await page.getByTestId('item-sign-out').click();
+      await page.getByTestId('email-input').waitFor();
+    };
+
+    await signIn(page, 'full@example.com');
+    await page.getByTestId('accept-button').click();
+    await signOut();
+    await signIn(page, 'news@example.com');
+    await page.getByTestId('skip-button').click();
+    await signOut();
+
+    await page.getByTestId(/^button-biometric-login/).click();
+    await dashboard(page).waitFor();
+    assert.equal(await getUser(), 'full@example.com');
+    await signOut();
+    await signIn(page, 'news@example.com');
+    await dashboard(page).waitFor();
+
+    // After a time-out the face is asked for without a press, but only for its own account.
+    await control('DELETE', 'requests');
+    await restart(page);
+    await page.getByTestId(/^button-biometric-login/).waitFor();
+    await untilQuiet(app);
+    assert.equal(await getUser(), undefined);
   }));

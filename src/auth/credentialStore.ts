@@ -3,9 +3,14 @@ import { showBiometricPrompt } from '@/platform/device/biometry';
 import { isIOS } from '@/platform/device/device';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import * as secureCredentials from '@/platform/storage/secureCredentials';
+import { reportFault } from '@/services/reportFault';
 import { type DataOwner, toDataOwner } from '@/store/dataOwner';
 
+/** The entry of the last sign-in, with which its user can also sign in offline. */
 const SERVICE = 'biometric_encryption';
+
+/** The entry that biometrics open. */
+const PROTECTED = 'biometric_login';
 
 /** Marks that credentials have been stored, so that the secure storage need not be read. */
 const MARKER = 'tavrin/stored_credentials_email';
@@ -44,6 +49,21 @@ export async function hasCredentials(): Promise<boolean> {
   }
 }
 
+/**
+ * Lets biometrics open this account from now on, with the credentials of the last sign-in; null lets
+ * them open none.
+ */
+export async function protectCredentials(owner: DataOwner): Promise<void> {
+  try {
+    const last = owner && (await secureCredentials.getCredentials(SERVICE));
+    if (last && (await isAccountOf(last.username, owner))) {
+      await secureCredentials.setCredentials(PROTECTED, last);
+    } else await secureCredentials.removeCredentials(PROTECTED);
+  } catch (error) {
+    reportFault('protecting the credentials', error);
+  }
+}
+
 const showPrompt = () =>
   showBiometricPrompt(
     isIOS
@@ -55,13 +75,15 @@ const showPrompt = () =>
   );
 
 /**
- * Returns the stored credentials, after a biometric check unless `protect` is false. If the check
- * fails, the promise rejects with its error, whose name says whether the user dismissed it.
+ * Returns the credentials that biometrics open, after the check, or with `protect` false those of
+ * the last sign-in, without one. If the check fails, the promise rejects with its error, whose name
+ * says whether the user dismissed it.
  */
 export async function getCredentials({ protect = true } = {}) {
   if (protect) await showPrompt();
 
-  const credentials = await secureCredentials.getCredentials(SERVICE).catch(() => null);
+  const service = protect ? PROTECTED : SERVICE;
+  const credentials = await secureCredentials.getCredentials(service).catch(() => null);
   if (!credentials) throw new Error('The stored credentials cannot be read');
   return credentials;
 }

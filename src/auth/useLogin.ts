@@ -11,11 +11,13 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { BiometryError } from '@/platform/device/biometry';
 import { type DataOwner, type DataOwnerRoot, getDataOwner } from '@/store/dataOwner';
+import type { SettingsRoot } from '@/store/settings/selectors';
 import { login, loginOffline } from '@/store/user/slice';
 import type { LoginMethod } from '@/store/user/types';
 
 import { AuthError, LockOutError, NetworkError, NoAccessError } from './authErrors';
-import { getCredentials, hasCredentials, isAccountOf } from './credentialStore';
+import { getBiometricChoice } from './biometricLogin';
+import { getCredentials, hasCredentials, isAccountOf, protectCredentials } from './credentialStore';
 import { loginService } from './loginService';
 
 export type LoginRequest = {
@@ -56,7 +58,7 @@ async function areCredentialsOf(owner: DataOwner, { email, password }: LoginRequ
 /** Signs the user in, and shows the reason when that fails. */
 export function useLogin() {
   const dispatch = useDispatch();
-  const store = useStore<DataOwnerRoot>();
+  const store = useStore<DataOwnerRoot & SettingsRoot>();
   const { isTablet } = useTabletContext();
   const [loading, setLoading] = useState(false);
 
@@ -99,6 +101,10 @@ export function useLogin() {
       const user = await loginService.login(request.email, request.password);
       // Settles once the store has the user, so that the loader stays until the dashboard is shown.
       await dispatch(login({ user, method: request.method, isTablet }));
+      // The password may be a new one.
+      if (getBiometricChoice(store.getState())) {
+        void protectCredentials(getDataOwner(store.getState()));
+      }
     } catch (error) {
       await reportFailure(error, request);
       throw error;

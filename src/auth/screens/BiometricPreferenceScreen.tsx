@@ -1,5 +1,3 @@
-import { useDispatch } from 'react-redux';
-
 import { ActionButtonUse } from '@/components/buttons/actionButtonTypes';
 import { BiometricIcon } from '@/components/pictures/BiometricIcon';
 import { PreconditionScreen } from '@/components/screen/PreconditionScreen';
@@ -9,10 +7,10 @@ import { useThemeName } from '@/hooks/useThemeName';
 import type { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
-import { SettingsKeys } from '@/store/settings/settingsKeys';
-import { setValue } from '@/store/settings/slice';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+
+import { chooseBiometricLogin } from '../biometricLogin';
 
 const ICON_SIZE = 80;
 
@@ -22,23 +20,16 @@ declare module '@/hub/routes' {
   }
 }
 
-/** Asks once per device whether to sign in with biometrics from now on. */
+/**
+ * Asks each user once whether to sign in with biometrics from now on. It closes with the answer.
+ */
 export function BiometricPreferenceScreen() {
-  const dispatch = useDispatch();
   const palette = useAppColors();
   const theme = useThemeName();
   const biometric = useSupportedBiometric();
   const biometricName = isIOS
     ? t('biometrics.biometricName.ios', { biometricType: biometric ?? '' })
     : t('biometrics.biometricName.android');
-
-  // Closes the screen: the app continues once the question is answered.
-  const skip = () =>
-    dispatch(setValue({ key: SettingsKeys.useBiometricLoginSkipped, value: true }));
-  const accept = () => {
-    dispatch(setValue({ key: SettingsKeys.useBiometricLogin, value: true }));
-    skip();
-  };
 
   return (
     <PreconditionScreen
@@ -47,7 +38,7 @@ export function BiometricPreferenceScreen() {
           testId: 'accept-button',
           title: t('biometrics.acceptButton', { biometricName }),
           containerStyle: { backgroundColor: colors.black },
-          onPress: accept,
+          onPress: () => chooseBiometricLogin(true),
         },
         {
           testId: 'skip-button',
@@ -58,7 +49,7 @@ export function BiometricPreferenceScreen() {
             borderWidth: 1,
             borderColor: palette.headText,
           },
-          onPress: skip,
+          onPress: () => chooseBiometricLogin(false),
         },
       ]}
       loading={biometric === null}

@@ -28,6 +28,7 @@ import { metrics } from '@/theme/metrics';
 import { validateEmail } from '@/utils/validateEmail';
 
 import { AuthError } from '../authErrors';
+import { getBiometricChoice } from '../biometricLogin';
 import { DebugGestureGate } from '../components/DebugGestureGate';
 import { LoginFooter } from '../components/LoginFooter';
 import { WebLinkButton } from '../components/WebLinkButton';
@@ -57,16 +58,19 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
 
   const isBiometricLoginAvailable = useBiometricLoginAvailable();
   const hasSessionExpired = useSelector(isSessionExpire);
+  // The account that biometrics open can be a colleague's.
+  const isOwn = useSelector(getBiometricChoice);
   const isUpdateAvailable = useCheckUpdateAvailable(false);
 
   const emailError = validateEmail(email, getInvalidEmailMessage());
   const canSubmit = !emailError && !!email && !!password && submitAllowed;
 
+  const canStart = isBiometricLoginAvailable && isOwn;
   const startBiometricLogin = useEffectEvent(onBiometricLoginPress);
   useEffect(() => {
-    if (!isBiometricLoginAvailable || !hasSessionExpired || isUpdateAvailable) return;
+    if (!canStart || !hasSessionExpired || isUpdateAvailable) return;
     return runOnNextFrame(startBiometricLogin);
-  }, [isBiometricLoginAvailable, hasSessionExpired, isUpdateAvailable]);
+  }, [canStart, hasSessionExpired, isUpdateAvailable]);
 
   const handleEmailChange = (text: string) => {
     setEmail(text);

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
+import { getBiometricChoice } from '@/auth/biometricLogin';
 import { useCheckUpdateAvailable } from '@/auth/useCheckUpdateAvailable';
 import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
-import { getBooleanValue } from '@/store/settings/selectors';
-import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { isLoggedIn } from '@/store/user/selectors';
 
 import { useCheckDeepLink } from '../links/useCheckDeepLink';
@@ -14,18 +13,16 @@ import { useCheckForceUpdate } from '../startUp/useCheckForceUpdate';
 /** The steps between the start of the app and its signed-in screens, in this order. */
 export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'open';
 
-const isBiometricsSkipped = getBooleanValue(SettingsKeys.useBiometricLoginSkipped);
-
 /** The first step that is not done yet. */
 export function useGate(isReady: boolean, signedIn: SignedInNavigation | undefined) {
   const [isSplashFinished, setIsSplashFinished] = useState(false);
   const isSignedIn = useSelector(isLoggedIn);
-  const isPromptSkipped = useSelector(isBiometricsSkipped);
+  const isAsked = useSelector(getBiometricChoice) !== undefined;
   const biometric = useSupportedBiometric();
   const isUpdateForced = useCheckForceUpdate();
 
   const isSplashShown = !isReady || !isSplashFinished || (isSignedIn && !signedIn);
-  const isPromptDue = biometric !== null && biometric !== 'Unsupported' && !isPromptSkipped;
+  const isPromptDue = isSignedIn && !isAsked && biometric !== null && biometric !== 'Unsupported';
   const isStarted = !isSplashShown && !isUpdateForced;
 
   useCheckUpdateAvailable(isStarted);

@@ -1,4 +1,9 @@
-import { WHEN_UNLOCKED_THIS_DEVICE_ONLY, getItemAsync, setItemAsync } from 'expo-secure-store';
+import {
+  WHEN_UNLOCKED_THIS_DEVICE_ONLY,
+  deleteItemAsync,
+  getItemAsync,
+  setItemAsync,
+} from 'expo-secure-store';
 
 export type Credentials = {
   username: string;
@@ -19,3 +24,6 @@ export async function setCredentials(service: string, credentials: Credentials):
   const { username, password } = credentials;
   await setItemAsync(service, JSON.stringify({ username, password }), options);
 }
+
+export const removeCredentials = (service: string): Promise<void> =>
+  deleteItemAsync(service, options);

@@ -1,4 +1,4 @@
-import { clear, createStore, get, set } from 'idb-keyval';
+import { clear, createStore, del, get, set } from 'idb-keyval';
 
 import { LostKeyError } from './LostKeyError';
 import type { Credentials } from './secureCredentials';
@@ -51,3 +51,5 @@ export async function setCredentials(
   );
   await set(service, { iv, data } satisfies SealedCredential, credentials);
 }
+
+export const removeCredentials = (service: string): Promise<void> => del(service, credentials);

@@ -1,8 +1,6 @@
 /** The keys of the small settings that are kept as `values`. */
 export const SettingsKeys = {
   useBiometricLogin: 'use-biometric-login',
-  /** Whether the user has answered the question about signing in with biometrics. */
-  useBiometricLoginSkipped: 'use-biometric-login-skipped',
   showInAppPushes: 'show-in-app-pushes',
   /** When the user accepted cookies inside the web sheet, ISO 8601 in UTC. */
   acceptCookieDate: 'accept-cookie-date',
@@ -21,8 +19,8 @@ export type SymbolsViewMode = 'default' | 'table' | 'chart' | 'compact' | 'tile'
 
 /** A key without a value has never been set, and its reader's default applies. */
 export type SettingsValues = {
-  'use-biometric-login'?: boolean;
-  'use-biometric-login-skipped'?: boolean;
+  /** The answer of each account that has been asked. */
+  'use-biometric-login'?: Record<string, boolean>;
   'show-in-app-pushes'?: boolean;
   'accept-cookie-date'?: string;
   'update-skip-version'?: number;

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { chooseBiometricLogin, getBiometricChoice } from '@/auth/biometricLogin';
 import { SettingsSwitchItem } from '@/components/rows/SettingsSwitchItem';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { configService } from '@/config/configService';
@@ -28,7 +29,6 @@ declare module '@/hub/routes' {
 }
 
 const showsPushes = getBooleanValue(SettingsKeys.showInAppPushes, true);
-const usesBiometrics = getBooleanValue(SettingsKeys.useBiometricLogin);
 
 function InAppPushSwitch() {
   const dispatch = useDispatch();
@@ -46,9 +46,8 @@ function InAppPushSwitch() {
 }
 
 function BiometricLoginSwitch() {
-  const dispatch = useDispatch();
   const kind = useSupportedBiometric();
-  const isOn = useSelector(usesBiometrics);
+  const isOn = useSelector(getBiometricChoice) ?? false;
   const isOffline = useSelector(isOfflineMode);
   if (kind === 'Unsupported') return null;
 
@@ -59,7 +58,7 @@ function BiometricLoginSwitch() {
         <SettingsSwitchItem
           disabled={isOffline}
           label={t(`profileAndSettings.biometricsType.${kind}`)}
-          onToggle={(value) => dispatch(setValue({ key: SettingsKeys.useBiometricLogin, value }))}
+          onToggle={chooseBiometricLogin}
           selected={isOn}
           testId="item-switch-biometrics"
         />
