@@ -4,9 +4,6 @@ import {
   getDefaultToAndFromDates,
   getFromDateToDate,
   getFromDateToDateEmptyFormat,
-  getFromDateToDateWithoutOffset,
-  getUTCEndDateTime,
-  getUTCStartDateTime,
 } from './dateRanges';
 
 const pair = ['2024-03-01', '2024-03-05'] as const;
@@ -15,19 +12,10 @@ const east = { utcOffset: 5.5 };
 
 afterEach(() => jest.useRealTimers());
 
-test('the days of a pair in the form that each service takes', () => {
-  expect(getFromDateToDate(pair, west)).toEqual([
-    '2024-03-01T05:00:00.000Z',
-    '2024-03-06T04:59:59.999Z',
-  ]);
-  expect(getFromDateToDateWithoutOffset(pair, west)).toEqual([
-    '2024-03-01T00:00:00Z',
-    '2024-03-05T23:59:59Z',
-  ]);
-  expect(getFromDateToDateEmptyFormat(pair)).toEqual([
-    '2024-03-01T00:00:00.000Z',
-    '2024-03-05T23:59:59.999Z',
-  ]);
+test('the days of a pair are those of the user', () => {
+  const days = ['2024-03-01T05:00:00.000Z', '2024-03-06T04:59:59.999Z'];
+  expect(getFromDateToDate(pair, west)).toEqual(days);
+  expect(getFromDateToDateEmptyFormat(pair, west)).toEqual(days);
   expect(getDefaultToAndFromDates(pair, west)).toEqual([
     '2024-03-01T05:00:00.000Z',
     '2024-03-06T04:59:59.000Z',
@@ -49,22 +37,18 @@ test.each([
   expect(getFromDateToDate([day, day], { timeZone })).toEqual([start, end]);
 });
 
-test('without two dates the last five years, on the clock of the user', () => {
+test("without two dates the last five years, up to the end of the user's day", () => {
   jest.useFakeTimers({ now: new Date('2024-03-01T02:00:00Z') });
-  const lastDay = ['2019-02-28T00:00:00Z', '2024-02-29T23:59:59Z'];
 
-  expect(getFromDateToDate(['', ''], west)).toEqual(lastDay);
-  expect(getFromDateToDateWithoutOffset(['2024-01-01', ''], west)).toEqual(lastDay);
-  expect(getFromDateToDateEmptyFormat(['2024-01-01', ''])).toEqual(['', '']);
+  expect(getFromDateToDate(['2024-01-01', ''], west)).toEqual([
+    '2019-02-28T05:00:00.000Z',
+    '2024-03-01T04:59:59.999Z',
+  ]);
+  expect(getFromDateToDateEmptyFormat(['2024-01-01', ''], west)).toEqual(['', '']);
   expect(getDefaultToAndFromDates(['2024-01-01', 'soon'], { utcOffset: 0 })).toEqual([
     '2019-03-01T00:00:00.000Z',
     '2024-03-01T23:59:59.000Z',
   ]);
-});
-
-test('a missing date sets no limit', () => {
-  expect(getUTCStartDateTime(null, west)).toBe('NA');
-  expect(getUTCEndDateTime(null, west)).toBe('NA');
 });
 
 test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(

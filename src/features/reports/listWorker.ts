@@ -21,7 +21,6 @@ import type { ReportPage } from '@/records/reports/types';
 import { readOn } from '@/store/catchUp';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
-import { getPreferences } from '@/store/user/getPreferences';
 import { UserPages } from '@/store/user/userPages';
 
 import { getReportId } from './listState';
@@ -118,7 +117,6 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
         archiveName: archived?.ReportName || archived?.ReportTitle || '',
       }),
       subjectType: '',
-      userPreferences: yield* select(getPreferences),
       isArchive: config.isArchiveReports,
       isFromAnalyticsResearch: config.isFromAnalyticsResearch,
       dataType,

@@ -186,7 +186,7 @@ test('a period applied in the archive of a research report holds for every later
   );
 
   expect(body).toMatchObject({
-    fromDate: '2024-03-01T00:00:00Z',
+    fromDate: '2024-03-01T00:00:00.000Z',
     geography: ['Global'],
     publication: ['Outlook'],
     isArchived: true,

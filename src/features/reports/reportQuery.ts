@@ -1,6 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
-import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { getPeriod } from '@/records/articles/filters';
 import type { NewsFilters } from '@/records/articles/types';
@@ -19,7 +18,6 @@ import {
   staticFileTypesInReports,
 } from '@/records/reports/facets';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
-import { dayjs } from '@/utils/dayjs';
 
 import type { FacetsRefresh, ListPlace } from './types';
 
@@ -49,12 +47,6 @@ const profileTypeFacet: Facet = {
 
 export const isProfilesList = ({ dataType, reportType }: ListPlace) =>
   isProfilesDataType(dataType) || reportType === PROFILES_REPORT_TYPE;
-
-function getFiveYears(): DatePair {
-  const today = dayjs();
-  const format = AppConstants.CALENDAR_DATE_FORMAT;
-  return [today.subtract(5, 'year').format(format), today.format(format)];
-}
 
 export function getQuery({ searchText = ANY_TEXT, isArchiveReports }: ListKind, keyword?: string) {
   const text = keyword
@@ -113,7 +105,7 @@ export function getSearchFilters(
 
   const [fileType] = choose(names.fileType) ?? [];
   return {
-    period: filters.filterType?.length ? getFiveYears() : getPeriod(filters),
+    period: filters.filterType?.length ? AppConstants.DEFAULT_NEWS_PERIOD : getPeriod(filters),
     contentType: getContentType(),
     subject: choose(names.subjectArea) ?? [],
     region: choose(names.geography) ?? [],
@@ -168,7 +160,7 @@ export function getFacetsRefreshRequest(
       contentType: ContentType.ResearchReports,
     }),
     ...(isProfilesList(asked) && {
-      period: period.some(Boolean) ? period : getFiveYears(),
+      period,
       facets: profileFacets,
       contentType: ContentType.Profile,
     }),

@@ -1,5 +1,3 @@
-import { useSelector } from 'react-redux';
-
 import type { LoadType } from '@/constants/contentEnums';
 import { getRangeBack } from '@/features/workspace/filters/periodValues';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
@@ -8,7 +6,6 @@ import type { NewsFilters } from '@/records/articles/types';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportPage } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
-import { getPreferences } from '@/store/user/getPreferences';
 
 import { EMPTY_PHRASE } from './reportQuery';
 
@@ -26,7 +23,6 @@ type ReportsRequest = {
 
 /** The list of a reports widget, of its archive or of its card; each has its own. */
 export function useReports() {
-  const userPreferences = useSelector(getPreferences);
   const [ReportsState, load] = useSearchList<WidgetReport>();
 
   const fetchReports = ({ loadType, filters, ...options }: ReportsRequest) =>
@@ -38,8 +34,6 @@ export function useReports() {
           filters: { ...filters, period: filters.period ?? getRangeBack(5, 'year') },
           query: EMPTY_PHRASE,
           subjectType: '',
-          userPreferences,
-          useFromDateToDateFormat: true,
         })
         .then(sanitizeReportsData),
     );

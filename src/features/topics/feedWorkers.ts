@@ -32,7 +32,6 @@ import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { searchApi } from '@/records/search/service';
 import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
-import { getPreferences } from '@/store/user/getPreferences';
 
 import * as actions from './actions';
 import { getCorrectFilters, getServiceLineById, unlessEmpty } from './helpers';
@@ -162,7 +161,6 @@ function* readReportSearch(id: string) {
       region: getChoice(facetFilters, marketReportsFacets.geography),
     },
     subjectType: '',
-    userPreferences: yield* select(getPreferences),
   };
 }
 

@@ -1,8 +1,8 @@
 import { contentTypes } from '@/constants/contentEnums';
-import type { UserPreferences } from '@/constants/userPreferences';
 import { setStore } from '@/hub/appStore';
 import { getFacetsQuery } from '@/records/facets/facetsQuery';
-import { login } from '@/store/user/slice';
+import { toRegionalSettings } from '@/store/user/regionalSettings';
+import { changeRegionalSettings, login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
 import { noFilters } from './filters';
@@ -11,19 +11,16 @@ import type { NewsSearchRequest } from './types';
 
 beforeAll(() => {
   jest.useFakeTimers({ now: new Date('2024-01-10T09:30:00Z') });
-  setStore(createTestStore().store);
+  const { store } = createTestStore();
+  store.dispatch(changeRegionalSettings(toRegionalSettings({ timezoneIANA: 'Asia/Kolkata' })));
+  setStore(store);
 });
 afterAll(() => jest.useRealTimers());
 
-const fiveYears = { fromDate: '2019-01-10T00:00:00Z', toDate: '2024-01-10T23:59:59Z' };
+// All days are those of a user in Mumbai.
+const fiveYears = { fromDate: '2019-01-09T18:30:00.000Z', toDate: '2024-01-10T18:29:59.999Z' };
 const january: [string, string] = ['2024-01-02', '2024-01-05'];
-const inMumbai: UserPreferences = {
-  language: 'English',
-  linkLanguage: 'EN',
-  culture: 'en-US',
-  timeZoneAbbreviation: 'IST',
-  utcOffset: 5.5,
-};
+const januaryDays = { fromDate: '2024-01-01T18:30:00.000Z', toDate: '2024-01-05T18:29:59.999Z' };
 const chosen = {
   ...noFilters,
   contentType: ['News'],
@@ -60,8 +57,7 @@ const cases: [name: string, body: () => NewsSearchRequest, expected: Partial<New
       'a keyword is encoded and ends in a blank',
       () => requests.getAllNewsRequest({ page: 1, filters: { ...chosen, period: january } }),
       {
-        fromDate: '2024-01-02T00:00:00.000Z',
-        toDate: '2024-01-05T23:59:59.999Z',
+        ...januaryDays,
         query: 'oil%20%22crude%22 ',
         contentType: ['News'],
       },
@@ -88,17 +84,16 @@ const cases: [name: string, body: () => NewsSearchRequest, expected: Partial<New
       { contentType: ['Webinar', 'WrittenContentOther'], query: '() AND (crude)', subject: [] },
     ],
     [
-      'infographics come fifty at a time, from the days of the user',
+      'infographics come fifty at a time',
       () =>
         requests.getNewsInfographicsRequest({
           page: 1,
           filters: { period: january, keyword: 'a&b', sector: [] },
-          userPreferences: inMumbai,
         }),
       {
         pageSize: 50,
         subjectType: '',
-        fromDate: '2024-01-01T18:30:00.000Z',
+        ...januaryDays,
         query: 'a&b',
         language: undefined,
       },
@@ -106,7 +101,12 @@ const cases: [name: string, body: () => NewsSearchRequest, expected: Partial<New
     [
       'a preview of an alert shows today',
       () => requests.getAlertNewsRequest({ filters: { keyword: ' oil ' }, query: 'unused' }),
-      { page: 1, fromDate: '2024-01-10', toDate: '2024-01-10', query: 'oil' },
+      {
+        page: 1,
+        fromDate: '2024-01-09T18:30:00.000Z',
+        toDate: '2024-01-10T18:29:59.000Z',
+        query: 'oil',
+      },
     ],
     [
       'the edition of a report is looked for from two days before',
@@ -153,18 +153,6 @@ test.each(cases)('%s', (_name, getBody, expected) => {
   expect(Object.fromEntries(names.map((name) => [name, body[name]]))).toEqual(expected);
 });
 
-test.each([
-  ['es', ['English', 'Spanish']],
-  ['pt', ['English', 'Portuguese']],
-  ['chn', []],
-])('who reads "%s" gets news in %j', (language, expected) => {
-  const { store } = createTestStore();
-  setStore(store);
-  const user = { token: null, internalUser: false, isLMEUser: false, language };
-  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
-  expect(requests.getTopNewsRequest({ filters: noFilters }).language).toEqual(expected);
-});
-
 test('facets of reports are asked for in the words of the service', () => {
   const { params, paramsSerializer } = getFacetsQuery({
     searchText: ' AND type IN (a,b)',
@@ -183,4 +171,16 @@ test('facets of reports are asked for in the words of the service', () => {
 test('an unset period of facets means the last five years, and none at all no dates', () => {
   expect(getFacetsQuery({ period: ['', ''] }).params).toMatchObject(fiveYears);
   expect(getFacetsQuery({}).params).toMatchObject({ fromDate: undefined, toDate: undefined });
+});
+
+test.each([
+  ['es', ['English', 'Spanish']],
+  ['pt', ['English', 'Portuguese']],
+  ['chn', []],
+])('who reads "%s" gets news in %j', (language, expected) => {
+  const { store } = createTestStore();
+  setStore(store);
+  const user = { token: null, internalUser: false, isLMEUser: false, language };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  expect(requests.getTopNewsRequest({ filters: noFilters }).language).toEqual(expected);
 });

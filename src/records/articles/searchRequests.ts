@@ -2,14 +2,14 @@ import { AppConstants } from '@/constants/appConstants';
 import { ContentType, contentTypes } from '@/constants/contentEnums';
 import type { FacetFilters } from '@/constants/filters';
 import { LeftMenuItem } from '@/constants/LeftMenuItem';
-import type { UserPreferences } from '@/constants/userPreferences';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
 import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
+import { readPreferences } from '@/store/user/getPreferences';
 import {
+  getDefaultToAndFromDates,
   getFromDateToDate,
   getFromDateToDateEmptyFormat,
-  getFromDateToDateWithoutOffset,
 } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
@@ -37,7 +37,6 @@ type SearchOptions = {
   query?: string;
   subjectType?: string | null;
 };
-type UserOptions = { userPreferences?: UserPreferences };
 
 const orDefault = (types: readonly string[] | undefined, defaults = contentTypes) =>
   types?.length ? types : defaults;
@@ -49,7 +48,7 @@ const joinQuery = ({ keyword = '' }: NewsFilters, query = '') =>
   `${encodeURI(keyword)} ${encodeURI(query)}`;
 
 export function getTopNewsRequest({ page, filters }: SearchOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters));
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
   return {
     page,
     pageSize: PAGE_SIZE,
@@ -73,7 +72,7 @@ export function getAllNewsRequest({
   query,
   subjectType = SUBJECT,
 }: SearchOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters));
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters), readPreferences());
   return {
     page,
     pageSize,
@@ -178,9 +177,11 @@ type InfographicsFilters = NewsFilters & {
 export function getNewsInfographicsRequest({
   page,
   filters,
-  userPreferences,
-}: { page?: number; filters: InfographicsFilters } & UserOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), userPreferences);
+}: {
+  page?: number;
+  filters: InfographicsFilters;
+}): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
   return {
     page,
     pageSize: INFOGRAPHICS_PAGE_SIZE,
@@ -205,9 +206,10 @@ export function getAlertNewsRequest({
   query,
   subjectType = SUBJECT,
 }: SearchOptions): NewsSearchRequest {
-  const today = dayjs().format(AppConstants.CALENDAR_DATE_FORMAT);
-  const [fromDate = today, toDate = today] =
-    typeof filters.period === 'object' ? filters.period : [];
+  const [fromDate, toDate] =
+    typeof filters.period === 'object'
+      ? filters.period
+      : getDefaultToAndFromDates([undefined, undefined], readPreferences());
   return {
     page,
     pageSize,
@@ -251,15 +253,13 @@ export function getSearchReportsRequest({
   };
 }
 
-type ReportsOptions = SearchOptions &
-  UserOptions & {
-    isArchive?: boolean;
-    isFromAnalyticsResearch?: boolean;
-    dataType?: string;
-    useFromDateToDateFormat?: boolean;
-    openSearch?: boolean;
-    openSearchSort?: string;
-  };
+type ReportsOptions = SearchOptions & {
+  isArchive?: boolean;
+  isFromAnalyticsResearch?: boolean;
+  dataType?: string;
+  openSearch?: boolean;
+  openSearchSort?: string;
+};
 
 export function getReportsRequest({
   page,
@@ -267,16 +267,13 @@ export function getReportsRequest({
   filters,
   query,
   subjectType = SUBJECT,
-  userPreferences,
   isArchive = false,
   isFromAnalyticsResearch = false,
   dataType = '',
-  useFromDateToDateFormat = false,
   openSearch,
   openSearchSort,
 }: ReportsOptions): NewsSearchRequest {
-  const getRange = useFromDateToDateFormat ? getFromDateToDate : getFromDateToDateWithoutOffset;
-  const [fromDate, toDate] = getRange(getPeriod(filters), userPreferences);
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
   const isFeatured =
     isFromAnalyticsResearch && dataType.split('_')[0] === ANALYTICS_AND_RESEARCH.Featured;
 
@@ -312,10 +309,9 @@ export function getSearchTemplateRequest({
   page,
   pageSize,
   filters,
-  userPreferences,
   query = '',
-}: Omit<SearchOptions, 'subjectType'> & UserOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), userPreferences);
+}: Omit<SearchOptions, 'subjectType'>): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
   return {
     page,
     pageSize: pageSize || PAGE_SIZE,
@@ -344,7 +340,7 @@ export type UpstreamDocumentsOptions = {
 };
 
 export function getUpstreamDocumentsRequest({ page, pageSize, filters }: UpstreamDocumentsOptions) {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters));
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters), readPreferences());
   return {
     page,
     pageSize: pageSize || PAGE_SIZE,

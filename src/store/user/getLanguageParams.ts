@@ -1,7 +1,6 @@
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
-import { getStore } from '@/hub/appStore';
 
-import { getPreferences } from './getPreferences';
+import { readPreferences } from './getPreferences';
 
 const { STANDARD_ENGLISH, LATINAMERICAN_SPANISH, BRAZILIAN_PORTUGUESE } = LANGUAGE_PREFERENCES;
 
@@ -13,7 +12,7 @@ const newsLanguages: readonly string[] = [
 
 /** The languages of the articles that the signed-in user wants; an empty list means all. */
 export function getLanguageParams(): { language: string[] } {
-  const { language } = getPreferences(getStore().getState());
+  const { language } = readPreferences();
   return {
     language: newsLanguages.includes(language) ? [STANDARD_ENGLISH.Language, language] : [],
   };

@@ -2,6 +2,7 @@ import { createSelector } from 'reselect';
 
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
 import type { UserPreferences } from '@/constants/userPreferences';
+import { getStore } from '@/hub/appStore';
 import { getUserOffset } from '@/utils/timeZones';
 
 import { getCulture } from './regionalSettings';
@@ -30,3 +31,6 @@ export const getPreferences = createSelector(
     utcOffset,
   }),
 );
+
+/** The same for requests. */
+export const readPreferences = () => getPreferences(getStore().getState());

@@ -6,7 +6,6 @@ import { newsApi } from '@/records/articles/service';
 import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { getPreferences } from '@/store/user/getPreferences';
 
 import {
   addMissedInfographics,
@@ -41,7 +40,6 @@ function* readSearch() {
   const facetFilters = yield* select(selectors.getFacetFilters);
   const filters = yield* select(selectors.getCurrentFilters);
   return {
-    userPreferences: yield* select(getPreferences),
     filters: {
       ...filters,
       geography: getChoice(facetFilters, geography) ?? [],

@@ -2,7 +2,6 @@ import { call, fork, join, put, select, takeEvery, takeLatest } from 'typed-redu
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
-import type { DatePair } from '@/constants/datePeriod';
 import { checkAlert } from '@/features/alerts/slice';
 import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { getPeriod } from '@/records/articles/filters';
@@ -21,7 +20,6 @@ import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags } from '@/store/user/selectors';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 import type { DatePreferences } from '@/utils/dates';
-import { dayjs } from '@/utils/dayjs';
 
 import { briefings } from './briefings';
 import type { FetchRequest, KeySector, ListName } from './createSpotlightList';
@@ -41,14 +39,6 @@ function* getTypesClause(name: ListName, isFromAnalyticsResearch: boolean) {
   }
   const types = getBriefingTypes(yield* select(getUserFlags));
   return ` AND contentType IN (${types.join(',')})`;
-}
-
-function getLastFiveYears(): DatePair {
-  const today = dayjs();
-  return [
-    today.subtract(5, 'year').format(AppConstants.CALENDAR_DATE_FORMAT),
-    today.format(AppConstants.CALENDAR_DATE_FORMAT),
-  ];
 }
 
 const loadContentTypes = async ({ from }: FetchRequest) =>
@@ -198,7 +188,7 @@ async function loadFacets({
       getHierarchy: true,
       searchText,
       facets: ['commodity', 'geography'],
-      period: getLastFiveYears(),
+      period: AppConstants.DEFAULT_NEWS_PERIOD,
       sector,
       isAnalytics: isFromAnalyticsResearch,
     }),

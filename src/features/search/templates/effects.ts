@@ -9,7 +9,6 @@ import type { FacetsRequest } from '@/records/facets/facetsQuery';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { getPreferences } from '@/store/user/getPreferences';
 
 import { SUBSCRIBER_NOTES_POSTFIX } from '../articleSearches';
 import { toTypesClause } from '../newsWorkers';
@@ -56,7 +55,6 @@ function* readSearch({ contentType, sector }: actions.TemplatePlace) {
       contentType: [contentType],
       sector: sector ? sector.split(',') : undefined,
     },
-    userPreferences: yield* select(getPreferences),
   };
 }
 
