@@ -60,6 +60,8 @@ test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
     const { formatReportName } = require('./src/records/reports/reportHelpers');
     const user = { culture: 'en-US', utcOffset: -5, timeZoneAbbreviation: 'ET' };
     const pair = ['2024-03-01', '2024-03-05'];
+    // Picked in London and in Mumbai.
+    const picked = ['2024-03-01T17:00:00+00:00', 'Tue Mar 05 2024 23:30:00 GMT+0530 (India Standard Time)'];
     return [
       new Date(0).getTimezoneOffset() === 0,
       formatDateByCulture('2024-03-05T19:05:09Z', user, { useTimezone: true, useUtsOffset: true }),
@@ -67,7 +69,8 @@ test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
       formatDateByCulture('2024-03-10T02:00:00', user),
       formatReportName({ ReportName: 'Oil', CoverDate: '2024-03-05T12:00:00Z' }),
       ...getFromDateToDate(pair, user),
-      ...getDefaultToAndFromDates(pair, user),
+      ...getFromDateToDate(picked, user),
+      ...getDefaultToAndFromDates(picked, { utcOffset: 8 }),
       getDefaultToAndFromDates(['2024-03-01', Date.UTC(2024, 2, 5, 2)], { utcOffset: 0 })[1],
     ];`;
     expect(runInZone(TZ, program)).toEqual([
@@ -78,7 +81,9 @@ test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
       '2024-03-01T05:00:00.000Z',
       '2024-03-06T04:59:59.999Z',
       '2024-03-01T05:00:00.000Z',
-      '2024-03-06T04:59:59.000Z',
+      '2024-03-06T04:59:59.999Z',
+      '2024-02-29T16:00:00.000Z',
+      '2024-03-05T15:59:59.000Z',
       '2024-03-05T23:59:59.000Z',
     ]);
   },

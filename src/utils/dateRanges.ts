@@ -3,7 +3,7 @@ import type { DatePair } from '@/constants/datePeriod';
 import type { DatePreferences } from './dates';
 import { dayjs } from './dayjs';
 import { DAY, MINUTE } from './durations';
-import { type DateInput, getCalendarDay } from './readDate';
+import { type DateInput, getPickedDay } from './readDate';
 import { getUserOffset } from './timeZones';
 
 /** From and to, as the services take them. */
@@ -30,7 +30,7 @@ const writeInstant = (time: number) => new Date(time).toISOString();
 
 /** Both calendar days, each as midnight UTC; nothing unless both ends are dates. */
 function getDays([from, to]: DatePair): DateDays | undefined {
-  const days: DateDays = [getCalendarDay(from), getCalendarDay(to)];
+  const days: DateDays = [getPickedDay(from), getPickedDay(to)];
   return days.some(Number.isNaN) ? undefined : days;
 }
 
@@ -71,7 +71,7 @@ export function getDefaultToAndFromDates(
   // A moment, such as now, falls on a day of the user's time zone; taken by the device's calendar,
   // the newest items would be missing in the evening on a device further west.
   const [from = Number.NaN, to = Number.NaN] = period.map((date = Date.now()) =>
-    typeof date === 'number' ? startOfDay(getUserClock(date, preferences)) : getCalendarDay(date),
+    typeof date === 'number' ? startOfDay(getUserClock(date, preferences)) : getPickedDay(date),
   );
   const days: DateDays = Number.isNaN(from + to) ? getLastFiveYears(preferences) : [from, to];
   return writeRange(days, preferences, DAY - SECOND);

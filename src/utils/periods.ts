@@ -2,7 +2,8 @@ import { AppConstants } from '@/constants/appConstants';
 import { type DatePair, type DatePeriod, FilterTypes } from '@/constants/datePeriod';
 
 import { dayjs } from './dayjs';
-import { readDate } from './readDate';
+import { formatPattern } from './formatPattern';
+import { getPickedDay } from './readDate';
 
 const DAYS_A_MONTH = 30.436875;
 const DAYS_A_YEAR = 365.2425;
@@ -32,7 +33,7 @@ export function getPeriodName(
   }
   return period
     .filter((date) => date)
-    .map((date) => dayjs(readDate(date)).format(AppConstants.DATE_INPUT_FORMAT))
+    .map((date) => formatPattern(getPickedDay(date), AppConstants.DATE_INPUT_FORMAT, 0))
     .join(' - ');
 }
 

@@ -91,3 +91,15 @@ export function getDeviceClock(date: DateInput): number {
 /** The date's calendar day on the device, as midnight UTC. */
 export const getCalendarDay = (date: DateInput): number =>
   Math.floor(getDeviceClock(date) / DAY) * DAY;
+
+/** The offset at the end of a written date. */
+const OFFSET = /[+-]\d\d:?\d\d(?= \(|$)/;
+
+/**
+ * The day of a picked date, as midnight UTC. It stays the written one, even if the device is in
+ * another time zone by now.
+ */
+export function getPickedDay(date: DateInput): number {
+  if (typeof date !== 'string' || !OFFSET.test(date)) return getCalendarDay(date);
+  return Math.floor(readDate(date.replace(OFFSET, '+0000')) / DAY) * DAY;
+}

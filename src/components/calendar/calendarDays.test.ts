@@ -72,6 +72,7 @@ test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('a day stays the same in 
       getPeriodName(getDefaultRange()),
       getPeriodName(readPeriod('YTD')),
       getPeriodName(readPeriod(30)),
+      dayjs(readDate(readPeriod(['2023-12-02T01:00:00+09:00', '2023-12-10T23:00:00-10:00'])[1])).format('MM/DD/YYYY'),
     ];`;
   expect(runInZone(TZ, program)).toEqual([
     '12/26/2023',
@@ -79,5 +80,6 @@ test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('a day stays the same in 
     '28 Feb 2019 - 29 Feb 2024',
     '01 Jan 2024 - 29 Feb 2024',
     '30 Jan 2024 - 29 Feb 2024',
+    '12/10/2023',
   ]);
 });

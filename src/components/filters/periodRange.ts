@@ -1,5 +1,7 @@
 import type { DatePair, DatePeriod } from '@/constants/datePeriod';
 import { dayjs } from '@/utils/dayjs';
+import { DAY } from '@/utils/durations';
+import { getCalendarDay, getPickedDay, readDate } from '@/utils/readDate';
 
 /** An empty list stands for no period, as for every filter that has not been set. */
 export type StoredPeriod = DatePeriod | readonly [];
@@ -8,13 +10,19 @@ export type StoredPeriod = DatePeriod | readonly [];
 export const hasDates = (period: StoredPeriod): boolean =>
   typeof period === 'string' || (typeof period === 'object' && period.some(Boolean));
 
+/** The same day on this device, if the date was picked in another time zone. */
+function keepDay(date: string) {
+  const daysOff = (getPickedDay(date) - getCalendarDay(date)) / DAY;
+  return daysOff ? dayjs(readDate(date)).add(daysOff, 'day').format() : date;
+}
+
 /** The days that a stored period stands for today; nothing when it has an open end. */
 export function readPeriod(period: StoredPeriod): DatePair | undefined {
   const now = dayjs();
   if (typeof period === 'string') return [now.startOf('year').format(), now.format()];
   if (typeof period === 'number') return [now.subtract(period, 'day').format(), now.format()];
   const [from, to] = period;
-  return from && to ? [from, to] : undefined;
+  return from && to ? [keepDay(from), keepDay(to)] : undefined;
 }
 
 /** The last five years, in the form that the services have always got. */

@@ -10,7 +10,7 @@ import {
 } from '@/records/facets/searchFacets';
 import type { AnalyticsQueryFacet, QueryFacet } from '@/records/search/types';
 import { formatPattern } from '@/utils/formatPattern';
-import { getDeviceClock } from '@/utils/readDate';
+import { getPickedDay } from '@/utils/readDate';
 import { isRecord } from '@/utils/shape';
 
 import { KeyType } from './keyTypes';
@@ -106,7 +106,7 @@ export function constructSavedSearchApiFacetFilter(
 }
 
 const toDay = (date: unknown) =>
-  typeof date === 'string' && date ? formatPattern(getDeviceClock(date), 'YYYY-MM-DD', 0) : '';
+  typeof date === 'string' && date ? formatPattern(getPickedDay(date), 'YYYY-MM-DD', 0) : '';
 
 /**
  * Filters in a form for comparison: the same search is always deeply equal, however it was created
