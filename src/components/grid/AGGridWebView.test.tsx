@@ -3,6 +3,7 @@ import { createRef } from 'react';
 
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalPageProps } from '@/platform/pages/LocalPage';
+import { changeRegionalSettings } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
 import { ForceThemeContext } from '@/theme/ForceThemeContext';
 
@@ -96,4 +97,11 @@ test('hands later changes to the page, and the theme when that changes', () => {
     ['setSelectMode', true],
     ['setTheme', 'dark'],
   ]);
+});
+
+test('reads the dates of its rows in the order in which they are written, also after a change', () => {
+  const { store } = renderComponent(<AGGridWebView data={rows} sourceFile="symbols-grid" />);
+  expect(mockPage.props?.injectedScript).toContain('"dateOrder":"MDY"');
+  act(() => void store.dispatch(changeRegionalSettings({ culture: 'de-DE' })));
+  expect(mockPage.props?.injectedScript).toContain('"dateOrder":"DMY"');
 });

@@ -70,13 +70,13 @@ export function AGGridWebView({
   const theme = useThemeName();
   const { utcOffset, timeZoneAbbreviation, culture } = useSelector(getPreferences);
 
-  // A page keeps the texts and the date order with which it was loaded.
-  const [settings] = useState(() => ({
+  // Other settings load the page anew.
+  const settings: GridPageSettings = {
+    name: sourceFile,
     texts: getGridTexts(),
     language: translator.locale.slice(0, 2),
     dateOrder: getDateOrder(culture),
-  }));
-  const pageSettings: GridPageSettings = { name: sourceFile, ...settings };
+  };
 
   useEffect(() => page.current?.call('setTheme', theme), [theme]);
 
@@ -119,7 +119,7 @@ export function AGGridWebView({
       <LocalPage
         title={settings.texts.title}
         {...pageProps}
-        injectedScript={`window.gridPage = ${JSON.stringify(pageSettings)};`}
+        injectedScript={`window.gridPage = ${JSON.stringify(settings)};`}
         onError={(error) => {
           setIsLoading(false);
           onError?.(error);

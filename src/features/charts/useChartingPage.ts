@@ -54,13 +54,13 @@ export function useChartingPage(
   const accessToken = useSelector(getToken)?.access_token ?? '';
   const [isImporting, setIsImporting] = useState(false);
   const { culture } = useSelector(getPreferences);
-  // A page keeps the texts with which it was loaded.
-  const [settings] = useState<ChartingPageSettings>(() => ({
+  // Other settings load the page anew, and it goes on with what it showed.
+  const settings: ChartingPageSettings = {
     texts: getChartingTexts(),
     language: translator.locale.slice(0, 2),
     datePattern: getDatePattern(culture),
     timePattern: getTimePattern(culture, ''),
-  }));
+  };
   const { Tavrin, TavrinMenu, menuAppKey } = configService.getEnv();
   const datafeedUrl = `${Tavrin}/search/v1/advancedcharting`;
 
