@@ -18,9 +18,10 @@ export const getSavedColumns = ({ visibleColumns }: WidgetData) =>
   columnsShape.read(visibleColumns) ?? noColumns;
 
 /** The days whose closing prices the tab shows, each in a column. */
-export const getPriceDays = (data: WidgetData) =>
+export const getPriceDays = (data: WidgetData, now: number) =>
   getWathlistPeriodRangeByFilterType(
     text.read(data.addAdditionalPrices),
     text.read(data.additionalPricesStartDate),
     text.read(data.additionalPricesEndDate),
+    now,
   ).data;

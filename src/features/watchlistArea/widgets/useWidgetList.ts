@@ -13,6 +13,7 @@ import {
   toSelection,
 } from '@/features/workspace/savedWatchlist';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import { useNow } from '@/hooks/useNow';
 
 import { getPriceDays } from './savedData';
 
@@ -33,6 +34,6 @@ export function useWidgetList({ widgetTabData: data, isPublic }: AnyWidgetProps)
     /** The data that the tab still has to save for its current list. */
     unsaved: isSaved ? undefined : selection,
     symbolCodes: useSelector(getKeySymbols(shown?.key ?? '')),
-    priceDays: getPriceDays(data),
+    priceDays: getPriceDays(data, useNow('day')),
   };
 }

@@ -3,8 +3,7 @@ import { getVisibleAndOrderedColumnDefs } from './columns';
 import { areArraysOfObjectsEqual } from './comparisons';
 import { getWathlistPeriodRangeByFilterType } from './pricePeriods';
 
-beforeAll(() => jest.useFakeTimers({ now: new Date(2025, 2, 5, 12) }));
-afterAll(() => jest.useRealTimers());
+const now = new Date(2025, 2, 5).getTime();
 
 test.each([
   ['None', '', '', true, 0],
@@ -14,12 +13,12 @@ test.each([
   ['Custom Range', '2025-03-01T10:00', '2025-03-03T09:00', true, 2],
   ['Custom Range', 'soon', '2025-03-03T09:00', false, 0],
 ])('"%s" from "%s" to "%s" gives its price columns', (period, start, end, valid, count) => {
-  const range = getWathlistPeriodRangeByFilterType(period, start, end);
+  const range = getWathlistPeriodRangeByFilterType(period, start, end, now);
   expect([range.valid, range.data.length]).toEqual([valid, count]);
 });
 
 test('saved columns keep their place while their day is in the range; new days come last', () => {
-  const { data } = getWathlistPeriodRangeByFilterType('Rolling 5 Days');
+  const { data } = getWathlistPeriodRangeByFilterType('Rolling 5 Days', '', '', now);
   const saved = ['Price20250227', 'Price20250301', 'Price'].map((value, order) => ({
     label: value,
     value,

@@ -19,7 +19,7 @@ const ROLLING_DAYS = 5;
 /** The days before today. */
 const getWatchlistPeriodValue = (now: dayjs.Dayjs) => ({
   startDateMoment: now.subtract(ROLLING_DAYS, 'day').startOf('day'),
-  endDateMoment: now.subtract(1, 'day'),
+  endDateMoment: now.subtract(1, 'day').endOf('day'),
 });
 
 const getCustomPeriodValue = (start: string, end: string) => ({
@@ -28,8 +28,12 @@ const getCustomPeriodValue = (start: string, end: string) => ({
 });
 
 /** Only the rolling days and a custom range give price columns; any other period has no length. */
-function getPeriodStartEndValue(period: string | undefined, start = '', end = '') {
-  const now = dayjs();
+function getPeriodStartEndValue(
+  period: string | undefined,
+  start: string,
+  end: string,
+  now: dayjs.Dayjs,
+) {
   switch (period) {
     case EnumTimeFilter.FIVE_DAY:
       return getWatchlistPeriodValue(now);
@@ -50,14 +54,16 @@ function getDatesInRange(start: dayjs.Dayjs, end: dayjs.Dayjs) {
 /** The price columns for the history setting of a watchlist widget. */
 export function getWathlistPeriodRangeByFilterType(
   period: string | undefined,
-  startText?: string,
-  endText?: string,
+  startText = '',
+  endText = '',
+  now: number,
 ): { valid: boolean; data: PricePeriodHeader[] } {
   if (period === EnumTimeFilter.NONE) return { valid: true, data: [] };
   const { startDateMoment: start, endDateMoment: end } = getPeriodStartEndValue(
     period,
     startText,
     endText,
+    dayjs(now),
   );
   const valid = start.isBefore(end) && end.diff(start, 'day') <= MAX_PRICE_RANGE_DAYS;
   const data = (valid ? getDatesInRange(start, end) : []).map((day) => {

@@ -1,0 +1,78 @@
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { answerLiveSearch, closeBrowser, showPage, withNews } from './harness';
+import { addAverage, followLink, openTab, press, pressId } from './steps';
+
+after(closeBrowser);
+
+const HOUR = 60 * 60_000;
+
+/** Returns to the app after so many hours. */
+async function returnAfter(page: Page, hours: number) {
+  await page.clock.setSystemTime(Date.now() + hours * HOUR);
+  await showPage(page, 'hidden');
+  await showPage(page, 'visible');
+}
+
+test('the age of an article is that of the moment', () =>
+  withNews({}, async ({ page, publish }) => {
+    const article = { Id: 'rt-1', Headline: 'Just in', UpdatedDate: new Date().toISOString() };
+    await answerLiveSearch(page, article);
+    await publish('articles', {
+      id: article.Id,
+      contentType: 'Top News',
+      contentGroup: 'News',
+      publication: 'Oil',
+    });
+    const age = page.getByTestId('time-stamp').first();
+    await age.getByText('a few seconds ago').waitFor();
+    await returnAfter(page, 3);
+    await age.getByText('3 hours ago').waitFor();
+  }));
+
+test('after midnight an event is a day nearer, and the last five days have moved on', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await followLink(page, 'analyticsResearch?keySector=Crude%20Oil');
+    await pressId('Events')(page, '');
+    const event = page.getByTestId('event-item').filter({ hasText: 'Crude Oil Asia Forum' });
+    const distance = await event.getByText(/^in \d+ days$/).innerText();
+    await returnAfter(page, 24);
+    await event.getByText(`in ${Number.parseInt(distance.slice(3), 10) - 1} days`).waitFor();
+
+    await followLink(page, 'workspace');
+    await page.getByTestId('expand-Crude morning').click();
+    await page.getByRole('button', { name: 'Week in prices, 2 of 2' }).click();
+    const days = page
+      .getByTestId('widget-scene')
+      .frameLocator('iframe')
+      .getByText(/^Price \d/);
+    await days.first().waitFor();
+    const [, second = ''] = await days.allInnerTexts();
+    await returnAfter(page, 48);
+    await days.first().getByText(second).waitFor();
+  }));
+
+test('a chart that stays on the bar takes on another date format, and keeps its studies', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-menu').click();
+    for (const id of ['customize', 'News', 'Advanced Charting', 'done']) {
+      await page.getByTestId(id).click();
+    }
+    await openTab(page, 'advancedCharting');
+    const day = page.getByTestId('advanced-chart').frameLocator('iframe').locator('.legend-head');
+    await day.getByText(/^\d+\/\d+\/\d{4}$/).waitFor();
+    const study = await addAverage(page);
+
+    await openTab(page, 'menu');
+    await pressId(/^settings-menu-button/)(page, '');
+    await pressId('item-account')(page, '');
+    await pressId('item-dateNumberFormat')(page, '');
+    await press('German (Germany)')(page, '');
+    await page.getByLabel('back', { exact: true }).filter({ visible: true }).last().click();
+    await pressId('submit-button')(page, '');
+    await page.getByText('Profile Updated Successfully').waitFor();
+    await openTab(page, 'advancedCharting');
+    await day.getByText(/^\d+\.\d+\.\d{4}$/).waitFor();
+    await study.waitFor();
+  }));
