@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, withApp, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -134,7 +135,7 @@ test('on a low window the whole calendar can be reached', () =>
     await page.getByTestId('MOC-Filter-button-icon').click();
     await page.setViewportSize({ width: 844, height: 390 });
     await shown('Period').click();
-    const { y = -1 } = (await page.getByLabel('calendar back').boundingBox()) ?? {};
+    const { y } = await getRestingBox(page.getByLabel('calendar back'));
     assert.ok(y >= 0, `The month stands ${-y} points above the window.`);
     // A click scrolls to what can be reached.
     await page.getByRole('button', { name: / 28, / }).click();

@@ -238,7 +238,7 @@ test('the reader comes back from a related article to the same place', () =>
     // Pictures above it move it when they have loaded.
     await page.waitForLoadState('networkidle');
     await related.scrollIntoViewIfNeeded();
-    const place = await related.boundingBox();
+    const place = await getRestingBox(related);
     await related.click();
     await page.getByTestId(sheetHeader).nth(4).waitFor();
     await untilQuiet(app);
@@ -246,7 +246,7 @@ test('the reader comes back from a related article to the same place', () =>
 
     await page.keyboard.press('Escape');
     await page.waitForFunction(() => document.querySelectorAll('[role=dialog]').length === 1);
-    assert.deepEqual(await related.boundingBox(), place);
+    assert.deepEqual(await getRestingBox(related), place);
     await untilQuiet(app);
     assert.equal((await app.getRequests<Request>(/search\/article/)).length, before);
   }));

@@ -5,6 +5,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Locator, Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -196,7 +197,7 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       );
 
       await open('One');
-      const { x, y } = (await full(page).boundingBox())!;
+      const { x, y } = await getRestingBox(full(page));
       await page.mouse.move(x + 300, y + 200);
       await page.mouse.down();
       await page.mouse.move(x + 600, y + 200, { steps: 4 });

@@ -273,9 +273,9 @@ test('on a tablet an asset stays visible beside its details', () =>
       await choose(page, 'Oil Assets');
       await choose(page, 'Refineries');
       await see(page, 'Last Inspection');
-      const popup = await mapOf(page).locator('.popup').boundingBox();
-      const sheet = await page.getByTestId('sheet-panel').boundingBox();
-      assert.ok(popup && sheet && popup.x > 0 && popup.x + popup.width < sheet.x);
+      const popup = await getRestingBox(mapOf(page).locator('.popup'));
+      const sheet = await getRestingBox(page.getByTestId('sheet-panel'));
+      assert.ok(popup.x > 0 && popup.x + popup.width < sheet.x);
     },
     { size: 'tablet' },
   ));

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, restart, signIn, withApp, withNews } from './harness';
 import { followLink, openTab } from './steps';
-import { eventually, untilLifted } from './waits';
+import { eventually, getRestingBox, untilLifted } from './waits';
 
 after(closeBrowser);
 
@@ -34,8 +34,7 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
 
     await page.getByLabel(/^Reports-reorder-button/).waitFor();
     await page.getByLabel(/^Search-reorder-button/).hover();
-    const target = await page.getByLabel(/^Watchlist-reorder-button/).boundingBox();
-    assert.ok(target);
+    const target = await getRestingBox(page.getByLabel(/^Watchlist-reorder-button/));
     await page.mouse.down();
     await untilLifted(page);
     await page.mouse.move(target.x + target.width / 2, target.y, { steps: 15 });

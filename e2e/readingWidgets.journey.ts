@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -160,11 +160,9 @@ test('a new reports widget is filtered, opens a report beside its list, and show
     const report = shown(page, 'report-item').filter({ hasText: 'Crude Oil Daily' }).first();
     await report.getByText('Crude Oil Daily').first().click();
     await shown(page, 'pdf-document').waitFor();
-    const [list, pane] = await Promise.all([
-      report.boundingBox(),
-      shown(page, 'reports-document-pane').boundingBox(),
-    ]);
-    assert.ok(list && pane && list.x + list.width <= pane.x);
+    const list = await getRestingBox(report);
+    const pane = await getRestingBox(shown(page, 'reports-document-pane'));
+    assert.ok(list.x + list.width <= pane.x);
 
     await shown(page, 'reports-filter-button').click();
     await choose(page, 'File Type', () => page.getByRole('checkbox', { name: 'XLSX' }).click());

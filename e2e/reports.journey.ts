@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { makePdf } from '../service/data/files/pdf';
 import { type App, closeBrowser, showPage, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -85,7 +85,7 @@ test('a list shows its own kind of reports, and its place, whatever was open mea
     const last = byId(page, 'report-item').last();
     await last.scrollIntoViewIfNeeded();
     const name = (await last.innerText()).split('\n')[0] ?? '';
-    const place = await card(page, name).boundingBox();
+    const place = await getRestingBox(card(page, name));
     await card(page, name).getByTestId('report-item-context-button-icon').click();
     await byText(page, 'View Archives').click();
     await card(page, name).nth(2).waitFor();

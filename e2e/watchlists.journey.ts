@@ -143,10 +143,10 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     await showPage(page, 'visible');
     await shown('USD91.23').waitFor();
 
-    const row = await shown('Dubai').boundingBox();
-    await page.mouse.move(300, row?.y ?? 0);
+    const row = await getRestingBox(shown('Dubai'));
+    await page.mouse.move(300, row.y);
     await page.mouse.down();
-    await page.mouse.move(90, row?.y ?? 0, { steps: 12 });
+    await page.mouse.move(90, row.y, { steps: 12 });
     await page.mouse.up();
     await page.getByTestId('add-to-watchlist').nth(1).click();
     await page.getByTestId('add-to-new-watchlist-button').waitFor();
@@ -155,7 +155,7 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
 
     await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
     const handle = page.getByLabel(/^Dubai-reorder-button/);
-    const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
+    const { x, y } = await getRestingBox(handle);
     const patched = answered('PATCH');
     await page.mouse.move(x + 20, y + 20);
     await page.mouse.down();

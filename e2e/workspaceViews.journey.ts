@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -124,12 +125,12 @@ test('only the cards near the window hold a widget, and the list keeps its place
       await filled.getByTestId('expand-News 19').waitFor();
       assert.equal(await filled.getByTestId('expand-News 0').count(), 0);
 
-      const before = await card(page, 'News 19').boundingBox();
+      const before = await getRestingBox(card(page, 'News 19'));
       await card(page, 'News 19').click();
       await page.getByTestId('carousel_item').waitFor();
       await page.keyboard.press('Escape');
       await page.getByTestId('carousel_item').waitFor({ state: 'detached' });
-      assert.deepEqual(await card(page, 'News 19').boundingBox(), before);
+      assert.deepEqual(await getRestingBox(card(page, 'News 19')), before);
 
       await page.getByTestId('workspace-name-Desk').click({ button: 'right' });
       await page.getByRole('dialog').locator('input').fill('Desk-1');

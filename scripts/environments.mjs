@@ -2,6 +2,8 @@ import { createCipheriv, createHash, randomBytes } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { root } from './lib/run.mjs';
+
 /**
  * Encrypts a table of environments for the app:
  *
@@ -10,7 +12,6 @@ import { join } from 'node:path';
  * `template.json` next to that file shows the record of a real service. Keep a filled-in copy
  * outside the repository, because its keys give access to the service.
  */
-const root = join(import.meta.dirname, '..');
 process.loadEnvFile(join(root, '.env'));
 
 function refuse(reason) {
@@ -35,6 +36,15 @@ if (!source) refuse('Usage: node scripts/environments.mjs <table.json>');
 const environments = readTable(source);
 const names = Object.keys(environments);
 if (names.length === 0) refuse(`${source} has no "environments".`);
+
+/** A misspelt member would be missing in the app, without a word. */
+const [template] = Object.values(readTable(join(root, 'scripts/environments/template.json')));
+for (const [name, environment] of Object.entries(environments)) {
+  const unknown = Object.keys(environment).filter((member) => !(member in template));
+  if (unknown.length > 0) {
+    refuse(`"${name}" has members that the app does not know: ${unknown.join(', ')}.`);
+  }
+}
 
 // The same as: openssl enc -aes-256-cbc -md md5 -salt -a -pass env:...
 const md5 = (...parts) => createHash('md5').update(Buffer.concat(parts)).digest();

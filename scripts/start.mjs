@@ -1,5 +1,7 @@
 import { spawn } from 'node:child_process';
+import { watch } from 'node:fs';
 import { createServer } from 'node:net';
+import { join } from 'node:path';
 
 import { installPackages } from './lib/install.mjs';
 import { root, run } from './lib/run.mjs';
@@ -19,16 +21,39 @@ function freePort(port) {
 const servicePort = await freePort(Number(process.env.PORT ?? 8090));
 const appPort = await freePort(8081);
 
-// Phones on the same network reach the service at this computer's address.
-const service = spawn('npx', ['tsx', 'service/main.ts'], {
-  cwd: root,
-  env: { LIVE: '1', ...process.env, PORT: String(servicePort), HOST: '0.0.0.0' },
-  stdio: ['ignore', 'inherit', 'inherit'],
-});
-service.on('exit', (code) => {
-  console.error('The local service has stopped.');
-  process.exit(code ?? 1);
-});
+/** Started by Node itself: a command in between would end without it, and keep the port taken. */
+function startService() {
+  // Phones on the same network reach the service at this computer's address.
+  const env = { LIVE: '1', ...process.env, PORT: String(servicePort), HOST: '0.0.0.0' };
+  return spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
+    cwd: root,
+    env,
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+}
+let service = startService();
+
+function restartService() {
+  const restart = () => (service = startService());
+  if (service.exitCode !== null || service.signalCode !== null) return restart();
+  service.once('exit', restart);
+  return service.kill();
+}
+
+/** Calls back once the files in a folder have stopped changing. */
+function onChange(folder, callBack) {
+  let pause;
+  watch(join(root, folder), { recursive: true }, () => {
+    clearTimeout(pause);
+    pause = setTimeout(callBack, 300);
+  });
+}
+onChange('service', restartService);
+onChange('pages', () => run('node', ['pages/build.mjs']));
+
+process.on('exit', () => service.kill());
+// The development server gets the same signal from the terminal, and ends by itself.
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
 
 console.log(`
   Tavrin             http://localhost:${appPort}
@@ -39,7 +64,7 @@ console.log(`
 
 const code = await run('npx', ['expo', 'start', '--port', String(appPort)], {
   EXPO_PUBLIC_SERVICE_PORT: String(servicePort),
+  // A reload of the page does not ask for the password again.
+  EXPO_PUBLIC_TRACK_SESSION: process.env.EXPO_PUBLIC_TRACK_SESSION ?? 'false',
 });
-service.removeAllListeners('exit');
-service.kill();
 process.exit(code);

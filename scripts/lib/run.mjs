@@ -1,3 +1,5 @@
+import './requireNode.mjs';
+
 import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 
