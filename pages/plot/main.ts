@@ -36,6 +36,8 @@ Chart.register(
   PointElement,
   Tooltip,
 );
+// As in the rest of the app; the library would follow the device's language.
+Chart.defaults.locale = 'en-US';
 Object.assign(Chart.defaults.font, { family: 'Inter, system-ui, sans-serif', size: 11 });
 
 type Plot = PlotOptions | AnalyticsChartOptions;

@@ -3,7 +3,7 @@ import { Chart } from 'chart.js';
 import { create } from '../grid/dom';
 
 const steps = [
-  () => new Intl.NumberFormat(navigator.language).format(1),
+  () => new Intl.NumberFormat(Chart.defaults.locale).format(1),
   () =>
     new Chart(create('canvas'), {
       type: 'bar',

@@ -1,10 +1,5 @@
-import { cultureDateFormats } from './cultureDateFormats';
-
 /**
- * A whole number with its digits grouped as the culture does it: what is 213,160 to an American is
- * 213.160 to a German, who would take a comma for the decimal mark.
+ * A whole number with its digits in groups. All figures of the app are written the English way, for
+ * everybody: if only counts were not, 12.345 would be read as a little more than twelve.
  */
-export const formatCount = (count: number, culture: string): string =>
-  new Intl.NumberFormat(culture in cultureDateFormats ? culture : 'en-US', {
-    numberingSystem: 'latn',
-  }).format(count);
+export const formatCount = (count: number): string => count.toLocaleString('en-US');

@@ -6,7 +6,6 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { downloadCSVFile } from '@/services/share/downloadCSVFile';
 import { getSignInMark } from '@/store/signInMark';
-import { getPreferences } from '@/store/user/getPreferences';
 import { isOfflineMode, type UserRoot } from '@/store/user/selectors';
 import { BottomOffset } from '@/theme/metrics';
 import { formatCount } from '@/utils/formatCount';
@@ -48,19 +47,17 @@ const nameOf = (fileName: string, part?: ExportedPart) =>
 export function useAnalyticsCsvDownload() {
   const store = useStore<AnalyticsRoot & UserRoot>();
 
-  const showExported = (part?: ExportedPart) => {
-    const { culture } = getPreferences(store.getState());
+  const showExported = (part?: ExportedPart) =>
     NavigationService.getNotificationManager()?.show({
       message: part
         ? t('analyticsTemplate.export.cut', {
-            written: formatCount(part.written, culture),
-            total: formatCount(part.total, culture),
+            written: formatCount(part.written),
+            total: formatCount(part.total),
           })
         : t('common.dataExported'),
       bottom: BottomOffset.medium,
       hideTimeout: part && LONG_NOTICE_TIME,
     });
-  };
 
   /**
    * Saves the values of the template, and ends the command of the header. Returns whether there was

@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 
 import { Error as ErrorView } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
@@ -7,7 +6,6 @@ import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
 import { useListInsets } from '@/features/reports/useListInsets';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { formatCount } from '@/utils/formatCount';
@@ -19,7 +17,6 @@ import { dataSetTab, type DataSetTabProps } from './dataSetTab';
 function Summary({ dataSet }: DataSetTabProps) {
   const styles = useThemeStyle(styleCreator);
   const { contentStyle } = useListInsets(true);
-  const { culture } = useSelector(getPreferences);
   const { countData, hasFailed, retry } = useUpstreamCounts(dataSet);
 
   if (hasFailed) return <ErrorView onRetry={retry} testId="widget-Market-Price-error" />;
@@ -33,7 +30,7 @@ function Summary({ dataSet }: DataSetTabProps) {
           <View key={name} accessible style={[styles.line, index > 0 && styles.ruled]}>
             <Text style={styles.name}>{name}</Text>
             <Text isBold style={styles.count}>
-              {formatCount(count, culture)}
+              {formatCount(count)}
             </Text>
           </View>
         ))}
