@@ -59,7 +59,8 @@ export function UpstreamQueryFilterSheet({
 
   const confirm = () => {
     dispatch(updateQueryOffset({ action: 'reset' }));
-    dispatch(setQueryData({ data: { [member]: selection } }));
+    // What is chosen by hand is no longer that of the saved query, which can then be chosen again.
+    dispatch(setQueryData({ data: { savedQuery: undefined, [member]: selection } }));
     sheet.onDismiss();
   };
 
