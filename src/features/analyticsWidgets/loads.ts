@@ -86,12 +86,15 @@ async function getNonTimeSeriesGridData(
   return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
 }
 
-/** The saved times only give the length of the period, which ends today. */
+/**
+ * The saved times only give the length of the period. It reaches as far ahead as back, like that of
+ * a new data set, so that a calculation does not end before the forecasts of which it is made.
+ */
 function getCalculationPeriod(filter: DatasetFilter) {
   const [from, to] = ['fromTimestamp', 'toTimestamp'].map((key) => Number(getSingle(filter, key)));
   if (!from || !to) return { From: '' as const, To: '' as const };
   const now = Math.floor(Date.now() / 1000);
-  return { From: now - (to - from), To: now };
+  return { From: now - (to - from), To: now + (to - from) };
 }
 
 async function getCalcData(filter: DatasetFilter, rows: Calculation[]): Promise<LoadedDataSet> {

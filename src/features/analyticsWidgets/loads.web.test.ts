@@ -96,7 +96,7 @@ test('each axis of a cumulative chart asks for its own metric', async () => {
   ).toEqual([['Capacity'], ['Net Margin']]);
 });
 
-test('of a group of calculations, those are run that the user still has, until today', async () => {
+test('of a group of calculations, those are run that the user still has, as far ahead as back', async () => {
   const { ShortKey } = await chartingApi.saveCalculationDetails({
     calculationDetails: {
       value: 'Both',
@@ -119,6 +119,6 @@ test('of a group of calculations, those are run that the user still has, until t
 
   const [request] = await service.getRequests(/\/execute$/);
   const [from, to] = [Number(request?.body?.From), Number(request?.body?.To)];
-  expect(to - from).toBe(1_000_000);
-  expect(Math.abs(Date.now() / 1000 - to)).toBeLessThan(60);
+  expect(to - from).toBe(2_000_000);
+  expect(Math.abs(Date.now() / 1000 + 1_000_000 - to)).toBeLessThan(60);
 });
