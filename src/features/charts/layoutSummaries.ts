@@ -21,6 +21,9 @@ function toSeconds(time: string | undefined) {
 /** Older layouts of widgets are not marked as such, but can be recognised by their names. */
 const widgetName = /^Chart_[\da-z]{1,4}$/;
 
+/** A name for the layout of a new chart in a workspace. */
+export const createWidgetName = () => `Chart_${Math.random().toString(36).slice(2, 6)}`;
+
 /** Adds the layouts of those configurations that belong to the chart type. */
 export const getChartMetaData = (
   layouts: readonly ChartLayout[],

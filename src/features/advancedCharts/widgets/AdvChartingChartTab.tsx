@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { showChart } from '@/features/charts/actions';
 import { SAVE_LAYOUT_TOPIC } from '@/features/charts/chartTopics';
+import { createWidgetName } from '@/features/charts/layoutSummaries';
 import { getIsHistoricalGridActive } from '@/features/charts/selectors';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
@@ -12,8 +13,6 @@ import { Observable } from '@/hub/Observable';
 import type { ChartPageEvent, WidgetLayout, WidgetLayoutState } from '../pageTypes';
 import { useKeptLayout } from './useKeptLayout';
 import { WidgetChart } from './WidgetChart';
-
-const createLayoutName = () => `Chart_${Math.random().toString(36).slice(2, 6)}`;
 
 /**
  * The chart in which the user works. Each change is saved in the widget's data and shown on its
@@ -25,7 +24,7 @@ export function AdvChartingChartTab({
 }: WidgetProps & { onDataLoaded: () => void }) {
   const dispatch = useDispatch();
   const kept = useKeptLayout(props.widgetTabData);
-  const [newName] = useState(createLayoutName);
+  const [newName] = useState(createWidgetName);
   const [pending, setPending] = useState<WidgetLayoutState>();
   const { isActive, saveData } = useWidget(props, pending);
 
