@@ -8,8 +8,8 @@ import {
   describeChanges,
   describeInputs,
   findStudyIndex,
-  getOperands,
   getUnit,
+  listUnlikeUnits,
   placeStudies,
   type Scene,
   type SceneSeries,
@@ -26,16 +26,6 @@ function describe({ spec, symbol, bars, problem }: SceneSeries) {
   if (problem === 'failed') return texts.loadFailed;
   if (problem || (symbol && bars.length === 0)) return texts.noData;
   return `${getUnit(symbol)} ${describeChanges(spec)}`.trim();
-}
-
-/**
- * Warns that a difference between prices in different units means nothing until they are converted.
- */
-function describeUnlikeUnits(spec: StudySpec, series: readonly SceneSeries[]) {
-  if (studies[spec.name].subtractsFrom === undefined) return undefined;
-  const operands = getOperands(spec, series).filter(({ symbol }) => symbol);
-  const units = [...new Set(operands.map(({ symbol }) => getUnit(symbol)))];
-  return units.length > 1 ? units.join(' ≠ ') : undefined;
 }
 
 export function createLegendEntries(
@@ -63,7 +53,7 @@ export function createLegendEntries(
     }),
     ...scene.studies.map(({ spec, days, lines, lack }, order): LegendEntry => ({
       label: getStudyTitle(spec.name) + describeInputs(spec, scene.series),
-      note: lack ? texts[lack] : describeUnlikeUnits(spec, scene.series),
+      note: lack ? texts[lack] : listUnlikeUnits(spec, scene.series).join(' ≠ '),
       color: getLineColor(palette, spec, 0),
       isHidden: spec.isHidden,
       pane: panes[order],

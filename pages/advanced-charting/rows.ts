@@ -3,7 +3,15 @@ import type { ExportRow } from '@/features/charts/types';
 import { toKey } from '../charting/exports';
 import { writeFigure } from '../charting/writeFigure';
 import { DAY } from './bars';
-import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
+import {
+  describeChanges,
+  describeInputs,
+  getUnit,
+  listUnlikeUnits,
+  type Scene,
+  type SceneSeries,
+} from './scene';
+import type { StudySpec } from './state';
 
 /** Removes the meaningless digits that sums and conversions leave. */
 const round = (value: number | null | undefined) =>
@@ -20,6 +28,14 @@ function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
   }));
 }
 
+function describeStudy(spec: StudySpec, series: readonly SceneSeries[]) {
+  // The grid identifies a study by its name.
+  const title = spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase());
+  // Spreadsheets write "not equal" so, and may misread other signs.
+  const units = listUnlikeUnits(spec, series).join(' <> ');
+  return `${title}${describeInputs(spec, series)} ${units}`.trim();
+}
+
 /** The day, and the hour if the rows are hours. */
 const createTimeWriter = (times: readonly number[]) => {
   const length = times.some((time) => time % DAY !== 0) ? 16 : 10;
@@ -34,13 +50,7 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
     ...shown.flatMap(getPriceColumns),
     ...studies.flatMap(({ spec, days, lines }) =>
       lines.map(([line, values]) => ({
-        // The grid identifies a study by its name.
-        key: toKey(
-          anchor?.spec.key ?? '',
-          spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase()) +
-            describeInputs(spec, series),
-          line,
-        ),
+        key: toKey(anchor?.spec.key ?? '', describeStudy(spec, series), line),
         values: new Map(days.map(({ time }, index) => [time, round(values[index])])),
       })),
     ),

@@ -120,6 +120,16 @@ export function getOperands({ name }: StudySpec, series: readonly SceneSeries[])
 }
 
 /**
+ * The units of a difference, if there are several: it then means nothing until they are converted.
+ */
+export function listUnlikeUnits(spec: StudySpec, series: readonly SceneSeries[]) {
+  if (studies[spec.name].subtractsFrom === undefined) return [];
+  const operands = getOperands(spec, series).filter(({ symbol }) => symbol);
+  const units = [...new Set(operands.map(({ symbol }) => getUnit(symbol)))];
+  return units.length > 1 ? units : [];
+}
+
+/**
  * The place of a study's value on a day; -1 if a price has come since from which the next value will
  * be calculated.
  */

@@ -16,8 +16,8 @@ const toBar = (time: number, close: number) => ({
 });
 
 /** The prices of eight weeks, of which the last is so many days before Monday; each day may add to them. */
-const createHistory = (close: number, lag: number, rise = 0) => ({
-  symbol: { name: '', description: '', currency: 'USD', uom: 'BBL', decimals: 2 },
+const createHistory = (close: number, lag: number, rise = 0, uom = 'BBL') => ({
+  symbol: { name: '', description: '', currency: 'USD', uom, decimals: 2 },
   bars: Array.from({ length: 56 }, (_, day) => monday - (55 - day) * DAY)
     .filter((time) => new Date(time * 1000).getUTCDay() % 6 > 0 && time <= monday - lag * DAY)
     .map((time) => toBar(time, close + (rise * (time - monday)) / DAY)),
@@ -67,6 +67,20 @@ test.each([
     legend: [today === null ? '–' : '20.000', '20.000'],
     rows: [20, today],
   });
+});
+
+test('the legend and the file warn of a difference between prices in unlike units', () => {
+  const state = withSeries(withSeries(emptyState, { key: 'CRUDE' }), { key: 'FUEL' });
+  const series = createSeries(state, ({ key }) =>
+    createHistory(90, 0, 0, key === 'FUEL' ? 'MT' : 'BBL'),
+  );
+  const study = { name: 'spread' as const, inputs: [], hue: 2 };
+  const scene = { series, studies: createStudies([study], series, undefined) };
+  const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
+  expect(createLegendEntries(scene, [], presses).at(-1)?.note).toBe('USD/BBL ≠ USD/MT');
+  expect(Object.keys(createRows(scene)[0] ?? {})).toContain(
+    'CRUDE|Spread (CRUDE FUEL) USD/BBL <> USD/MT : value',
+  );
 });
 
 test('the value of a month holds on each of its days', () => {
