@@ -8,7 +8,7 @@ import { applyTheme, formatDay, texts } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
 import { create } from '../grid/dom';
 import type { Contract } from './datafeed';
-import { findContract, getDrawn, type SceneCurve, writeValue } from './scene';
+import { findContract, getDrawn, type SceneCurve, writeKey, writeValue } from './scene';
 import { createView, formatMonth, type Spot } from './view';
 
 type BoardOptions = {
@@ -80,7 +80,7 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
   const getCurveColor = ({ spec }: SceneCurve) => getColor(theme.colorPallette, spec.hue);
 
   const toEntry = (one: SceneCurve): LegendEntry => ({
-    label: one.curve?.symbol.description || one.spec.key,
+    label: one.curve?.symbol.description || writeKey(one.spec.key),
     note: describe(one),
     color: getCurveColor(one),
     isHidden: one.spec.isHidden,

@@ -14,7 +14,7 @@ import { startOpening } from '../charting/opening';
 import { keepFresh, texts } from '../charting/page';
 import { createBoard } from './board';
 import { createDatafeed } from './datafeed';
-import { createRows, createScene, getDrawn, type SceneCurve } from './scene';
+import { createRows, createScene, getDrawn, type SceneCurve, writeKey } from './scene';
 import {
   type CurveState,
   emptyState,
@@ -60,7 +60,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   );
 
   const openCurveMenu = ({ spec: { key, isHidden }, curve }: SceneCurve) =>
-    openMenu(curve?.symbol.description || key, [
+    openMenu(curve?.symbol.description || writeKey(key), [
       {
         label: isHidden ? texts.show : texts.hide,
         run: () => change(withHidden(state, key, !isHidden)),

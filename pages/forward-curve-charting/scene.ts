@@ -1,6 +1,8 @@
 import type { ExportRow } from '@/features/charts/types';
+import { readDate } from '@/utils/readDate';
 
 import { toKey } from '../charting/exports';
+import { formatDay } from '../charting/page';
 import { writeFigure } from '../charting/writeFigure';
 import type { Curve, Datafeed } from './datafeed';
 import type { CurveSpec, CurveState } from './state';
@@ -30,6 +32,13 @@ export function writeValue(curve: Curve, month?: number) {
   return contract ? writeFigure(contract.value, curve.symbol.decimals) : '';
 }
 
+/** The code of a curve with its day, if it has one, as the user's culture writes it. */
+export function writeKey(key: string) {
+  const [code, date = ''] = key.split('_');
+  const time = readDate(date, { inUTC: true });
+  return Number.isNaN(time) ? key : `${code}_${formatDay(time / 1000)}`;
+}
+
 /** The months of all curves, in order. */
 export const listMonths = (drawn: readonly DrawnCurve[]) =>
   [...new Set(drawn.flatMap(({ curve }) => curve.contracts.map(({ month }) => month)))].sort(
@@ -49,7 +58,11 @@ export const createRows = (drawn: readonly DrawnCurve[]): ExportRow[] =>
     Contract: contractName.format(month * 1000),
     ...Object.fromEntries(
       drawn.map(({ curve }) => [
-        toKey(curve.key, [curve.symbol.description, curve.symbol.unit].join(' ').trim(), 'close'),
+        toKey(
+          writeKey(curve.key),
+          [curve.symbol.description, curve.symbol.unit].join(' ').trim(),
+          'close',
+        ),
         writeValue(curve, month),
       ]),
     ),

@@ -2,7 +2,7 @@ import { createButton, openMenu, openSearch, type Row, TYPING_PAUSE } from '../c
 import { formatDay, texts } from '../charting/page';
 import { create } from '../grid/dom';
 import type { Datafeed } from './datafeed';
-import type { SceneCurve } from './scene';
+import { type SceneCurve, writeKey } from './scene';
 import { getCode } from './state';
 
 type Actions = {
@@ -26,7 +26,7 @@ export function createToolbar({ search, pick, getMenuRows }: Actions) {
         const [, words = '', day = ''] = DATED.exec(text) ?? [];
         return (await search(words)).map(({ name, description, unit }) => ({
           label: description,
-          detail: [name + day, unit].filter(Boolean).join(' · '),
+          detail: [writeKey(name + day), unit].filter(Boolean).join(' · '),
           run: () => pick(name + day, isCompared),
         }));
       },

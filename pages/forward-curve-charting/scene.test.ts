@@ -1,0 +1,17 @@
+import { createRows } from './scene';
+
+test('the columns of a file name the days of a curve in the format of the user', () => {
+  Object.assign(window, { chartingPage: { datePattern: 'DD.MM.YYYY', timePattern: 'HH:mm' } });
+  const symbol = { name: 'ABC', description: 'Brent', unit: 'USD/BBL', decimals: 2 };
+  const [row] = createRows(
+    ['ABC', 'ABC_4/12/2026'].map((key, hue) => ({
+      spec: { key, hue },
+      curve: { key, symbol, day: 0, contracts: [{ symbol: '', name: '', month: 0, value: 70 }] },
+    })),
+  );
+  expect(row).toEqual({
+    Contract: 'Jan 1970',
+    'ABC|Brent USD/BBL : close': '70.00',
+    'ABC_12.04.2026|Brent USD/BBL : close': '70.00',
+  });
+});
