@@ -94,16 +94,18 @@ export function createDatafeed(client: Client, base: string) {
       const { symbols, aggregate } = spec.calculation;
       const operands = await Promise.all(symbols.map((key) => loadSymbol(key, spec, from)));
       const infos = operands.map(({ symbol }) => symbol);
-      // If the operands have different currencies or units, the result has none.
       const getShared = (term: 'currency' | 'uom') =>
-        (infos.every((info) => info[term] === infos[0]?.[term]) && infos[0]?.[term]) || 'N/A';
+        infos.every((info) => info[term] === infos[0]?.[term]) ? infos[0]?.[term] : undefined;
+      // Values in euros and dollars add up to neither, so that no unit fits them.
+      const currency = getShared('currency');
+      const uom = currency && getShared('uom');
       const isHourly = operands.every(({ bars }) => hasHours(bars));
       return {
         symbol: {
           name: spec.key,
           description: `${aggregate} (${symbols.join(', ')})`,
-          currency: getShared('currency'),
-          uom: getShared('uom'),
+          currency: currency ?? 'N/A',
+          uom: uom ?? 'N/A',
           decimals: Math.max(2, ...infos.map(({ decimals }) => decimals)),
         },
         bars: combine(
