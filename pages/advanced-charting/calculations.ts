@@ -1,4 +1,5 @@
 import { calculationType } from '@/features/charts/calculationKinds';
+import type { PlottedCurve } from '@/features/advancedCharts/pageTypes';
 import type { CalculationRequest, LocalCalculation } from '@/features/charts/types';
 
 import {
@@ -61,15 +62,15 @@ export function withCalculation(
  */
 export function withSavedCurve(
   state: ChartState,
-  { shortKey, symbol }: { shortKey: string; symbol?: string },
+  { shortKey, symbol, name }: PlottedCurve,
 ): ChartState {
-  if (symbol === undefined) return withSeries(state, { key: shortKey });
+  if (symbol === undefined) return withSeries(state, { key: shortKey, name });
   if (!state.series.some(({ key }) => key === symbol)) return state;
   const { series } = withoutSeries(state, [shortKey]);
   return {
     ...state,
     series: series.map((one) =>
-      one.key === symbol ? { key: shortKey, hue: one.hue, isHidden: one.isHidden } : one,
+      one.key === symbol ? { key: shortKey, name, hue: one.hue, isHidden: one.isHidden } : one,
     ),
   };
 }

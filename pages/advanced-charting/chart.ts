@@ -4,6 +4,8 @@ import type {
   ChartPageEvent,
 } from '@/features/advancedCharts/pageTypes';
 
+import { isCalculatedKey } from '@/features/charts/calculationKinds';
+
 import { post } from '../bridge';
 import { createClient } from '../charting/client';
 import { exportRows, getExportMenuRows } from '../charting/exports';
@@ -17,7 +19,7 @@ import { createDatafeed } from './datafeed';
 import { createHistories } from './histories';
 import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
 import { createRows } from './rows';
-import { canShowHours, getShownResolution } from './scene';
+import { canShowHours, getShortName, getShownResolution } from './scene';
 import {
   type ChartState,
   emptyState,
@@ -43,6 +45,13 @@ const createFirstState = ({ symbol, compareSymbols = [], isDaily }: AdvancedChar
     isDaily ? { ...emptyState, resolution: '1D' } : emptyState,
   );
 
+/**
+ * The state of a saved layout. That of another program cannot be read, but its symbol can be shown.
+ */
+const readLayout = (layout: unknown, symbol = '') =>
+  readState(layout) ??
+  readState({ series: [{ key: isCalculatedKey(symbol) ? symbol : symbol.split('_', 1)[0] }] });
+
 /** Starts the chart, and returns the functions that the app can call. */
 export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFunctions, 'init'> {
   const client = createClient(init);
@@ -51,10 +60,20 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   let state = emptyState;
   let offered: { key: string; isAnchor: boolean } | undefined;
 
+  /** The state with the present names of its calculations. */
+  const getNamedState = () => ({
+    ...state,
+    series: state.series.map((spec) => {
+      const history = histories.get(spec);
+      return isCalculatedKey(spec.key) && typeof history === 'object'
+        ? { ...spec, name: history.symbol.description }
+        : spec;
+    }),
+  });
   const getPayload = () => ({
     symbol: state.series[0]?.key ?? '',
     resolution: getResolutions().shown,
-    layout: state,
+    layout: getNamedState(),
   });
   const getResolutions = () => ({
     shown: getShownResolution(state, histories.get),
@@ -76,12 +95,12 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
         ...state.studies.map(({ name }) => name),
       ],
       show({ state: saved, symbol }) {
-        // Layouts written by another program have a state that we cannot read, but we can show
-        // their symbol.
-        const next = readState(saved) ?? readState({ series: [{ key: symbol.split('_', 1)[0] }] });
+        const next = readLayout(saved, symbol);
         if (next) void show(next);
         return Boolean(next);
       },
+      nameSymbol: ({ state: saved, symbol }) =>
+        getShortName(readState(saved)?.series[0] ?? { key: symbol }),
     },
     ofWidget
       ? { shown: { id: ofWidget.layoutId || undefined, name: ofWidget.layoutName } }
@@ -120,7 +139,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     showLastDays: board.showLastDays,
     getMenuRows: () => [
       ...(init.disabledFeatures.includes('header_saveload') ? [] : layouts.getMenuRows()),
-      ...getExportMenuRows(board.getPicture, () => state),
+      ...getExportMenuRows(board.getPicture, getNamedState),
     ],
   });
 
@@ -164,21 +183,16 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     layouts.cancelOpening();
     void show(update(state));
     layouts.followWork();
-    const { id, name } = layouts.getShown();
-    const data = {
-      layoutName: name,
-      layoutId: id,
-      savedSymbol: getPayload().symbol,
-      resolution: getResolutions().shown,
-      layout: state,
-    };
+    const { id: layoutId, name: layoutName } = layouts.getShown();
+    const { symbol: savedSymbol, ...payload } = getPayload();
+    const data = { layoutName, layoutId, savedSymbol, ...payload };
     tell({ type: 'onChartLayoutChanged', data });
   }
 
   async function open() {
-    const { layout, layoutId } = ofWidget ?? { layout: init.held?.state };
+    const { layout, layoutId, savedSymbol } = ofWidget ?? { layout: init.held?.state };
     // The widget's own copy may be newer than the service's.
-    const kept = readState(layout);
+    const kept = layoutId ? readState(layout) : readLayout(layout, savedSymbol);
     if (kept) return show(kept);
     if (layoutId && (await layouts.openById(layoutId))) return;
     if (init.loadLastChart && (await layouts.openLast())) return;

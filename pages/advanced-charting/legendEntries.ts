@@ -1,3 +1,5 @@
+import { isCalculatedKey } from '@/features/charts/calculationKinds';
+
 import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { texts } from '../charting/page';
@@ -8,6 +10,7 @@ import {
   describeChanges,
   describeInputs,
   findStudyIndex,
+  getShortName,
   getUnit,
   listUnlikeUnits,
   placeStudies,
@@ -24,6 +27,7 @@ export type LegendPresses = {
 
 function describe({ spec, symbol, bars, problem }: SceneSeries) {
   if (problem === 'failed') return texts.loadFailed;
+  if (problem && isCalculatedKey(spec.key)) return texts.calculationDeleted;
   if (problem || (symbol && bars.length === 0)) return texts.noData;
   return `${getUnit(symbol)} ${describeChanges(spec)}`.trim();
 }
@@ -39,7 +43,7 @@ export function createLegendEntries(
     ...scene.series.map((series): LegendEntry => {
       const { spec, symbol, bars } = series;
       return {
-        label: symbol?.description || spec.key,
+        label: symbol?.description || getShortName(spec, symbol),
         note: describe(series),
         color: getColor(palette, spec.hue),
         isHidden: spec.isHidden,

@@ -6,7 +6,7 @@ import { post } from '../bridge';
 import { openForm, openMenu, openSearch, type Row, TYPING_PAUSE } from '../charting/dialogs';
 import { texts } from '../charting/page';
 import type { Datafeed } from './datafeed';
-import { getUnit, type Scene, type SceneSeries } from './scene';
+import { getShortName, getUnit, type Scene, type SceneSeries } from './scene';
 import {
   type ChartState,
   getFreeHue,
@@ -120,7 +120,7 @@ export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol
     },
   ];
   openMenu(
-    symbol?.description || key,
+    symbol?.description || getShortName(spec, symbol),
     rows.filter((row) => row !== false),
   );
 }

@@ -110,8 +110,10 @@ export const describeChanges = ({ source = 'close', shiftBy }: SeriesSpec) =>
   [source !== 'close' && source, shiftBy && `+${shiftBy}`].filter(Boolean).join(' ');
 
 /** The symbol of a series. Nobody knows a calculation by its key. */
-export const getShortName = ({ key }: SeriesSpec, symbol: SymbolInfo | undefined) =>
-  isCalculatedKey(key) ? symbol?.description || '…' : key;
+export const getShortName = (
+  { key, name }: Pick<SeriesSpec, 'key' | 'name'>,
+  symbol?: SymbolInfo,
+) => (isCalculatedKey(key) ? symbol?.description || name || '…' : key);
 
 /** The series that a study compares with each other. */
 export function getOperands({ name }: StudySpec, series: readonly SceneSeries[]) {

@@ -15,6 +15,8 @@ export const priceSource = oneOf(['close', 'high', 'low', 'hl2']);
 /** One series of the chart, as the user has set it up. */
 export type SeriesSpec = {
   key: string;
+  /** What a calculation was called when it was saved, as its key says nothing once it is deleted. */
+  name?: string;
   /** Its index among the theme's colours. */
   hue: number;
   isHidden?: boolean;
@@ -54,6 +56,7 @@ const stateShape = record<ChartState>({
     list(
       record<SeriesSpec>({
         key: required(matching(/./)),
+        name: text,
         hue: orElse(count, 0),
         isHidden: boolean,
         source: priceSource,

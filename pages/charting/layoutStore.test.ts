@@ -31,6 +31,7 @@ async function startChart() {
       layout: { series: [{ key: symbol, uom: undefined }] },
     }),
     getAdditions: () => [],
+    nameSymbol: () => symbol,
     show: (layout) => Boolean((symbol = layout.symbol)),
   });
   return {

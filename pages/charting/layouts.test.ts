@@ -17,7 +17,7 @@ function startSaving() {
   };
   const layouts = createLayouts(
     store,
-    { getPayload: () => payload, getAdditions: () => [], show: () => true },
+    { getPayload: () => payload, getAdditions: () => [], nameSymbol: () => '', show: () => true },
     { shown: { id: 'old', name: 'Old' } },
   );
   const saving = layouts.save('New');

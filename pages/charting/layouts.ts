@@ -21,6 +21,8 @@ type Chart = {
   show: (layout: SavedLayout) => boolean;
   /** What stands on the chart beside its first series. */
   getAdditions: () => readonly string[];
+  /** The first series of a saved layout, as the user knows it. */
+  nameSymbol: (layout: SavedLayout) => string;
 };
 
 const tell = post<ChartingEvent>;
@@ -144,7 +146,7 @@ export function createLayouts(
     });
 
   function createEntry(layout: SavedLayout, layouts: SavedLayout[]) {
-    const { id, name, symbol, resolution, timestamp, isPublic } = layout;
+    const { id, name, resolution, timestamp, isPublic } = layout;
     const others = layouts.filter((one) => one !== layout);
     const confirmRemoval = () =>
       openMenu(`${texts.delete}: ${name}`, [{ label: texts.delete, run: () => void remove(id) }]);
@@ -161,7 +163,7 @@ export function createLayouts(
       { className: 'entry' },
       createRow({
         label: name,
-        detail: [symbol, resolution, formatDay(timestamp)].join(' · '),
+        detail: [chart.nameSymbol(layout), resolution, formatDay(timestamp)].join(' · '),
         isChosen: id === shown.id,
         run: () => void open(async () => layout),
       }),

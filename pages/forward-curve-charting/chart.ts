@@ -48,6 +48,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     {
       getPayload: () => ({ symbol: getKeys()[0] ?? '', resolution: '1M', layout: state }),
       getAdditions: () => getKeys().slice(1),
+      nameSymbol: ({ symbol }) => writeKey(symbol),
       show({ state: saved, symbol }) {
         // Layouts written by another program have a state that we cannot read, but we can show
         // their symbol.

@@ -56,11 +56,14 @@ export type AdvancedChartInitPayload = ChartingInit & {
   savedChartData?: WidgetLayout;
 };
 
+/** A saved calculation. `symbol` is the key under which the chart has shown it before. */
+export type PlottedCurve = { shortKey: string; name?: string; symbol?: string };
+
 export type AdvancedChartFunctions = ChartingFunctions & {
   init: (payload: AdvancedChartInitPayload) => void;
   saveToServer: (name: string) => void;
   applyFilterModal: (request: CalculationRequest) => void;
-  savedCustomCurveApply: (curves: readonly { shortKey: string; symbol?: string }[]) => void;
+  savedCustomCurveApply: (curves: readonly PlottedCurve[]) => void;
   removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;
   updateFxUomHandler: (settings: FxUomSettings) => void;
 };

@@ -62,6 +62,7 @@ export const getChartingTexts = () => ({
   apply: t('advancedChart.apply'),
   asOfDate: t('forwardCurve.datePicker.title'),
   addToWatchlist: t('contextMenuOptions.advancedChart.watchlist'),
+  calculationDeleted: t('workspace.analyticData.calculationDeleted'),
   loadFailed: t('common.error.communicationMessage'),
   importFailed: t('common.error.failToImport'),
 });

@@ -31,7 +31,12 @@ import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
 import { readChartPageEvent } from '../pageEvents';
-import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayoutState } from '../pageTypes';
+import type {
+  AdvancedChartFunctions,
+  ChartPageEvent,
+  PlottedCurve,
+  WidgetLayoutState,
+} from '../pageTypes';
 import { useLayoutSaves } from './useLayoutSaves';
 
 export type AdvancedChartWebViewProps = {
@@ -51,7 +56,7 @@ export type AdvancedChartWebViewProps = {
   layout?: Pick<ChartLayout, 'id'>;
   lastSavedChart?: ChartLayout;
   /** A saved calculation to plot. */
-  calculationItem?: { shortKey: string };
+  calculationItem?: PlottedCurve;
   /** Whether symbols and calculations that are chosen in sheets are added to this chart. */
   isActiveWidget?: boolean;
   /** The chart is a card of a workspace. */
@@ -168,7 +173,10 @@ export function AdvancedChartWebView({
   useTopic(
     ApplyCustomCurve,
     (curves) => {
-      page.current?.call('savedCustomCurveApply', curves);
+      page.current?.call(
+        'savedCustomCurveApply',
+        curves.map(({ shortKey, symbol, value }) => ({ shortKey, symbol, name: value })),
+      );
       // Delayed, because a sheet that closes removes every notice.
       if (!calculationItem) setTimeout(() => showSavedNotice(curves.length));
     },

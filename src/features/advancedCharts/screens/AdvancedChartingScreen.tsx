@@ -10,13 +10,14 @@ import {
   AdvancedChartContainer,
   type AdvancedChartContainerProps,
 } from '../components/AdvancedChartContainer';
+import type { PlottedCurve } from '../pageTypes';
 import { getDefaultChartSymbol, getInitialChartData, type InitialChartData } from '../startData';
 
 export type AdvancedChartingParams = {
   /** The key of the symbol to open. */
   symbol?: string;
   /** A saved calculation to plot. */
-  calculation?: { shortKey: string };
+  calculation?: PlottedCurve;
   customMargin?: boolean;
   /** Opens `layout`. */
   fromBookmark?: boolean;
