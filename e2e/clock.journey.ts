@@ -1,8 +1,9 @@
+import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { answerLiveSearch, closeBrowser, showPage, withNews } from './harness';
-import { addAverage, followLink, openTab, press, pressId } from './steps';
+import { addAverage, collapse, followLink, openTab, press, pressId } from './steps';
 
 after(closeBrowser);
 
@@ -31,26 +32,40 @@ test('the age of an article is that of the moment', () =>
     await age.getByText('3 hours ago').waitFor();
   }));
 
-test('after midnight an event is a day nearer, and the last five days have moved on', () =>
-  withNews({ size: 'tablet' }, async ({ page }) => {
+test('an event comes nearer by a day', () =>
+  withNews({}, async ({ page }) => {
     await followLink(page, 'analyticsResearch?keySector=Crude%20Oil');
     await pressId('Events')(page, '');
     const event = page.getByTestId('event-item').filter({ hasText: 'Crude Oil Asia Forum' });
     const distance = await event.getByText(/^in \d+ days$/).innerText();
     await returnAfter(page, 24);
     await event.getByText(`in ${Number.parseInt(distance.slice(3), 10) - 1} days`).waitFor();
+  }));
 
+test('the last five days of a list move on at midnight, which is no change by the user', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    const pressKey = (name: string) =>
+      page.getByRole('button', { name, exact: true }).last().press('Enter');
+    const grid = page.getByTestId('widget-scene').frameLocator('iframe');
+    const days = grid.getByText(/^Price \d/);
     await followLink(page, 'workspace');
     await page.getByTestId('expand-Crude morning').click();
-    await page.getByRole('button', { name: 'Week in prices, 2 of 2' }).click();
-    const days = page
-      .getByTestId('widget-scene')
-      .frameLocator('iframe')
-      .getByText(/^Price \d/);
-    await days.first().waitFor();
+    await pressKey('Week in prices, 2 of 2');
+    await grid.getByRole('button', { name: 'Columns' }).click();
+    await grid.getByRole('checkbox', { name: 'Symbol', exact: true }).click();
+    await pressKey('save workspace menu');
+    await page.getByTestId('save-button').first().press('Enter');
+    await page.getByText('Workspace updated').waitFor();
+
     const [, second = ''] = await days.allInnerTexts();
-    await returnAfter(page, 48);
+    await returnAfter(page, 24);
     await days.first().getByText(second).waitFor();
+    await collapse(page, '');
+    const read = page.waitForResponse(/configurations\/dashboard\/./);
+    await pressKey('open workspace menu');
+    await page.getByText('Markets', { exact: true }).last().click();
+    await read;
+    assert.equal(await page.getByTestId('workspace-return').count(), 0);
   }));
 
 test('a chart that stays on the bar takes on another date format, and keeps its studies', () =>

@@ -163,6 +163,7 @@ export function WatchlistContent(props: WidgetProps) {
         key={priceDates.join()}
         contextMenuClickEvent={openMenu}
         onColumnsChange={(visibleColumns) => saveData({ visibleColumns })}
+        onDaysChange={(visibleColumns) => fillIn({ visibleColumns })}
         onRowPress={openProfile}
         pricePeriodHeaders={priceDays}
         prices={prices}

@@ -31,6 +31,8 @@ type WatchlistGridProps = {
   visibleColumns: readonly ColumnPickerItem[];
   pricePeriodHeaders: readonly PricePeriodHeader[];
   onColumnsChange: (columns: ColumnPickerItem[]) => void;
+  /** Called in place of it when only the days of the period have changed. */
+  onDaysChange: (columns: ColumnPickerItem[]) => void;
   onRowPress: (row: PriceSymbol) => void;
   contextMenuClickEvent: (row: PriceSymbol) => void;
 };
@@ -66,6 +68,7 @@ export function WatchlistGrid({
   visibleColumns,
   pricePeriodHeaders,
   onColumnsChange,
+  onDaysChange,
   onRowPress,
   contextMenuClickEvent,
 }: WatchlistGridProps) {
@@ -80,13 +83,13 @@ export function WatchlistGrid({
 
   // This column only exists on the web platform, so it does not count as a change here.
   const saved = visibleColumns.filter(({ value }) => value !== 'DeltaPercent');
-  const save = (choice: ColumnPickerItem[]) => {
-    if (!dequal(choice, saved)) onColumnsChange(choice);
+  const save = (choice: ColumnPickerItem[], store = onColumnsChange) => {
+    if (!dequal(choice, saved)) store(choice);
   };
 
   // Days that are no longer in the period are removed from the saved choice, too.
   const bringInLine = useEffectEvent(() => {
-    if (saved.length > 0) save(constructDefaultVisibleColumns(columns));
+    if (saved.length > 0) save(constructDefaultVisibleColumns(columns), onDaysChange);
   });
   useEffect(() => bringInLine(), [visibleColumns, pricePeriodHeaders]);
 
