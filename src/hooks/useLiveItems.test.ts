@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useLayoutEffect } from 'react';
 
 import type { AppLifeState } from '@/platform/device/appLife';
 import { createSocketClient } from '@/services/realtime/createSocketClient';
@@ -8,14 +9,20 @@ import { useLiveItems } from './useLiveItems';
 
 jest.mock('@/services/realtime/createSocketClient', () => ({ createSocketClient: jest.fn() }));
 
-let tellState: (state: AppLifeState, before: AppLifeState) => void;
+const mockApp: { state: AppLifeState; tell?: () => void } = { state: 'active' };
 jest.mock('@/platform/device/appLife', () => ({
-  getAppState: () => 'active',
-  subscribeAppState: (listener: typeof tellState) => {
-    tellState = listener;
+  getAppState: () => mockApp.state,
+  subscribeAppState(listener: () => void) {
+    mockApp.tell = listener;
     return () => {};
   },
 }));
+
+const turnTo = (state: AppLifeState) =>
+  act(() => {
+    mockApp.state = state;
+    mockApp.tell?.();
+  });
 
 const connect = jest.fn();
 const disconnect = jest.fn();
@@ -51,9 +58,9 @@ test('a list reads again after each return to the app and each interruption', ()
   expect(onMissed).not.toHaveBeenCalled();
 
   for (const count of [1, 2]) {
-    act(() => tellState('background', 'active'));
+    turnTo('background');
     expect(disconnect).toHaveBeenCalledTimes(count);
-    act(() => tellState('active', 'background'));
+    turnTo('active');
     expect(onMissed).toHaveBeenCalledTimes(count);
   }
   reopen?.();
@@ -76,8 +83,19 @@ test('a list that is not wanted has no socket and reads nothing', () => {
   const { rerender } = start();
   rerender({ isOn: false, symbols: ['A'] });
   expect(disconnect).toHaveBeenCalled();
-  act(() => tellState('background', 'active'));
-  act(() => tellState('active', 'background'));
+  turnTo('background');
+  turnTo('active');
   expect(onMissed).not.toHaveBeenCalled();
   expect(connect).toHaveBeenCalledTimes(1);
+});
+
+test('who leaves the app while a list is drawn for the first time finds what was missed', () => {
+  renderHook(() => {
+    useLayoutEffect(() => {
+      mockApp.state = 'background';
+    }, []);
+    useLiveItems({ dataType: DataType.Articles, onMissed });
+  });
+  turnTo('active');
+  expect(onMissed).toHaveBeenCalledTimes(1);
 });

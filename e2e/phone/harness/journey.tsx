@@ -158,6 +158,7 @@ const phone = {
   /** Sends the app to the background for the time of the steps. */
   async leaveFor(steps: () => Promise<unknown>) {
     const tell = (state: AppStateStatus) => {
+      AppState.currentState = state;
       for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
     };
     tell('background');

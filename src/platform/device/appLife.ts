@@ -4,18 +4,13 @@ export type AppLifeState = AppStateStatus;
 
 export const getAppState = (): AppLifeState => AppState.currentState ?? 'active';
 
-/**
- * Tells each change of the app's state with the state before it; gives the unsubscribe function.
- */
-export function subscribeAppState(
-  listener: (state: AppLifeState, previous: AppLifeState) => void,
-): () => void {
+/** Tells each change of the app's state; gives the unsubscribe function. */
+export function subscribeAppState(listener: (state: AppLifeState) => void): () => void {
   let current = getAppState();
   const subscription = AppState.addEventListener('change', (state) => {
     if (state === current) return;
-    const previous = current;
     current = state;
-    listener(state, previous);
+    listener(state);
   });
   return () => subscription.remove();
 }
