@@ -14,8 +14,10 @@ jest.mock('react-native-mmkv', () => ({
 
 // The device has a network.
 jest.mock('@react-native-community/netinfo', () => {
-  const state = { isConnected: true, isInternetReachable: true };
+  const state = { isConnected: true };
   return {
+    configure() {},
+    fetch: async () => state,
     refresh: async () => state,
     addEventListener(listener: (given: typeof state) => void) {
       listener(state);

@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { useEffect, useSyncExternalStore } from 'react';
 
 import { useAppState } from '@/hooks/device/useAppState';
-import { addReachabilityListener } from '@/platform/network/reachability';
+import { addReachabilityListener, forceNetworkCheck } from '@/platform/network/reachability';
 import { setNetworkState } from '@/store/settings/slice';
 import { isOfflineMode } from '@/store/user/selectors';
 
@@ -14,8 +14,10 @@ export function useTrackNetworkConnection(store: Store, isReady: boolean) {
 
   useEffect(() => {
     if (!isTracked) return;
-    return addReachabilityListener(({ isReachable }) => {
+    const stop = addReachabilityListener(({ isReachable }) => {
       store.dispatch(setNetworkState({ connected: isReachable }));
     });
+    void forceNetworkCheck();
+    return stop;
   }, [store, isTracked]);
 }
