@@ -19,7 +19,8 @@ journey(
     await see('Market Maker');
     await control('PUT', 'answers', [{ path: 'tradedata', drop: true }]);
     await phone.pull({ id: 'market-activity-item' });
-    await see('There was an issue loading this data.');
+    await see('You appear to be Offline');
+    await press('Refresh');
     await see({ id: 'market-activity-item' });
 
     const answer = { path: 'tradedata\\?', times: 1, body: beforeTheFirstTrade };

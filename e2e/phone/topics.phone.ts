@@ -10,7 +10,8 @@ journey('the prices of a market stay without a connection, and go to its chart',
   await see('Upper Zakum FOB');
   await phone.control('PUT', 'answers', [{ path: 'symbol/search', drop: true }]);
   await phone.pull('Upper Zakum FOB');
-  await see('There was an issue loading this data.');
+  await see('You appear to be Offline');
+  await press('Refresh');
   await see('Upper Zakum FOB');
   await phone.control('DELETE', 'answers');
 

@@ -1,8 +1,12 @@
 /** Mocks of native code, where those of the preset return nothing. */
+import axios from 'axios';
 import type { Ref } from 'react';
 import { AppState, UIManager } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 import 'react-native-worklets';
+
+// A lost connection is reported as on a phone, and not as one of many errors of Node's HTTP.
+axios.defaults.adapter = 'fetch';
 
 jest.mocked(UIManager.getViewManagerConfig).mockReturnValue({ Commands: {} });
 
