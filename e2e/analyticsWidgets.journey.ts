@@ -71,12 +71,14 @@ async function addDataset(page: Page, sector: string, dataType: string) {
 }
 
 test('data sets are listed, converted and deleted, and a grid keeps its columns', () =>
-  withWidget('analyticsData', async ({ page, getRequests }) => {
+  withWidget('analyticsData', async ({ page, control, getRequests }) => {
     await addDataset(page, 'Crude Oil', 'Supply and Demand');
     await addDataset(page, 'Crude Oil', 'Supply and Demand');
     await shown(page, 'Supply and Demand (1)').waitFor();
 
+    await control('PUT', 'answers', [{ path: 'fxuominfo', times: 1, status: 500 }]);
     await page.getByTestId('options-button-0-icon').last().click();
+    await shown(page, /^Retry$/i).click();
     const places = page.getByPlaceholder('Decimal Places');
     await places.fill('150');
     assert.equal(await places.inputValue(), '99');

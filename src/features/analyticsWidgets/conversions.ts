@@ -60,22 +60,32 @@ function getFrequencyChoices(rows: readonly SeriesRow[]) {
   return finest ? getAvailableFrequencies(finest) : [];
 }
 
-/** The choices for a data set. A failed request offers none. */
+export type Choices = Record<ChoiceKey, readonly Choice[]>;
+
+/** The choices that do not depend on the data set. */
+export const fixedChoices: Choices = {
+  uom: [],
+  currency: [],
+  frequency: [],
+  ...availableAggregateTypesInitialState,
+};
+
+/** The choices for a data set. */
 export function getChoices(
-  config: FxUomConfig | undefined,
-  info: FxUomInfo | undefined,
+  config: FxUomConfig,
+  info: FxUomInfo,
   rows: readonly SeriesRow[] = [],
-): Record<ChoiceKey, readonly Choice[]> {
-  const categories = info && info.unit_id !== NONE ? info.unit_conversion_types : [];
+): Choices {
+  const categories = info.unit_id !== NONE ? info.unit_conversion_types : [];
   return {
+    ...fixedChoices,
     uom: categories
       .map(({ Category, UOM }) => {
-        const known = getOwn(config?.units ?? {}, Category) ?? [];
+        const known = getOwn(config.units, Category) ?? [];
         return { Category, UOM: UOM.filter((unit) => known.some(({ id }) => id === unit)) };
       })
       .filter(({ UOM }) => UOM.length > 0),
-    currency: info?.currency_code === NONE ? [] : (config?.currency_codes ?? []),
+    currency: info.currency_code === NONE ? [] : config.currency_codes,
     frequency: getFrequencyChoices(rows),
-    ...availableAggregateTypesInitialState,
   };
 }

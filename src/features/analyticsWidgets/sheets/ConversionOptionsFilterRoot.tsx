@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { InputKeyword } from '@/components/inputs/InputKeyword';
@@ -13,7 +14,7 @@ import { optionsConversionTypes } from '@/features/analytics/constants';
 import { t, tName } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-import type { Choice, ChoiceKey, OptionValues } from '../conversions';
+import { type Choice, type ChoiceKey, fixedChoices, type OptionValues } from '../conversions';
 import { readDecimalPlaces } from '../datasets';
 import type { DatasetFilter } from '../types';
 import { useConversionOptions } from '../useConversionOptions';
@@ -39,7 +40,8 @@ export function ConversionOptionsFilterRoot({
   onOpen,
   onApply,
 }: ConversionOptionsFilterRootProps) {
-  const { choices, isLoading } = useConversionOptions(filter);
+  const { data, error, isLoading, refetch } = useConversionOptions(filter);
+  const choices = data ?? fixedChoices;
   /** Increased to make the field show the corrected text. */
   const [corrections, setCorrections] = useState(0);
 
@@ -85,6 +87,7 @@ export function ConversionOptionsFilterRoot({
             style={styles.field}
           />
         </View>
+        {!data && <Error error={error} onRetry={() => void refetch()} />}
       </ScrollView>
       <FilterBottomButton
         disabled={dequal(values, opening)}
