@@ -9,13 +9,19 @@ test('a saved page of upstream data opens with its data set, and names it', () =
     const shown = (text: string | RegExp) =>
       page.getByText(text, { exact: true }).filter({ visible: true }).last();
     // The query is chosen before the data sets are known.
-    await control('PUT', 'answers', [{ path: 'endpoint-information', delay: 3000, times: 1 }]);
+    await control('PUT', 'answers', [
+      { path: 'endpoint-information', delay: 3000, times: 1 },
+      { path: 'queryPanelFilters', status: 500 },
+    ]);
     await page.getByTestId('tab-button-menu').click();
     await page
       .getByTestId(/^data-query-button/)
       .first()
       .click();
     await page.getByTestId('upstream-query-savedQuery').click();
+    await shown(/^Retry$/i).waitFor();
+    await control('DELETE', 'answers');
+    await shown(/^Retry$/i).click();
     await shown('Permits to watch').click();
     await page.getByTestId('Done-btn').click();
     await shown('Well Permit').waitFor();

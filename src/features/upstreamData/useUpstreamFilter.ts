@@ -7,21 +7,22 @@ import { setQueryData } from './slice';
 import type { UpstreamQueryData, UpstreamSavedQuery } from './types';
 
 /** The screen, its tab and its sheet request the same data one after another. */
-const staleTime = 60_000;
+const shared = { staleTime: 60_000, retry: false } as const;
 
-/** The choices on the query tab. A list that could not be loaded is empty. */
+/** The choices on the query tab. */
 export function useUpstreamFilter() {
   const dispatch = useDispatch();
-  const { data: endpoints = [] } = useQuery({
-    staleTime,
+  const endpointList = useQuery({
+    ...shared,
     queryKey: ['getEndpointsInformationApi'],
     queryFn: upstreamApi.getEndpointsInformationApi,
   });
-  const { data: savedQueriesList = [] } = useQuery({
-    staleTime,
+  const savedQueryList = useQuery({
+    ...shared,
     queryKey: ['getSavedQueries'],
     queryFn: () => upstreamApi.getSavedQueries({ page: 1, pageSize: 100 }),
   });
+  const endpoints = endpointList.data ?? [];
   const dataSets = listDataSets(endpoints);
   const dataTypes = [...new Set(dataSets.map(({ dataTypeName }) => dataTypeName))].map(toDataType);
 
@@ -29,10 +30,13 @@ export function useUpstreamFilter() {
     dataTypes,
     findDataSet: (wanted: string | undefined) => findDataSet(endpoints, wanted),
     getChoices(member: keyof UpstreamQueryData, { dataType }: UpstreamQueryData) {
-      if (member === 'savedQuery') return savedQueriesList;
+      if (member === 'savedQuery') return savedQueryList.data ?? [];
       if (member === 'dataType') return dataTypes;
       return dataSets.filter(({ dataTypeName }) => dataTypeName === dataType?.name);
     },
+    /** The request that the choices come from. */
+    getRequest: (member: keyof UpstreamQueryData) =>
+      member === 'savedQuery' ? savedQueryList : endpointList,
     getSelectedValuesByQuery(savedQuery: UpstreamSavedQuery) {
       dispatch(setQueryData({ data: findQueryTarget(savedQuery, endpoints) }));
     },

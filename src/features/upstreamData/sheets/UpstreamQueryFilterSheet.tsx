@@ -7,7 +7,9 @@ import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
 import { useSpokenMatches } from '@/components/filters/useSpokenMatches';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { FlatList } from '@/components/lists/FlatList';
+import { PagingPlaceholder } from '@/components/lists/PagingPlaceholder';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { LoadType } from '@/constants/contentEnums';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -41,10 +43,9 @@ export function UpstreamQueryFilterSheet({
   const queryData = useSelector(getQueryData);
   const value = queryData[member];
   // Read here, so that a list that is still being loaded appears in the open sheet.
-  const data: readonly NonNullable<typeof value>[] = useUpstreamFilter().getChoices(
-    member,
-    queryData,
-  );
+  const { getChoices, getRequest } = useUpstreamFilter();
+  const data: readonly NonNullable<typeof value>[] = getChoices(member, queryData);
+  const { error, isLoading, refetch } = getRequest(member);
   const [selection, setSelection] = useState(value);
   const [typed, setTyped] = useState<string>();
   const searchText = typed?.trim().toLowerCase() ?? '';
@@ -74,6 +75,14 @@ export function UpstreamQueryFilterSheet({
         />
       </View>
       <FlatList
+        ListEmptyComponent={
+          <PagingPlaceholder
+            error={error}
+            isEmptyHidden
+            loadType={isLoading ? LoadType.Load : LoadType.Idle}
+            onLoad={() => void refetch()}
+          />
+        }
         contentContainerStyle={styles.rows}
         data={matches}
         extraData={[selection, searchText]}
