@@ -18,7 +18,7 @@ const getTabs = (page: Page) =>
     .filter({ visible: true })
     .allInnerTexts();
 
-test('the research of a sector has the tabs with content, and two when that cannot be told', () =>
+test('the research of a sector has the tabs with content, and all when that cannot be told', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await follow(page, 'analyticsResearch?keySector=Crude%20Oil');
     await page.getByTestId('report-item').first().waitFor();
@@ -26,12 +26,14 @@ test('the research of a sector has the tabs with content, and two when that cann
     await page.getByTestId('Events').click();
     await shown(page, 'Crude Oil Asia Forum').waitFor();
 
-    await control('PUT', 'answers', [{ path: 'news/v1/search$', status: 500, times: 1 }]);
+    await control('PUT', 'answers', [
+      { path: 'news/v1/search$', status: 500, times: 1, delay: 500 },
+    ]);
     await follow(page, 'analyticsResearch?keySector=LNG%20Service');
     await page.getByTestId('Featured').waitFor({ state: 'detached' });
     await page.getByTestId('Events').click();
     await shown(page, 'LNG Asia Forum').waitFor();
-    assert.match((await getTabs(page)).join(), /^Topics,Events$/i);
+    assert.match((await getTabs(page)).join(), /^Featured,Topics,Spotlights,Briefings,Events$/i);
     assert.equal(await page.getByText('Crude Oil Asia Forum').count(), 0);
     const asked = await getRequests<Request>(/search\/events/);
     assert.deepEqual(asked.at(-1)?.body, { sectors: ['LNG'], pageSize: 100 });

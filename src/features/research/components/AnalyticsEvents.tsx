@@ -19,13 +19,14 @@ import { AnalyticsEventItem } from './AnalyticsEventItem';
 
 /** The coming conferences and webinars of one service line, as a tab. */
 function Events({ route }: TabProps<{ serviceLine: string }>) {
-  const { data, isLoading, isError } = useAnalyticsEvents(route.params.serviceLine);
+  const { data, isLoading, error, refetch } = useAnalyticsEvents(route.params.serviceLine);
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isImportantForAccessibility] = useAccessibility();
   const paddingTop = useHeaderHeight({ defaultMarginTop: 2 * metrics.gridStep });
   const handleScroll = useScrollingHeader();
 
-  if (isOfflineMode || isError) return <Error error={offlineError} style={{ paddingTop }} />;
+  if (isOfflineMode) return <Error error={offlineError} style={{ paddingTop }} />;
+  if (error) return <Error error={error} onRetry={() => void refetch()} style={{ paddingTop }} />;
   if (isLoading) return <Loader style={styles.fill} />;
   if (!data?.length) {
     const title = t('reports.emptyTitle');

@@ -30,7 +30,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The research of one service line. Tabs that would be empty are left out. */
+/** The research of one service line. Tabs that are known to be empty are left out. */
 export function AnalyticsResearchNavigator({ route }: ScreenProps<ResearchRoute>) {
   const { serviceLine = '', commodity = [], geography = [] } = route.params ?? {};
   const subject = { serviceLine, commodity, geography };
@@ -38,6 +38,7 @@ export function AnalyticsResearchNavigator({ route }: ScreenProps<ResearchRoute>
   const { data, isPending } = useLookUp(['researchContent', subject], () =>
     findResearchContent(subject, flags),
   );
+  const { hasFeatured = true, hasSpotlights = true, hasBriefings = true } = data ?? {};
   if (isPending) return <Loader style={styles.fill} />;
 
   const tab = (name: Exclude<keyof typeof TABS, 'Analytics'>) => ({
@@ -75,10 +76,10 @@ export function AnalyticsResearchNavigator({ route }: ScreenProps<ResearchRoute>
 
   return (
     <TopTabs>
-      {data?.hasFeatured && reportsTab(TABS.Featured)}
+      {hasFeatured && reportsTab(TABS.Featured)}
       {reportsTab(TABS.Topics)}
-      {data?.hasSpotlights && articlesTab(TABS.Spotlights)}
-      {data?.hasBriefings && articlesTab(TABS.Briefings)}
+      {hasSpotlights && articlesTab(TABS.Spotlights)}
+      {hasBriefings && articlesTab(TABS.Briefings)}
       <TopTab {...tab(TABS.Events)} {...tabScreen(AnalyticsEvents, { serviceLine })} />
     </TopTabs>
   );
