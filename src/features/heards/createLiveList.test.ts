@@ -99,10 +99,12 @@ test.each<[string, AskPage<string>, string, number]>([
   expect(list.getState()).toMatchObject({ nextPage, loadType: LoadType.Idle });
 });
 
-test('in offline mode the list is empty, and has not failed', async () => {
+test('what offline mode refuses is a failure, and no list without items', async () => {
   const refusal = Object.assign(new Error('Offline'), { name: 'OFFLINE_MODE_ERROR' });
-  const { list } = await start(() => Promise.reject(refusal));
-  expect(list.getState()).toMatchObject({ data: [], error: null, loadType: LoadType.Idle });
+  const { list, read } = await start();
+  await list.load('oil', () => Promise.reject(refusal));
+  expect(read()).toBe('cba');
+  expect(list.getState()).toMatchObject({ error: refusal, loadType: LoadType.Idle });
 });
 
 test('only what enters above a reader is counted', async () => {

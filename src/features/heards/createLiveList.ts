@@ -1,8 +1,6 @@
 import { dequal } from 'dequal';
 
 import { LoadType } from '@/constants/contentEnums';
-import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
-import { isNoConnection } from '@/services/http/callEnd';
 import { readMissed, readOn } from '@/store/catchUp';
 import {
   canLoadPage,
@@ -37,9 +35,6 @@ const LONGEST_WAIT_MS = 1000;
  * movement.
  */
 const STILL_MS = 150;
-
-const isRefusedOffline = (error: unknown) =>
-  isNoConnection(error) && !checQuerykNetworkError(error);
 
 /** A paged list. Live items are added at its top, or held back while it is paused. */
 export function createLiveList<Item>(getId: (item: Item) => string, flowState: FlowState) {
@@ -130,11 +125,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       const rows = addPage({ ...state, data: above }, answer, getId, LoadType.PageLoad);
       change(answer.Items.length > 0 ? rows : { ...rows, nextPage: -1 });
     } catch (error) {
-      if (own !== turn) return;
-      // The offline bar already says why the list is empty.
-      if (!isFurther && isRefusedOffline(error))
-        change({ ...restartList(), loadType: LoadType.Idle });
-      else change(failLoad(state, error));
+      if (own === turn) change(failLoad(state, error));
     }
   }
 
