@@ -1,0 +1,21 @@
+import { NavigationService } from '@/hub/NavigationService';
+import { writeFile } from '@/platform/files/files';
+
+import { downloadCSVFile } from './downloadCSVFile';
+
+jest.mock('@/platform/files/files', () => ({
+  getPublicFolder: async () => '/downloads',
+  requestStoragePermission: async () => true,
+  writeFile: jest.fn(),
+}));
+
+test('a file that cannot be written is told', async () => {
+  const show = jest.fn();
+  NavigationService.initNotificationRef({ show, hide() {} });
+  jest.mocked(writeFile).mockRejectedValue(new Error('The disk is full'));
+  const onSuccess = jest.fn();
+  await downloadCSVFile('a,b', { fileName: 'chart-data' }, onSuccess);
+
+  expect(onSuccess).not.toHaveBeenCalled();
+  expect(show).toHaveBeenCalledWith(expect.objectContaining({ message: 'File Download Error' }));
+});
