@@ -34,7 +34,7 @@ export function useNextPage(template: Template, isActive: boolean, isShort: bool
     loadType: isActive && isPageLoading ? LoadType.PageLoad : LoadType.Idle,
     nextPage: hasMore ? pageNumber + 1 : -1,
     error,
-    errorFrom: error ? LoadType.PageLoad : null,
+    errorFrom: error && hasMore ? LoadType.PageLoad : null,
     onLoad: loadMore,
   };
 }
