@@ -13,6 +13,7 @@ import {
   play,
   previous,
   resume,
+  rewind,
   setScreen,
   speakTextFail,
   speakTextStarted,
@@ -76,13 +77,15 @@ function* stepWorker({ payload }: ReturnType<typeof next | typeof previous>) {
   yield* put(play(payload.currentPlayingId, screen, payload.text, payload.language));
 }
 
-type Transport = ReturnType<typeof play | typeof next | typeof previous | typeof close>;
+type Transport = ReturnType<
+  typeof play | typeof next | typeof previous | typeof rewind | typeof close
+>;
 
 function* transportWorker(action: Transport) {
   try {
     if (play.match(action)) yield* playWorker();
-    else if (close.match(action)) yield* call(speech.stop);
-    else yield* stepWorker(action);
+    else if (next.match(action) || previous.match(action)) yield* stepWorker(action);
+    else yield* call(speech.stop);
   } catch (error) {
     yield* put(speakTextFail(error));
   }
@@ -105,7 +108,7 @@ function* closeWorker() {
 export function* audibleSaga() {
   yield* takeLatest(speakText, readTextWorker);
   // Each of these actions cancels the last one, so that an article that was closed is never read.
-  yield* takeLatest([play, next, previous, close], transportWorker);
+  yield* takeLatest([play, next, previous, rewind, close], transportWorker);
   yield* takeLatest(pause, withFailure(speech.pause));
   yield* takeLatest(resume, withFailure(speech.resume));
   yield* takeEvery([setScreen, logout], closeWorker);

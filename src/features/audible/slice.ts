@@ -36,6 +36,8 @@ export type AudibleState = {
   screen: string;
   isPlaying: boolean;
   showPlayer: boolean;
+  /** Grows whenever a text begins from its start, where the player's seconds begin anew. */
+  beginnings: number;
   /** The rest of the entry. It is read in pieces, because engines do not accept long texts. */
   pieces: string[];
   /** The name of its language. */
@@ -60,6 +62,7 @@ const initialState: AudibleState = {
   screen: '',
   isPlaying: false,
   showPlayer: false,
+  beginnings: 0,
   pieces: [],
 };
 
@@ -108,6 +111,7 @@ const audibleSlice = createSlice({
         state.showPlayer = true;
         state.error = null;
         state.isLoading = true;
+        state.beginnings += 1;
         state.pieces = splitString(payload.text);
         state.language = payload.language;
       },
@@ -119,6 +123,11 @@ const audibleSlice = createSlice({
     },
     'audible-pause'(state) {
       state.isPlaying = false;
+    },
+    /** A text that was paused has been replaced: the next press reads the new one. */
+    'audible-rewind'(state) {
+      state.beginnings += 1;
+      state.pieces = [];
     },
     'audible-resume'(state) {
       state.isPlaying = true;
@@ -158,6 +167,7 @@ export const {
   'audible-play': play,
   'audible-started': speakTextStarted,
   'audible-pause': pause,
+  'audible-rewind': rewind,
   'audible-resume': resume,
   'audible-close': close,
   'audible-speak-text-complete': speakTextCompleted,

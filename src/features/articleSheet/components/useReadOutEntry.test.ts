@@ -1,7 +1,19 @@
-import type { ArticleViewModel } from '@/features/article/types';
-import type { PlaylistItem } from '@/features/audible/slice';
+import { configureStore } from '@reduxjs/toolkit';
+import { renderHook } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 
-import { getReadOutText, writeEntry } from './useReadOutEntry';
+import type { ArticleViewModel } from '@/features/article/types';
+import {
+  audibleReducer,
+  pause,
+  play,
+  type PlaylistItem,
+  speakStatus,
+  speakTextStarted,
+} from '@/features/audible/slice';
+
+import { getReadOutText, useReadOutEntry, writeEntry } from './useReadOutEntry';
 
 const article: Pick<
   ArticleViewModel,
@@ -41,4 +53,37 @@ test('articles are read in the order of their list, whenever they are ready', ()
   expect(writeEntry(playlist, { id: 'b', text: 'Longer' }, order)).toEqual({ id: 'b', text: '' });
   expect(playlist).toHaveLength(5);
   expect(playlist[1]).toEqual({ id: 'b', text: 'Longer' });
+});
+
+test.each([
+  ['goes on with', [], true],
+  ['that is paused does not begin by itself with', [pause()], false],
+])('a voice %s a text that comes late', (_, halts, isHeard) => {
+  const store = configureStore({ reducer: { audible: audibleReducer } });
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const page = {
+    id: 'a',
+    isReady: true,
+    order: ['a'],
+    headline: 'Oil',
+    infoLine: '',
+    isActive: true,
+  };
+  const late = { ...article, language: 'English' };
+  const { rerender } = renderHook(useReadOutEntry, {
+    wrapper,
+    initialProps: { ...page, article: { ...late, body: '' } },
+  });
+  const steps = [
+    play('a', 'news', 'Oil'),
+    speakStatus({ ttsStatus: 'started' }),
+    speakTextStarted(),
+  ];
+  for (const step of [...steps, ...halts]) store.dispatch(step);
+  const { beginnings } = store.getState().audible;
+
+  rerender({ ...page, article: late });
+  const { isLoading, pieces, ...state } = store.getState().audible;
+  expect(state.beginnings).toBe(beginnings + 1);
+  expect([isLoading, pieces.length > 0]).toEqual([isHeard, isHeard]);
 });

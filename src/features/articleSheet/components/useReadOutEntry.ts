@@ -3,7 +3,7 @@ import { useStore } from 'react-redux';
 
 import { type ArticleViewModel, NewsDetailsSourceType } from '@/features/article/types';
 import { type AudibleRoot, audible } from '@/features/audible/selectors';
-import { close, play, type PlaylistItem } from '@/features/audible/slice';
+import { play, type PlaylistItem, rewind } from '@/features/audible/slice';
 import { t } from '@/i18n/t';
 import { getPlainText } from '@/records/articles/newsItemSummary';
 
@@ -69,13 +69,13 @@ export function useReadOutEntry({ id, isReady, order, ...parts }: ReadOutEntry):
   useEffect(() => {
     if (!isReady || id === '') return;
     const before = writeEntry(playlist, { id, text, language, versionId, isPartial }, order);
-    const { currentPlayingId, isPlaying, isLoading } = audible(getState());
+    const { currentPlayingId, isPlaying, isLoading, ttsStatus } = audible(getState());
     if (!before || currentPlayingId !== id) return;
     const isLate = before.isPartial && !isPartial;
     if (!isLate && before.versionId === versionId) return;
-    // A text that was paused must not go on in the language of before.
-    const isRead = isLate || isPlaying || isLoading;
-    dispatch(isRead ? play(id, NewsDetailsSourceType.News, text, language) : close());
+    // What was read to its end goes on with the rest that has come; what was paused stays so.
+    const isRead = isPlaying || isLoading || (isLate && ttsStatus !== 'started');
+    dispatch(isRead ? play(id, NewsDetailsSourceType.News, text, language) : rewind());
   }, [playlist, id, text, language, versionId, isPartial, isReady, order, dispatch, getState]);
 
   return playlist;

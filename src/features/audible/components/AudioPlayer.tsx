@@ -42,7 +42,7 @@ export function AudioPlayer({
   const dispatch = useDispatch();
   const player = useAudioPlayer();
   const state = useSelector(audible);
-  const { currentPlayingId, error } = state;
+  const { beginnings, currentPlayingId, error } = state;
   const isOpen = useSelector(isPlayerOpen);
   const isLoading = state.isLoading || !state.showPlayer;
   const isPlaying = state.isPlaying && !error;
@@ -55,9 +55,9 @@ export function AudioPlayer({
   });
   const isUnderWay = elapsed > 0 && elapsed < duration;
 
-  const [countedId, setCountedId] = useState(currentPlayingId);
-  if (countedId !== currentPlayingId) {
-    setCountedId(currentPlayingId);
+  const [counted, setCounted] = useState(beginnings);
+  if (counted !== beginnings) {
+    setCounted(beginnings);
     reset();
   }
 
