@@ -94,6 +94,23 @@ test('a drag from the edge beside a price turns the page, and presses nothing', 
     assert.equal(await page.getByTestId('sheet-panel').count(), 0);
   }));
 
+test('a keyboard goes on from the field into the suggested prices, and back', () =>
+  withSearch(async ({ page }) => {
+    const field = byId(page, 'search-input');
+    const suggested = page.getByTestId('autocomplete-description');
+    await field.fill('brent');
+    await suggested.first().waitFor();
+    await page.keyboard.press('ArrowDown');
+    const isInField = () => field.evaluate((element) => element === document.activeElement);
+    // Back over the two buttons beside the field.
+    for (let stops = 0; stops < 3; stops += 1) await page.keyboard.press('Shift+Tab');
+    assert.ok(await isInField());
+    for (let stops = 0; stops < 3; stops += 1) await page.keyboard.press('Tab');
+    assert.ok(await suggested.first().isVisible());
+    await page.keyboard.press('Enter');
+    await page.getByTestId('price-profile-summary').waitFor();
+  }));
+
 test('prices are suggested, found page by page, kept live, and open inside the search', () =>
   withSearch(async ({ page, control, getRequests }) => {
     await byId(page, 'search-input').fill('brent');

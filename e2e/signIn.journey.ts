@@ -94,6 +94,15 @@ test('a user whose session has expired is told so on the login screen', () =>
     await page.getByTestId('email-input').waitFor();
     await reason;
     assert.equal(await notice.getByText('There was an issue').count(), 0);
+
+    // The notice offers a button, which must not come between the two fields.
+    await control('DELETE', 'answers');
+    await page.getByTestId('email-input').fill('full@example.com');
+    assert.ok(await notice.isVisible());
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('tavrin');
+    await page.keyboard.press('Enter');
+    await page.getByTestId('news-item').first().waitFor();
   }));
 
 test('a user without a connection continues offline, and signs in again when it is back', () =>

@@ -8,7 +8,6 @@ import { accessibilityProps } from '@/platform/accessibility/accessibilityProps'
 import type { ColorKey, Palette } from '@/theme/colors';
 import { testIdProps } from '@/utils/testIdProps';
 
-import { Loader } from '../feedback/Loader';
 import { Icon, type IconName } from '../pictures/Icon';
 import { ActivityButtonTypes } from './ActivityButtonTypes';
 import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle';
@@ -77,25 +76,6 @@ export function FilterButton({
 
   const isHidden = hideForAccessibility || !isAppReachable;
 
-  const renderButton = () =>
-    isLoading ? (
-      <View accessible accessibilityLabel="loading" style={styles.button}>
-        <Loader style={isDisabled && styles.dimmed} />
-      </View>
-    ) : (
-      <Icon
-        accessibilityLabel={accessibilityLabel}
-        color={isActive ? colors[activeColor] : colors.label}
-        containerStyle={styles.button}
-        name={isActive ? active : inactive}
-        onPress={onPress ?? (() => {})}
-        selected={isActive}
-        size={size}
-        style={isDisabled && styles.dimmed}
-        testId={testId}
-      />
-    );
-
   return (
     <View
       {...testIdProps(testId, { selected: isActive })}
@@ -105,7 +85,18 @@ export function FilterButton({
       })}
       style={[styles.frame, place]}
     >
-      {renderButton()}
+      <Icon
+        accessibilityLabel={accessibilityLabel}
+        color={isActive ? colors[activeColor] : colors.label}
+        containerStyle={styles.button}
+        isLoading={isLoading}
+        name={isActive ? active : inactive}
+        onPress={onPress ?? (() => {})}
+        selected={isActive}
+        size={size}
+        style={isDisabled && styles.dimmed}
+        testId={testId}
+      />
     </View>
   );
 }

@@ -22,7 +22,7 @@ import { metrics } from '@/theme/metrics';
 
 import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
-import { getGroupProps, leaveGroup } from './fieldGroup';
+import { getGroupProps, leaveGroup, type Suggestions } from './fieldGroup';
 
 export type InputHandle = {
   focus: () => void;
@@ -48,6 +48,8 @@ export type InputProps = Omit<NativeTextInputProps, 'style' | 'onFocus' | 'onBlu
   disabled?: boolean;
   /** True: a clear icon and a cancel link. False: a submit icon, which runs `clear`. */
   isCancelExist?: boolean;
+  /** A list that belongs to the field: see `suggestionProps`. */
+  suggestions?: Suggestions;
   /** False: the field stays marked focused until the handle's `blur`. */
   autoBlur?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -70,6 +72,7 @@ export function Input({
   disabled = false,
   isCancelExist = true,
   autoBlur = true,
+  suggestions,
   style,
   inputContainerStyle,
   ...rest
@@ -118,6 +121,7 @@ export function Input({
   const connected = getGroupProps({
     selectsText: !disabled && value !== '',
     onLeave: handleBlur,
+    suggestions,
   });
 
   const hasErrorLine = Boolean(error) && (errorWhenFocused || !isFocused);

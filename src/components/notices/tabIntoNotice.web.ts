@@ -21,7 +21,9 @@ export function tabIntoNotice(notice: View | null, { hold, letGo }: Stay) {
     const [first] = stops;
     const place = stops.findIndex((stop) => stop === activeElement);
     if (place < 0) {
-      if (wasEntered || event.shiftKey || !first) return;
+      // Who fills in a form goes on to its next field.
+      if (wasEntered || event.shiftKey || !first || activeElement?.matches('input, textarea'))
+        return;
       wasEntered = true;
       const isSomewhere = activeElement instanceof HTMLElement && activeElement !== document.body;
       origin = isSomewhere ? activeElement : findVisited(document);

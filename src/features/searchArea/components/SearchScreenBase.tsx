@@ -4,6 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
+import { suggestionProps } from '@/components/inputs/fieldGroup';
 import type { InputHandle } from '@/components/inputs/Input';
 import { keepFieldFocus } from '@/components/inputs/keepFieldFocus';
 import { SearchInput } from '@/components/inputs/SearchInput';
@@ -89,6 +90,7 @@ function Body({
   const barsHeight = useHeaderHeight({ withHeaderMargin: hasBars, withTabBar: hasBars });
   const field = useRef<InputHandle>(null);
   const results = useRef<View>(null);
+  const suggestions = useRef<View>(null);
   const [isTyping, setIsTyping] = useState(false);
   const [isRenaming, setIsRenaming] = useState(false);
   const [fieldHeight, setFieldHeight] = useState(FIELD_HEIGHT);
@@ -149,6 +151,7 @@ function Body({
               onFocus={() => setIsTyping(true)}
               placeholder={searchPlaceholder}
               ref={field}
+              suggestions={suggestions}
               testID="search-input"
               value={fieldText}
             />
@@ -156,7 +159,14 @@ function Body({
           </View>
         </Animated.View>
         {isTyping && (
-          <View ref={keepFieldFocus} style={styles.fill}>
+          <View
+            {...suggestionProps}
+            ref={(view) => {
+              suggestions.current = view;
+              keepFieldFocus(view);
+            }}
+            style={styles.fill}
+          >
             {renderAutoCompleteList?.({ top })}
           </View>
         )}
@@ -193,7 +203,7 @@ const FIELD_HEIGHT = 82;
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     fill: { flex: 1 },
-    results: { flex: 1, outlineWidth: 0 },
+    results: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
     head: { zIndex: 2, backgroundColor: colors.background },
     floating: { position: 'absolute', right: 0, left: 0 },
     away: { display: 'none' },

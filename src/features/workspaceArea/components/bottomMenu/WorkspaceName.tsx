@@ -13,6 +13,7 @@ import {
 } from '@/features/workspace/selectors';
 import { renameActiveWorkspace } from '@/features/workspace/slice';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
+import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { platformName } from '@/platform/device/device';
@@ -30,6 +31,7 @@ export function WorkspaceName() {
   const takenNames = useSelector(getAllWorkspacesTitles);
   const isPublic = useSelector(isActiveWorkspaceIsPublic);
   const { onRenameClicked } = useWorkspace();
+  useScreenName(title);
   if (!activeWorkspaceId) return null;
 
   // Delayed, because a dialog that closes removes every notice.

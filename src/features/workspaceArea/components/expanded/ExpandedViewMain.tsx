@@ -9,6 +9,7 @@ import {
   getContainerById,
   getContainerTypeByDefinition,
 } from '@/features/workspace/selectors';
+import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import type { ScreenNavigation } from '@/hub/routes';
 import { trackMinMaxWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
 import { metrics } from '@/theme/metrics';
@@ -34,6 +35,9 @@ export function ExpandedViewMain({ navigation, onClose }: ExpandedViewMainProps)
   const [kind, setKind] = useState('');
   if (container && container.definitionName !== kind) setKind(container.definitionName);
   const title = useSelector(getContainerTypeByDefinition(kind));
+
+  const { widgets = [], activeWidgetId } = container ?? {};
+  useScreenName(widgets.find(({ id }) => id === activeWidgetId)?.title);
 
   const minimise = () => {
     void trackMinMaxWidgetAnalyticsUsage('minimize', workspaceName, title);

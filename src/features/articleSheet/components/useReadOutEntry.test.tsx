@@ -1,6 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { renderHook } from '@testing-library/react-native';
-import { createElement, type PropsWithChildren } from 'react';
+import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
 import type { ArticleViewModel } from '@/features/article/types';
@@ -60,7 +60,9 @@ test.each([
   ['that is paused does not begin by itself with', [pause()], false],
 ])('a voice %s a text that comes late', (_, halts, isHeard) => {
   const store = configureStore({ reducer: { audible: audibleReducer } });
-  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
   const page = {
     id: 'a',
     isReady: true,
