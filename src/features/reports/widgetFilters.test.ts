@@ -35,6 +35,11 @@ test('without a choice every value is saved, and the last five years are saved w
   });
 });
 
+test('the last five years go on after midnight, also from a filter that was opened before', () => {
+  const period = ['2021-12-28T09:30', '2026-12-28T23:59'] as const;
+  expect(apply({ facets: {}, filters: { period } }).search.period).toBeUndefined();
+});
+
 test('a choice reaches the search; an archive keeps to its own report', () => {
   const period = ['2025-03-01T00:00:00Z', '2025-03-05T00:00:00Z'] as const;
   const facets = {

@@ -8,11 +8,7 @@ import {
   toOptions,
   toWidgetFacet,
 } from '@/features/workspace/filters/facets';
-import {
-  getFiveYearsTimePeriod,
-  getCustomRange,
-  isSameDays,
-} from '@/features/workspace/filters/periodValues';
+import { getFiveYearsTimePeriod, getCustomRange } from '@/features/workspace/filters/periodValues';
 import { readOptionValues } from '@/features/workspace/filters/savedValues';
 import type {
   FacetSelection,
@@ -30,6 +26,8 @@ import {
   reportTypeMapping,
   staticFileTypesInReports,
 } from '@/records/reports/facets';
+import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
 import { isRecord, text } from '@/utils/shape';
 import { convertToPascalAnalytics } from '@/utils/texts';
 
@@ -87,9 +85,15 @@ export const getDefaultFacetFilters = (
 const findFacet = (facets: readonly WidgetFacet[], name: string) =>
   facets.find(({ Name }) => Name === name);
 
-/** The last five years are not saved as dates, because they would then always end today. */
-const getOwnPeriod = (range: DatePair | undefined) =>
-  range && !isSameDays(range, getFiveYearsTimePeriod()) ? range : undefined;
+/**
+ * The last five years are not saved as dates, because they would then always end today. No longer
+ * period can be chosen, so that five years were the last ones on the day on which they end.
+ */
+function getOwnPeriod(range: DatePair | undefined) {
+  const [from = '', to = ''] = range ?? [];
+  const isWhole = dayjs(readDate(to)).subtract(5, 'year').isSame(readDate(from), 'day');
+  return isWhole ? undefined : range;
+}
 
 /**
  * The data that a tab saves after its filter sheet was applied. If nothing is chosen, everything is
