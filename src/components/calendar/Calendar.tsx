@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { useNow } from '@/hooks/useNow';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { translator } from '@/i18n/translator';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -57,7 +58,7 @@ export function Calendar({
   const styles = useThemeStyle(styleCreator);
   const { culture } = useSelector(getPreferences);
   const firstWeekday = getFirstWeekday(culture);
-  const [today] = useState(() => new Date());
+  const today = new Date(useNow('day'));
   const [shown, setShown] = useState(() => toMonth(value ?? today));
   const [level, setLevel] = useState<Level>('days');
 

@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
+import { useNow } from '@/hooks/useNow';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -24,7 +24,7 @@ function getAlignment(day: number) {
 
 export function SparklineMonthAxis({ monthAmount }: { monthAmount: number }) {
   const styles = useThemeStyle(styleCreator);
-  const [today] = useState(() => new Date());
+  const today = new Date(useNow('day'));
 
   return (
     <View style={styles.axis}>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -13,6 +13,7 @@ import { getActiveWatchlist, getActiveWidgetData } from '@/features/workspace/se
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { updateWidgetData } from '@/features/workspace/slice';
 import { useWatchlistActions } from '@/features/workspace/useWatchlistActions';
+import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';
@@ -29,7 +30,7 @@ export function WatchlistSpecificContextOptions() {
   const data = useSelector(getActiveWidgetData);
   const { key, selectedTab } = useSelector(getActiveWatchlist);
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
-  const [now] = useState(() => new Date());
+  const now = new Date(useNow('minute'));
 
   // Opening the actions discards a name that is being typed.
   const isEdited = useSelector((state: WatchlistsRoot) =>

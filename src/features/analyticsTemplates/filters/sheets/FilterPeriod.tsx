@@ -8,6 +8,7 @@ import { PeriodDatePickerItem } from '@/components/filters/items/PeriodDatePicke
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { dateFieldsStyle } from '@/components/filters/items/rowParts';
 import { toCalendarDay } from '@/features/analytics/rules/formats';
+import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
@@ -24,7 +25,7 @@ export function FilterPeriod() {
   const { activeFilters, onChange } = useFilterParams<ChoiceParams>();
   const [[from = '', to = ''], setPair] = useState(activeFilters);
   const [custom] = customPeriodFilterItems();
-  const latest = dayjs().add(YEARS_AHEAD, 'year').toDate();
+  const latest = dayjs(useNow('day')).add(YEARS_AHEAD, 'year').toDate();
 
   const choose = (pair: string[]) => {
     setPair(pair);

@@ -13,6 +13,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import type { DatePair } from '@/constants/datePeriod';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useNow } from '@/hooks/useNow';
 import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
@@ -56,6 +57,7 @@ export function FilterPeriod() {
   const navigation = useNavigation();
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
+  const today = dayjs(useNow('day'));
 
   const presets = getPeriodEntries(defaultTimePeriod);
   const defaultLabel = (presets.find(({ isDefault }) => isDefault) ?? presets.at(0))?.label;
@@ -116,10 +118,8 @@ export function FilterPeriod() {
 
   const [from, to] = range;
   const field = { isSelected: areDatesShown, setIsSelected: setAreDatesShown };
-  const earliest = defaultFiveYears ? toDate(getFiveYearsTimePeriod()[0]) : null;
-  const latest = dayjs()
-    .add(defaultFiveYears ? 0 : 2, 'year')
-    .toDate();
+  const earliest = defaultFiveYears ? today.subtract(5, 'year').toDate() : null;
+  const latest = (defaultFiveYears ? today : today.add(2, 'year')).toDate();
   const check = (
     <Icon
       accessibilityElementsHidden
