@@ -7,7 +7,7 @@ import { eventually } from './waits';
 after(closeBrowser);
 
 test('a closing window shows its orders, prices and positions, all of the chosen day', () =>
-  withNews({}, async ({ page }) => {
+  withNews({}, async ({ page, getRequests }) => {
     const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
     await page.getByTestId('tab-button-menu').click();
     await shown('Market Activity').click();
@@ -46,9 +46,12 @@ test('a closing window shows its orders, prices and positions, all of the chosen
     assert.match(searchParams.get('orderdate') ?? '', /-15$/);
 
     // Today's orders must not be shown under the new date.
+    const before = (await getRequests(/tradedataBOT/)).length;
     const orders = asked(`tradedataBOT?market=EU+BFOE&orderdate=${searchParams.get('orderdate')}`);
     await page.getByTestId('moc/marketActivity').click();
     await orders;
+    await page.getByTestId('market-activity-item').first().waitFor();
+    assert.equal((await getRequests(/tradedataBOT/)).length, before + 1);
   }));
 
 test('orders of the meantime are there when the reader comes back, and after midnight those of the new day', () =>

@@ -1,13 +1,17 @@
 import { AppConstants } from '@/constants/appConstants';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
-import { getDeviceClock, readDate } from '@/utils/readDate';
+import { readDate } from '@/utils/readDate';
+import { getUserOffset } from '@/utils/timeZones';
 
 import type { MOCMetadata } from './types';
 
-/** The device's day, as order dates are written. */
-export const getToday = () =>
-  formatPattern(getDeviceClock(Date.now()), AppConstants.MOC_DATE_FORMAT, 0);
+/**
+ * The day on which a market's window is at that moment, as order dates are written; the day in UTC
+ * while the market's time zone is not known.
+ */
+export const getMarketDay = (now: number, timeZone: string | undefined) =>
+  formatPattern(now, AppConstants.MOC_DATE_FORMAT, getUserOffset({ timeZone }, now));
 
 /** A day as the user's culture writes it. */
 export const formatDay = (date: string, preferences: DatePreferences) =>

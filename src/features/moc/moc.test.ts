@@ -1,4 +1,5 @@
 import { formatMarketActivityResponse, toActivityRow } from './activity';
+import { getMarketDay } from './days';
 import {
   countCargoes,
   getLineStyle,
@@ -91,6 +92,15 @@ test('each order shows once, in its last state and the time of the user', () => 
       MetaRows: [{ title: 'Strip' }],
     },
   ]);
+});
+
+test.each([
+  ['Europe/London', '2026-12-28T16:10:00Z', '12/28/2026'],
+  ['Asia/Singapore', '2026-12-28T16:10:00Z', '12/29/2026'],
+  ['America/Chicago', '2026-12-29T01:00:00Z', '12/28/2026'],
+  [undefined, '2026-12-29T01:00:00Z', '12/29/2026'],
+])('the day of a market in %s at %s is %s', (timeZone, now, day) => {
+  expect(getMarketDay(Date.parse(now), timeZone)).toBe(day);
 });
 
 test('trades in both directions are set off against each other', () => {

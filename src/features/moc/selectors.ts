@@ -9,7 +9,7 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { toActivityRow } from './activity';
-import { formatDay, getHeaderMetadata, getToday } from './days';
+import { formatDay, getHeaderMetadata, getMarketDay } from './days';
 import { branchOf } from './slice';
 import type { MOCTab } from './types';
 
@@ -34,21 +34,34 @@ export type TradingFilterView = {
   market: string | undefined;
   date: string;
   dateDisplay: string;
+  /** Null while the date is today's. */
+  chosenDate: string | null;
   isCumulative: boolean;
+  /** That of the market, once it is known. */
+  timeZone: string | undefined;
 };
 
 function makeFilterSelectors(tab: MOCTab) {
   const getBranch = ({ trading }: TradingRoot) => trading[branchOf[tab]];
   const getMarkets = (state: TradingRoot) => getBranch(state).markets;
+  const getTimeZone = (state: TradingRoot) => getBranch(state).metadata?.[0]?.Zone;
 
+  /** Views give it the present day of the market, so that they are drawn again with the next one. */
   const getFilter = createSelector(
-    // Today is an input: the app may have stayed open overnight.
-    [(state: TradingRoot) => getBranch(state).filter, getMarkets, getPreferences, getToday],
-    ({ market, date, isCumulative }, markets, preferences, today): TradingFilterView => ({
+    [
+      (state: TradingRoot) => getBranch(state).filter,
+      getMarkets,
+      getPreferences,
+      getTimeZone,
+      (state: TradingRoot, today = getMarketDay(Date.now(), getTimeZone(state))) => today,
+    ],
+    ({ market, date, isCumulative }, markets, preferences, timeZone, today): TradingFilterView => ({
       market: market ?? markets?.[0]?.Market,
       date: date ?? today,
       dateDisplay: formatDay(date ?? today, preferences),
+      chosenDate: date,
       isCumulative,
+      timeZone,
     }),
   );
 
@@ -59,9 +72,9 @@ function makeFilterSelectors(tab: MOCTab) {
     getIsIdle: (state: TradingRoot) => getBranch(state).loadType === LoadType.Idle,
     /** Whether the filter differs from its defaults. */
     getIsActive(state: TradingRoot) {
-      const { market, date, isCumulative } = getFilter(state);
+      const { market, chosenDate, isCumulative } = getFilter(state);
       const isOtherMarket = market !== getMarkets(state)?.[0]?.Market;
-      return date !== getToday() || isOtherMarket || (tab === MOC_TABS.Position && isCumulative);
+      return Boolean(chosenDate) || isOtherMarket || (tab === MOC_TABS.Position && isCumulative);
     },
     getHeaderMetadata: createSelector(
       [(state: TradingRoot) => getBranch(state).metadata?.[0]],

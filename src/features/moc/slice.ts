@@ -18,7 +18,7 @@ import type {
 export type TradingFilter = {
   /** Null stands for the first market. */
   market: string | null;
-  /** "MM/DD/YYYY"; null stands for today. All tabs have the same. */
+  /** "MM/DD/YYYY"; null stands for the market's today. All tabs have the same. */
   date: string | null;
   isCumulative: boolean;
 };
@@ -114,7 +114,8 @@ function start(branch: TradingBranch<unknown>, asked: LoadType) {
 function succeed<Row>(branch: TradingBranch<Row>, data: Row[], metadata: MOCMetadata[]) {
   write(branch, { loadType: LoadType.Idle, error: null });
   branch.data = data;
-  branch.metadata = metadata;
+  // A day without orders may come without the window, whose time zone is still that of the market.
+  if (metadata.length > 0) branch.metadata = metadata;
 }
 
 function fail(branch: TradingBranch<unknown>, error: unknown) {
@@ -124,7 +125,8 @@ function fail(branch: TradingBranch<unknown>, error: unknown) {
 export const tradingReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(setTradingFilter, (state, { payload: { tab, values } }) => {
-      if (values.date) for (const { filter } of Object.values(state)) filter.date = values.date;
+      const { date } = values;
+      if (date !== undefined) for (const { filter } of Object.values(state)) filter.date = date;
       const branch = state[branchOf[tab]];
       write(branch.filter, values);
       start(branch, LoadType.Load);

@@ -6,8 +6,10 @@ import { LoadType } from '@/constants/contentEnums';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useInFront } from '@/hooks/useInFront';
+import { useClock } from '@/hooks/useNow';
 
-import { createFilterSelectors } from '../selectors';
+import { getMarketDay } from '../days';
+import { createFilterSelectors, type TradingRoot } from '../selectors';
 import { fetchOf } from '../slice';
 import type { MOCTab } from '../types';
 
@@ -21,21 +23,28 @@ export function useTab(tab: MOCTab) {
   const [isScreenReaderOn] = useAccessibility();
   const barsHeight = useHeaderHeight();
   const { getFilter, getHeaderMetadata, getIsIdle } = createFilterSelectors(tab);
-  const filter = useSelector(getFilter);
   const metadata = useSelector(getHeaderMetadata);
+  const today = useClock((now) => getMarketDay(now, metadata?.Zone));
+  const filter = useSelector((state: TradingRoot) => getFilter(state, today));
   const isIdle = useSelector(getIsIdle);
   const load = (loadType: LoadType) => void dispatch(fetchOf[tab]({ loadType }));
 
-  const shown = useRef<{ date?: string; isFocused: boolean }>({ isFocused: false });
-  const loadDay = useEffectEvent(() => {
-    const before = shown.current;
-    shown.current = { isFocused, date: isFocused ? filter.date : before.date };
-    // While the tab is in front, the effects load it after a change of its filter.
-    const isLoading = before.isFocused && !isIdle;
-    if (isFocused && before.date !== filter.date && !isLoading) load(LoadType.Load);
+  const shownDay = useRef<string>(undefined);
+  function turnToDay() {
+    const isNewDay = shownDay.current !== filter.date;
+    shownDay.current = filter.date;
+    return isNewDay;
+  }
+
+  useInFront(() => {
+    if (turnToDay()) load(LoadType.Load);
+    else if (isIdle) load(LoadType.CatchUp);
   });
-  useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
-  useEffect(() => loadDay(), [isFocused, filter.date]);
+  const followDay = useEffectEvent(() => {
+    // After a change of the tab's own filter, the effects are loading it already.
+    if (isFocused && turnToDay() && isIdle) load(LoadType.Load);
+  });
+  useEffect(() => followDay(), [filter.date]);
 
   return {
     filter,

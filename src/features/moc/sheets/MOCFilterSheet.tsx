@@ -10,16 +10,21 @@ import { SwitchFilterItem } from '@/components/filters/items/SwitchFilterItem';
 import type { StateSelector } from '@/components/filters/StateSelector';
 import { useFilterDraft } from '@/components/filters/useFilterDraft';
 import { LineItem } from '@/components/rows/LineItem';
+import { useClock } from '@/hooks/useNow';
 import { MOC_FILTERS, type Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
 
-import { getToday } from '../days';
+import { getMarketDay } from '../days';
 import type { TradingFilterView } from '../selectors';
 import { FilterMarket, type FilterMarketParams, type MarketSource } from './FilterMarket';
 
-type MOCFilterValues = Omit<TradingFilterView, 'dateDisplay'>;
+type MOCFilterValues = Pick<TradingFilterView, 'market' | 'isCumulative'> & {
+  /** Null stands for today. */
+  date: string | null;
+};
 
 type FilterRootParams = MarketSource & {
   filterValuesSelector: StateSelector<TradingFilterView>;
@@ -45,9 +50,10 @@ function FilterRoot({
 }: FilterRootParams & { onChange: (change: MOCFilterValues | null) => void }) {
   const navigation = useNavigation<NavigationProp<{ [MOC_FILTERS.Market]: FilterMarketParams }>>();
   const markets = useSelector(source.marketsSelector);
-  const { market, date, isCumulative } = useSelector(filterValuesSelector);
+  const { market, chosenDate, isCumulative, timeZone } = useSelector(filterValuesSelector);
+  const today = useClock((now) => getMarketDay(now, timeZone));
   const { local, setLocal, setDraft } = useFilterDraft<MOCFilterValues>(
-    { market, date, isCumulative },
+    { market, date: chosenDate, isCumulative },
     { onChange: (stored, values) => onChange(dequal(stored, values) ? null : values) },
   );
   const has = (name: string) => withFilters?.includes(name) ?? true;
@@ -55,7 +61,7 @@ function FilterRoot({
   const reset = () =>
     setLocal({
       market: has(MOC_FILTERS.Market) ? markets?.[0]?.Market : local.market,
-      date: has(MOC_FILTERS.Date) ? getToday() : local.date,
+      date: has(MOC_FILTERS.Date) ? null : local.date,
       isCumulative: local.isCumulative && !has(MOC_FILTERS.Cumulative),
     });
 
@@ -83,11 +89,11 @@ function FilterRoot({
       )}
       {has(MOC_FILTERS.Date) && (
         <DatePickerFilterItem
-          maximumDate={dayjs().toDate()}
-          minimumDate={dayjs().subtract(MONTHS_BACK, 'month').toDate()}
-          onChange={(day) => setLocal({ ...local, date: day })}
+          maximumDate={new Date(readDate(today))}
+          minimumDate={dayjs(readDate(today)).subtract(MONTHS_BACK, 'month').toDate()}
+          onChange={(day) => setLocal({ ...local, date: day === today ? null : day })}
           title={t('moc.filter.date.title')}
-          value={local.date}
+          value={local.date ?? today}
         />
       )}
       {has(MOC_FILTERS.Cumulative) && (

@@ -11,14 +11,14 @@ import { getPreferences } from '@/store/user/getPreferences';
 import { formatMarketActivityResponse, toActivityRow } from '../activity';
 import { getHeaderMetadata } from '../days';
 import { mocApi, type MOCRequest } from '../service';
-import type { MOCMarketKind } from '../types';
-import { useMOCFilter } from './useMOCFilter';
+import type { MOCMarketKind, MOCMetadata } from '../types';
+import { getZoneKey, useMOCFilter } from './useMOCFilter';
 
 /**
  * The data for a widget's filter. Card and full view share it: the full view reloads when it opens,
  * and the card shows the result.
  */
-function useMOCData<Answer>(
+function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
   props: AnyWidgetProps,
   kind: MOCMarketKind,
   load: (request: MOCRequest) => Promise<Answer>,
@@ -34,7 +34,11 @@ function useMOCData<Answer>(
 
   const { data, error, isFetching, isPending, refetch } = useQuery({
     queryKey,
-    queryFn: () => load(request),
+    async queryFn() {
+      const answer = await load(request);
+      client.setQueryData(getZoneKey(market), (known = '') => answer.Metadata[0]?.Zone ?? known);
+      return answer;
+    },
     enabled: isShown && market !== '',
     refetchOnMount: props.isMiniView ? false : 'always',
     // The chart of prices also reloads whenever its tab comes to the front.

@@ -1,16 +1,17 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
 import { dequal } from 'dequal';
 import { useEffect, useEffectEvent } from 'react';
 
-import { toUTCText } from '@/features/workspace/filters/periodValues';
 import type { WorkspaceFilterItem } from '@/features/workspace/filters/types';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import { useClock } from '@/hooks/useNow';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-import { getToday } from '../days';
+import { getMarketDay } from '../days';
 import { mocApi } from '../service';
 import type { MOCMarket, MOCMarketKind } from '../types';
 import { type MOCWidgetFilter, readSavedFilter, toSavedFilter } from './savedFilter';
@@ -37,27 +38,34 @@ const fillIn = (chosen: Partial<MOCWidgetFilter>, defaults: MOCWidgetFilter): MO
 
 export type MOCFilter = ReturnType<typeof useMOCFilter>;
 
-/** The market and the day of a widget. A new one saves the first market and today. */
+/** Where the widgets keep the time zone of a market, which only comes with its orders. */
+export const getZoneKey = (market: string) => ['moc', 'zone', market];
+
+/** Empty for a market without one; undefined until its first orders have come. */
+const useTimeZone = (market: string) =>
+  useQuery<string>({ queryKey: getZoneKey(market), queryFn: skipToken, gcTime: Infinity }).data;
+
+/** The market and the day of a widget. A new one saves the first market and its today. */
 export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const { saveData, fillIn: fillInData } = useWidget(props);
   const markets = useFilterList(`market ${filterType}`, () => mocApi.getMarkets({ filterType }));
 
+  const firstMarket = markets.data?.[0]?.Market ?? '';
+  const timeZone = useTimeZone(firstMarket);
+  const today = useClock((now) => getMarketDay(now, timeZone));
+
   const defaultFilter: MOCWidgetFilter = {
-    marketMOC: markets.data?.[0]?.Market ?? '',
-    datePicker: getToday(),
+    marketMOC: firstMarket,
+    datePicker: today,
     isCumulative: false,
   };
   const saved = readSavedFilter(filterType, props.widgetTabData);
   const appliedFilters = fillIn(saved, defaultFilter);
 
-  const isNew = !saved.marketMOC && defaultFilter.marketMOC !== '';
-  const saveFirstFilter = useEffectEvent(() => {
-    const isOfNow = filterType === 'MOCConvergenceChart' && !saved.datePicker;
-    fillInData({
-      ...toSavedFilter(filterType, appliedFilters),
-      ...(isOfNow && { selectedDate: toUTCText(Date.now()) }),
-    });
-  });
+  const isNew = !saved.marketMOC && timeZone !== undefined;
+  const saveFirstFilter = useEffectEvent(() =>
+    fillInData(toSavedFilter(filterType, appliedFilters)),
+  );
   useEffect(() => {
     if (isNew) saveFirstFilter();
   }, [isNew]);
