@@ -1214,6 +1214,8 @@ export const en = {
   'maps.noLegendData': 'No Legend Results',
   'maps.searchItemDscr': '{{searchLength}} results in {{searchObjCount}} layers',
   'maps.searchResultHeader': '{{count}} Results',
+  'maps.resultCount': { one: '1 result', other: '{{count}} results' },
+  'maps.assetPlace': '{{place}} of {{count}}',
   'maps.mapNotSubscribed': 'No geo-spatial layers are included in your subscription',
   'maps.selectLayer': 'Select one or more layers to search map',
   'maps.tabLabels.geoMaps/map': 'Map',

@@ -1221,6 +1221,8 @@ export const es: Translation = {
   'maps.noLegendData': 'No hay leyenda',
   'maps.searchItemDscr': '{{searchLength}} resultados en {{searchObjCount}} capas',
   'maps.searchResultHeader': '{{count}} resultados',
+  'maps.resultCount': { one: '1 resultado', other: '{{count}} resultados' },
+  'maps.assetPlace': '{{place}} de {{count}}',
   'maps.mapNotSubscribed': 'Tu suscripción no incluye capas de mapa',
   'maps.selectLayer': 'Selecciona capas para buscar en el mapa',
   'maps.tabLabels.geoMaps/map': 'Mapa',

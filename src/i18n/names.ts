@@ -21,6 +21,8 @@ const names: Readonly<Record<string, readonly [es: string, pt: string, zh: strin
   Keyword: ['Palabra clave', 'Palavra-chave', '关键词'],
   Type: ['Tipo', 'Tipo', '类型'],
   'Content Type': ['Tipo de contenido', 'Tipo de conteúdo', '内容类型'],
+  'Document Type': ['Tipo de documento', 'Tipo de documento', '文档类型'],
+  'Document Sub-type': ['Subtipo de documento', 'Subtipo de documento', '文档子类型'],
   'File Type': ['Tipo de archivo', 'Tipo de arquivo', '文件类型'],
   'Report Type': ['Tipo de informe', 'Tipo de relatório', '报告类型'],
   'Report Name': ['Nombre del informe', 'Nome do relatório', '报告名称'],

@@ -1218,6 +1218,8 @@ export const pt: Translation = {
   'maps.noLegendData': 'Nenhuma legenda',
   'maps.searchItemDscr': '{{searchLength}} resultados em {{searchObjCount}} camadas',
   'maps.searchResultHeader': '{{count}} resultados',
+  'maps.resultCount': { one: '1 resultado', other: '{{count}} resultados' },
+  'maps.assetPlace': '{{place}} de {{count}}',
   'maps.mapNotSubscribed': 'Sua assinatura não inclui camadas de mapa',
   'maps.selectLayer': 'Selecione camadas para buscar no mapa',
   'maps.tabLabels.geoMaps/map': 'Mapa',

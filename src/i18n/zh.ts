@@ -1176,6 +1176,8 @@ export const zh: Translation = {
   'maps.noLegendData': '没有图例',
   'maps.searchItemDscr': '{{searchObjCount}} 个图层中有 {{searchLength}} 个结果',
   'maps.searchResultHeader': '{{count}} 个结果',
+  'maps.resultCount': { one: '1 个结果', other: '{{count}} 个结果' },
+  'maps.assetPlace': '第 {{place}} 项，共 {{count}} 项',
   'maps.mapNotSubscribed': '您的订阅不包含地图图层',
   'maps.selectLayer': '选择一个或多个图层以搜索地图',
   'maps.tabLabels.geoMaps/map': '地图',

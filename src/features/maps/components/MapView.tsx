@@ -44,7 +44,7 @@ export function MapView({ viewType, onPress, containerInfo }: MapViewProps) {
       ]}
     >
       <Text accessible={false} brandColor="headText" isBold>
-        {isMap ? name : `${total} ${total === 1 ? 'result' : 'results'} `}
+        {isMap ? name : t('maps.resultCount', { count: total })}
       </Text>
       <Icon
         color={colors.headText}

@@ -12,6 +12,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
+import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
@@ -121,7 +122,9 @@ export function MapSearchListDetails({
       {layerKey !== undefined && (
         <View style={styles.pager}>
           {renderArrow('back', -1)}
-          <Text brandColor="headText">{`${index + 1} of ${assets.length}`}</Text>
+          <Text brandColor="headText">
+            {t('maps.assetPlace', { place: index + 1, count: assets.length })}
+          </Text>
           {renderArrow('next', 1)}
         </View>
       )}
