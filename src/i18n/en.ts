@@ -1216,6 +1216,7 @@ export const en = {
   'maps.searchResultHeader': '{{count}} Results',
   'maps.resultCount': { one: '1 result', other: '{{count}} results' },
   'maps.assetPlace': '{{place}} of {{count}}',
+  'maps.someLayersFailed': 'Some layers could not be searched',
   'maps.mapNotSubscribed': 'No geo-spatial layers are included in your subscription',
   'maps.selectLayer': 'Select one or more layers to search map',
   'maps.tabLabels.geoMaps/map': 'Map',

@@ -1223,6 +1223,7 @@ export const es: Translation = {
   'maps.searchResultHeader': '{{count}} resultados',
   'maps.resultCount': { one: '1 resultado', other: '{{count}} resultados' },
   'maps.assetPlace': '{{place}} de {{count}}',
+  'maps.someLayersFailed': 'No se pudo buscar en algunas capas',
   'maps.mapNotSubscribed': 'Tu suscripción no incluye capas de mapa',
   'maps.selectLayer': 'Selecciona capas para buscar en el mapa',
   'maps.tabLabels.geoMaps/map': 'Mapa',

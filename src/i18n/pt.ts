@@ -1220,6 +1220,7 @@ export const pt: Translation = {
   'maps.searchResultHeader': '{{count}} resultados',
   'maps.resultCount': { one: '1 resultado', other: '{{count}} resultados' },
   'maps.assetPlace': '{{place}} de {{count}}',
+  'maps.someLayersFailed': 'Não foi possível buscar em algumas camadas',
   'maps.mapNotSubscribed': 'Sua assinatura não inclui camadas de mapa',
   'maps.selectLayer': 'Selecione camadas para buscar no mapa',
   'maps.tabLabels.geoMaps/map': 'Mapa',

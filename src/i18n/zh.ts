@@ -1178,6 +1178,7 @@ export const zh: Translation = {
   'maps.searchResultHeader': '{{count}} 个结果',
   'maps.resultCount': { one: '1 个结果', other: '{{count}} 个结果' },
   'maps.assetPlace': '第 {{place}} 项，共 {{count}} 项',
+  'maps.someLayersFailed': '部分图层无法搜索',
   'maps.mapNotSubscribed': '您的订阅不包含地图图层',
   'maps.selectLayer': '选择一个或多个图层以搜索地图',
   'maps.tabLabels.geoMaps/map': '地图',

@@ -69,10 +69,13 @@ export const queryShape = record<QueryAnswer>({
   displayFieldName: text,
   fieldAliases: dictionary(text),
   fields,
-  features: list(
-    record<Feature>({
-      attributes: dictionary(either(textOrNumber, boolean)),
-      geometry: geometryShape,
-    }),
+  // Map services send errors with status 200, and then there are none.
+  features: required(
+    list(
+      record<Feature>({
+        attributes: dictionary(either(textOrNumber, boolean)),
+        geometry: geometryShape,
+      }),
+    ),
   ),
 });

@@ -116,6 +116,8 @@ export type MapState = {
   recentSearch: (RecentMapSearch | string)[];
   searchText: string;
   searchResultData: SearchResultNode[];
+  /** Some layers could not be searched, so there may be more results. */
+  lacksResults?: boolean;
   /** The asset whose pop-up is on the map. */
   selectedPopupData: { data?: MapAsset[]; key?: string };
   mapVisibleArea: MapVisibleArea;

@@ -7,7 +7,7 @@ import { getShapeArea } from './criteria';
 import { getLayerDetail, joinKey } from './keys';
 import { filterLayersTree, trackMapSearchEvent } from './searchResults';
 import { constructWhereClause, geoMapsApi } from './service';
-import type { MapContainerInfo } from './types';
+import type { MapAsset, MapContainerInfo } from './types';
 import { useMapState } from './useMapState';
 
 /** Searches the layers that one map shows. Only the latest search counts. */
@@ -17,7 +17,7 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
   const turn = useRef(0);
   useEffect(() => () => void (turn.current += 1), []);
 
-  /** Returns the results, or undefined if the search was not completed. */
+  /** Returns the results and whether some are lacking, or undefined if the search was cancelled. */
   async function fetchSearch({
     searchValue,
     userAction,
@@ -49,21 +49,23 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
         searchValue && constructWhereClause(await geoMapsApi.fetchFields(layer), searchValue);
       return geoMapsApi.getMapSearch(layer, area, where);
     };
+    const found = new Map<string, MapAsset[]>();
     // The results of some layers are shown even if others fail.
-    const answers = await Promise.all(
-      layers.map(async (layer) => [layer.key, await search(layer).catch(() => [])] as const),
+    const answers = await Promise.allSettled(
+      layers.map(async (layer) => found.set(layer.key, await search(layer))),
     );
     if (own !== turn.current) return undefined;
 
-    const results = filterLayersTree(map.mapLayersData, new Map(answers));
-    update({ searchResultData: results });
+    const results = filterLayersTree(map.mapLayersData, found);
+    const lacksResults = answers.some(({ status: end }) => end === 'rejected');
+    update({ searchResultData: results, lacksResults });
     setStatus('done');
     trackMapSearchEvent(
       userAction,
       results,
       layers.map(({ queryKey }) => queryKey),
     );
-    return results;
+    return { results, lacksResults };
   }
 
   function cancel() {

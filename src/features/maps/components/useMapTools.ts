@@ -46,12 +46,13 @@ export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, from
 
   async function showPolygonResults() {
     update({ lastUserAction: 'polygon' });
-    const results = await searchPolygon();
-    if (!results) return;
+    const found = await searchPolygon();
+    if (!found) return;
     showContextMenu(MapPolygonContextMenuOptions, {
       adjustHeight,
       containerInfo,
-      resultCount: countAssets(results),
+      resultCount: countAssets(found.results),
+      lacksResults: found.lacksResults,
       onResetPress() {
         clearPolygon();
         stopMeasuring();

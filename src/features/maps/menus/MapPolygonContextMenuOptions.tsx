@@ -3,6 +3,7 @@ import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst } from '@/components/menus/menuRows';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
 
 import { defaultContainerInfo, MapSearchType } from '../constants';
 import type { MapContainerInfo } from '../types';
@@ -13,6 +14,8 @@ import { MapToolTitle } from './MapToolTitle';
 export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
   /** The number of results inside the polygon. */
   resultCount?: number;
+  /** Some layers could not be searched. */
+  lacksResults?: boolean;
   /** Clears the polygon and starts another one. */
   onResetPress: () => void;
   containerInfo?: MapContainerInfo;
@@ -21,6 +24,7 @@ export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionIt
 /** What a search inside a drawn polygon has found. */
 export function MapPolygonContextMenuOptions({
   resultCount = 0,
+  lacksResults = false,
   onResetPress,
   containerInfo = defaultContainerInfo,
   onDismiss,
@@ -35,6 +39,9 @@ export function MapPolygonContextMenuOptions({
     }),
   );
 
+  const hasFailed = lacksResults && resultCount === 0;
+  const results = [resultCount, ...(lacksResults ? [t('maps.someLayersFailed')] : [])].join(' – ');
+
   return (
     <ContextMenuScreenCompView
       {...body}
@@ -42,11 +49,12 @@ export function MapPolygonContextMenuOptions({
       renderLeft={() => <MapToolButton label="Reset" onPress={closeFirst(onResetPress)} />}
       renderRight={() => <MapToolButton label="Close" onPress={closeFirst()} />}
     >
+      {/* The sheet searches once more. */}
       <MapToolRow
         onPress={showResults}
         testId="results-button"
-        translate="contextMenuOptions.geoMaps.results"
-        value={String(resultCount)}
+        translate={hasFailed ? 'common.error.retry' : 'contextMenuOptions.geoMaps.results'}
+        value={hasFailed ? t('common.error.communicationMessage') : results}
       />
     </ContextMenuScreenCompView>
   );

@@ -3,7 +3,9 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
+import { RetryLine } from '@/components/feedback/RetryLine';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
@@ -48,6 +50,7 @@ export function MapSearch({
   const { target, read, update } = useMapState(containerInfo);
   const { fetchSearch, clearData, isSearchloading, hasSearched } = useGeoMapsSearch(containerInfo);
   const results = useMapValue(containerInfo, 'searchResultData');
+  const lacksResults = useMapValue(containerInfo, 'lacksResults');
   const recent = useMapValue(containerInfo, 'recentSearch').map(toRecentSearch);
   const hasLayers = useMapValue(containerInfo, 'selectedLayers').length > 0;
   const [isFocused, setIsFocused] = useState(false);
@@ -62,7 +65,7 @@ export function MapSearch({
   async function search(searchValue: string) {
     setTimeout(() => Observable.notify(FocusTopics.LOADER_FOCUS), LOADER_FOCUS_DELAY);
     void trackMapTextSearch(read().selectedMapLayers, searchValue);
-    const found = (await fetchSearch({ searchValue, userAction }))?.[0];
+    const found = (await fetchSearch({ searchValue, userAction }))?.results[0];
     if (found) remember({ name: searchValue, layer: found.name });
   }
 
@@ -78,16 +81,27 @@ export function MapSearch({
     void search(entry.name);
   }
 
-  const start = useEffectEvent(() => {
-    if (!startsAtOnce || !hasLayers) return;
+  function searchAgain() {
     if (text === '') void fetchSearch({ searchValue: '', userAction });
     else submit();
+  }
+
+  const start = useEffectEvent(() => {
+    if (startsAtOnce && hasLayers) searchAgain();
   });
   useEffect(() => start(), []);
 
   function renderBody() {
     if (isSearchloading) return <Loader style={styles.fill} />;
-    if (results.length > 0) return renderResults(results);
+    if (results.length > 0) {
+      return (
+        <>
+          {lacksResults && <RetryLine message={t('maps.someLayersFailed')} onRetry={searchAgain} />}
+          {renderResults(results)}
+        </>
+      );
+    }
+    if (hasSearched && lacksResults) return <Error onRetry={searchAgain} testId="map-search" />;
     if (hasSearched) return <Empty message={t('maps.noSearchData')} />;
     if (text !== '' || isFocused || recent.length === 0) return null;
     return (

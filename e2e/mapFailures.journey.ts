@@ -1,0 +1,70 @@
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+const press = (page: Page, testId: string) =>
+  page
+    .getByTestId(new RegExp(`^${testId}`))
+    .last()
+    .click();
+const see = (page: Page, text: string) => page.getByText(text, { exact: true }).last().waitFor();
+const choose = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
+
+async function showLayers(page: Page, ...names: string[]) {
+  await press(page, 'tab-button-menu');
+  await choose(page, 'Map Viewer');
+  await press(page, 'Layers-button');
+  for (const name of names) {
+    await page.getByPlaceholder('Search Layers').fill(name);
+    await choose(page, name);
+  }
+  await press(page, 'Apply-btn');
+}
+
+const refineries = /Oil_Assets.*query$/;
+const terminals = /LNG_Terminals.*query$/;
+
+test('a search that fails is no search without results, nor is a part of them the whole', () =>
+  withNews({}, async ({ page }) => {
+    await showLayers(page, 'Refineries', 'Import Terminals');
+    // Map services send errors with status 200.
+    const refuse = (pattern: RegExp) =>
+      page.route(pattern, (route) => route.fulfill({ json: { error: { code: 500 } } }));
+    await refuse(refineries);
+    await refuse(terminals);
+
+    await press(page, 'search-button');
+    await page.getByPlaceholder('Search Map').fill('port');
+    await page.keyboard.press('Enter');
+    await see(page, 'Communication Error');
+    await page.unroute(terminals);
+    await press(page, 'map-search-retry');
+    await see(page, 'Some layers could not be searched');
+    await see(page, 'Gas');
+    await page.unroute(refineries);
+    await choose(page, 'Retry');
+    await see(page, 'Oil Assets');
+    await page.getByTestId('retry-line').waitFor({ state: 'detached' });
+    await press(page, 'close-button');
+
+    await refuse(refineries);
+    await refuse(terminals);
+    const map = page.getByTestId('map-page').frameLocator('iframe').locator('.ol-viewport');
+    const { width, height } = (await page.getByTestId('map-page').boundingBox())!;
+    await press(page, 'Draw-button');
+    for (const [x, y] of [
+      [-80, -80],
+      [80, -80],
+      [0, 80],
+      [-80, -80],
+    ] as const)
+      await map.click({ position: { x: width / 2 + x, y: height / 2 + y }, delay: 30 });
+    await see(page, 'Retry');
+    await page.unroute(refineries);
+    await page.unroute(terminals);
+    await press(page, 'results-button');
+    await see(page, 'Oil Assets');
+  }));
