@@ -68,3 +68,16 @@ test('a search that fails is no search without results, nor is a part of them th
     await press(page, 'results-button');
     await see(page, 'Oil Assets');
   }));
+
+test('legends that could not be loaded are not taken for missing ones, and come with another try', () =>
+  withNews({}, async ({ page }) => {
+    const legend = /Oil_Assets.*legend/;
+    await page.route(legend, (route) => route.abort());
+    await showLayers(page, 'Refineries');
+    await press(page, 'Legend-button');
+    await see(page, 'Communication Error');
+    await page.unroute(legend);
+    await press(page, 'legends-retry');
+    await see(page, 'Refineries');
+    await page.getByRole('dialog').getByText('Oil Assets').waitFor();
+  }));

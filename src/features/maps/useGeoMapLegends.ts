@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { listServices } from './layerTree';
@@ -7,44 +7,51 @@ import { getKeyOfLegend } from './opacities';
 import { geoMapUniqueData } from './selectors';
 import { geoMapsApi } from './service';
 import { updateUniqueGeoMapState } from './slice';
+import type { LegendEntry } from './types';
 
-/**
- * If a service does not answer, its legends are missing. It only counts as a failure if all are.
- */
+/** A service that does not answer must not keep the legends of the others away. */
 async function loadLegends(services: ReturnType<typeof listServices>, token: string) {
-  const answers = await Promise.all(
-    services.map(async ({ name, url }) => {
-      const layers = await geoMapsApi.fetchLegendsbyUrl(url, token).catch(() => []);
-      return layers.map(({ layerId, layerName, legend }) => ({
-        layerId,
-        layerName,
-        legend,
-        mapserviceName: name,
-      }));
+  const legends: Record<string, LegendEntry> = {};
+  const answers = await Promise.allSettled(
+    services.map(async ({ name: mapserviceName, url }) => {
+      for (const layer of await geoMapsApi.fetchLegendsbyUrl(url, token)) {
+        const { layerId, layerName, legend } = layer;
+        const entry = { layerId, layerName, legend, mapserviceName };
+        legends[getKeyOfLegend(entry)] = entry;
+      }
     }),
   );
-  const entries = answers.flat();
-  if (entries.length === 0) throw new Error('empty');
-  return Object.fromEntries(entries.map((entry) => [getKeyOfLegend(entry), entry]));
+  return { legends, lacksLegends: answers.some(({ status }) => status === 'rejected') };
 }
 
-/** Loads the legends of all map services, unless there are some already. */
+/** Loads the legends of all map services, until each service has some. */
 export function useGeoMapLegends() {
   const dispatch = useDispatch();
   const { mapLayerDataFromAPI, emsTokenData, legendData } = useSelector(geoMapUniqueData);
   const services = listServices(mapLayerDataFromAPI);
-  const hasLegends = Object.keys(legendData).length > 0;
-  const { data, isLoading, isError } = useQuery({
+  const known = new Set(Object.values(legendData).map(({ mapserviceName }) => mapserviceName));
+  const { data, isFetching, refetch } = useQuery({
     queryKey: ['mapLegends', mapLayerDataFromAPI, emsTokenData],
     queryFn: () => loadLegends(services, emsTokenData),
-    enabled: !hasLegends && services.length > 0 && emsTokenData !== '',
+    enabled: emsTokenData !== '' && !services.every(({ name }) => known.has(name)),
     gcTime: 0,
     retry: false,
   });
 
-  useEffect(() => {
-    if (data && !hasLegends) dispatch(updateUniqueGeoMapState({ data: { legendData: data } }));
-  }, [dispatch, data, hasLegends]);
+  const storeLegends = useEffectEvent(() => {
+    const found = data?.legends ?? {};
+    if (Object.keys(found).every((key) => Object.hasOwn(legendData, key))) return;
+    dispatch(updateUniqueGeoMapState({ data: { legendData: { ...legendData, ...found } } }));
+  });
+  // It runs again when the slice is cleared while a map stays open.
+  const hasLegends = known.size > 0;
+  useEffect(() => storeLegends(), [data, hasLegends]);
 
-  return { hasLegends, isLoading, isLegendError: isError };
+  return {
+    isLoading: isFetching,
+    /** Whether the legends are there, as far as the services have answered. */
+    isSettled: hasLegends || data !== undefined,
+    lacksLegends: Boolean(data?.lacksLegends),
+    retry: () => void refetch(),
+  };
 }

@@ -85,7 +85,7 @@ export function GeoMapsContainer({
   const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
   const { isMapLayersLoading, isMapLayersError, isListed, hasServices, retry, renewToken } =
     useGeoMaps(containerInfo);
-  const { hasLegends, isLegendError } = useGeoMapLegends();
+  const legends = useGeoMapLegends();
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
   const tools = useMapTools(page, containerInfo, fromWs);
   const sheets = useMapSheets(containerInfo, hasDrawnPolygon);
@@ -157,7 +157,7 @@ export function GeoMapsContainer({
   );
 
   // Legends are restored from storage, the token is not. Missing legends block nothing.
-  const areLegendsSettled = hasLegends || isLegendError || !hasServices;
+  const areLegendsSettled = legends.isSettled || !hasServices;
   const isReady = isPageReady && isListed && emsTokenData !== '' && areLegendsSettled;
   const params = route?.params;
   const restored = useRef<SavedViewParams>(undefined);

@@ -2,7 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
+import { RetryLine } from '@/components/feedback/RetryLine';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { Text } from '@/components/text/Text';
 import type { Overlays } from '@/hub/names';
@@ -31,20 +33,20 @@ export function MapLegendsSheet({
 }: OverlayInputs<typeof Overlays.MapLegends>) {
   const { legendData, legendsMapDict } = useSelector(geoMapUniqueData);
   const layerKeys = useMapValue(containerInfo, 'selectedMapLayers');
-  const { isLoading } = useGeoMapLegends();
-  const entries = [
-    ...new Set(
-      layerKeys.flatMap((key) => getOwn(legendData, getLegendKey(key, legendsMapDict)) ?? []),
-    ),
-  ].filter(({ legend }) => legend.length > 0);
+  const { isLoading, lacksLegends, retry } = useGeoMapLegends();
+  const found = layerKeys.map((key) => getOwn(legendData, getLegendKey(key, legendsMapDict)));
+  const hasGap = lacksLegends && found.includes(undefined);
+  const entries = [...new Set(found)].flatMap((entry) => (entry?.legend.length ? entry : []));
   const services = [...new Set(entries.map(({ mapserviceName }) => mapserviceName))];
 
   function renderBody() {
     if (layerKeys.length === 0) return <Empty message={t('maps.warningNoSelectionLegend')} />;
     if (isLoading) return <Loader style={styles.fill} />;
+    if (entries.length === 0 && hasGap) return <Error onRetry={retry} testId="legends" />;
     if (entries.length === 0) return <Empty message={t('maps.noLegendData')} />;
     return (
       <ScrollView contentContainerStyle={styles.list}>
+        {hasGap && <RetryLine message={t('common.error.communicationMessage')} onRetry={retry} />}
         {services.map((service) => (
           <View key={service}>
             <Text brandColor="headText" isBold isHeaderView style={styles.service}>
