@@ -47,6 +47,7 @@ export const en = {
     'This page is not part of your current subscription. To gain access, please contact your Halvorn Quellis Account Manager or <{mailToSupport}>',
   'common.error.communicationTitle': 'Communication Error',
   'common.error.communicationMessage': 'There was an issue loading this data',
+  'common.error.slowMessage': 'This is taking longer than usual',
   'common.error.startAgain': 'Start again',
   'common.error.startAgainMessage':
     'You can start again without what the app has stored on this device. You will have to sign in again.',

@@ -44,6 +44,7 @@ export const es: Translation = {
     'Tu suscripción actual no incluye esta página. Para obtener acceso, contacta con tu gestor de cuenta de Halvorn Quellis o escribe a <{mailToSupport}>',
   'common.error.communicationTitle': 'Error de comunicación',
   'common.error.communicationMessage': 'Hubo un problema al cargar estos datos',
+  'common.error.slowMessage': 'Está tardando más de lo normal',
   'common.error.startAgain': 'Empezar de nuevo',
   'common.error.startAgainMessage':
     'Puedes empezar de nuevo sin lo que la aplicación guardó en este dispositivo. Tendrás que volver a iniciar sesión.',

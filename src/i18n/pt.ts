@@ -44,6 +44,7 @@ export const pt: Translation = {
     'Esta página não faz parte da sua assinatura atual. Para ter acesso, fale com seu gerente de conta da Halvorn Quellis ou escreva para <{mailToSupport}>',
   'common.error.communicationTitle': 'Erro de comunicação',
   'common.error.communicationMessage': 'Houve um problema ao carregar estes dados',
+  'common.error.slowMessage': 'Está demorando mais que o normal',
   'common.error.startAgain': 'Recomeçar',
   'common.error.startAgainMessage':
     'Você pode recomeçar sem o que o aplicativo armazenou neste dispositivo. Será preciso entrar novamente.',

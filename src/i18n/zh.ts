@@ -43,6 +43,7 @@ export const zh: Translation = {
     '您当前的订阅不包含此页面。如需开通，请联系您的Halvorn Quellis客户经理或<{mailToSupport}>',
   'common.error.communicationTitle': '通信错误',
   'common.error.communicationMessage': '加载数据时出现问题',
+  'common.error.slowMessage': '加载时间比平时长',
   'common.error.startAgain': '重新开始',
   'common.error.startAgainMessage':
     '您可以清除应用保存在此设备上的数据并重新开始，之后需要重新登录。',

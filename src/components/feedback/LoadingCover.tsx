@@ -1,19 +1,40 @@
+import { useState } from 'react';
 import { type ActivityIndicatorProps, StyleSheet } from 'react-native';
 
 import { useLasting } from '@/hooks/useLasting';
+import { t } from '@/i18n/t';
 
 import { Loader } from './Loader';
+import { RetryLine } from './RetryLine';
 
 /** A page that never says that it has loaded is uncovered after this time, as far as it has come. */
 const LONGEST = 20_000;
 
+type LoadingCoverProps = ActivityIndicatorProps & {
+  /** Something that draws itself, such as a page, has not yet said that it is there. */
+  isLoading: boolean;
+  /** The app's own request runs. It always ends, so the loader stays until then. */
+  isRequesting?: boolean;
+  /** Loads the page anew. */
+  onRetry: () => void;
+};
+
 /** A loader over something that draws itself, until that is there. It catches no touch. */
-export function LoadingCover({
-  isLoading,
-  ...loader
-}: ActivityIndicatorProps & { isLoading: boolean }) {
-  const isGivenUp = useLasting(isLoading, LONGEST);
-  return isLoading && !isGivenUp ? <Loader {...loader} style={styles.cover} /> : null;
+export function LoadingCover({ isLoading, isRequesting = false, ...cover }: LoadingCoverProps) {
+  const [attempt, setAttempt] = useState(0);
+  if (!isLoading && !isRequesting) return null;
+
+  const retry = () => {
+    setAttempt(attempt + 1);
+    cover.onRetry();
+  };
+  return <Cover {...cover} key={attempt} isRequesting={isRequesting} onRetry={retry} />;
+}
+
+function Cover({ isRequesting, onRetry, ...loader }: Omit<LoadingCoverProps, 'isLoading'>) {
+  const isSilent = useLasting(!isRequesting, LONGEST);
+  if (isSilent) return <RetryLine message={t('common.error.slowMessage')} onRetry={onRetry} />;
+  return <Loader {...loader} style={styles.cover} />;
 }
 
 const styles = StyleSheet.create({

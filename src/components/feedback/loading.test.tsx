@@ -7,6 +7,7 @@ import { splitRichText } from '../text/richTextPieces';
 import { Error } from './Error';
 import { FetchView } from './FetchView';
 import { fetchViewFail } from './fetchViewFail';
+import { LoadingCover } from './LoadingCover';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -64,6 +65,26 @@ describe('a fetch view', () => {
     await wait(100);
     expect(screen.getByText('content')).toBeTruthy();
   });
+});
+
+test('a loader stays while the app loads, and after a silent page comes another try', async () => {
+  const onRetry = jest.fn();
+  const cover = (isRequesting: boolean) => (
+    <LoadingCover isLoading isRequesting={isRequesting} onRetry={onRetry} />
+  );
+  const { rerender } = renderComponent(cover(true));
+  const isLoaderShown = () => screen.queryByLabelText('content is loading') !== null;
+  await wait(60_000);
+  expect(isLoaderShown()).toBe(true);
+
+  rerender(cover(false));
+  await wait(19_000);
+  expect(isLoaderShown()).toBe(true);
+  await wait(2000);
+  expect(isLoaderShown()).toBe(false);
+  fireEvent.press(screen.getByText('Retry'));
+  expect(onRetry).toHaveBeenCalledTimes(1);
+  expect(isLoaderShown()).toBe(true);
 });
 
 describe('the error panel', () => {

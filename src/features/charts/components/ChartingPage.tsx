@@ -15,6 +15,7 @@ export function ChartingPage<Functions, Message>({
   ...page
 }: ChartingPageProps<Functions, Message>) {
   const [isLoading, setIsLoading] = useState(true);
+  const [attempt, setAttempt] = useState(0);
 
   const handleLoadEnd = () => {
     setIsLoading(false);
@@ -23,8 +24,8 @@ export function ChartingPage<Functions, Message>({
 
   return (
     <>
-      <LocalPage {...page} onLoadEnd={handleLoadEnd} />
-      <LoadingCover isLoading={isLoading && !isBusy} />
+      <LocalPage {...page} key={attempt} onLoadEnd={handleLoadEnd} />
+      <LoadingCover isLoading={isLoading && !isBusy} onRetry={() => setAttempt(attempt + 1)} />
     </>
   );
 }

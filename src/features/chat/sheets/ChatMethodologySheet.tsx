@@ -1,5 +1,5 @@
+import { WebPage } from '@/components/screen/WebPage';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
-import { WebPage } from '@/features/web/components/WebPage';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';

@@ -44,8 +44,11 @@ function Dashboard({ route }: { route: { params: QuicksightParams } }) {
   const marginTop = useHeaderHeight({ isHeader: true });
   const isDark = useThemeName() === 'dark';
   const isInChina = useSelector(isChinaUser);
-  const { data, isError } = useLookUp(['quicksight', serviceLine, topic, isDark, isInChina], () =>
-    getTopicQuicksight(serviceLine, topic, isDark, isInChina),
+  const [attempt, setAttempt] = useState(0);
+  // An address may open only once, so each attempt asks for another.
+  const { data, isError } = useLookUp(
+    ['quicksight', serviceLine, topic, isDark, isInChina, attempt],
+    () => getTopicQuicksight(serviceLine, topic, isDark, isInChina),
   );
   const [brokenUrl, setBrokenUrl] = useState<string>();
   const [shownUrl, setShownUrl] = useState<string>();
@@ -61,7 +64,7 @@ function Dashboard({ route }: { route: { params: QuicksightParams } }) {
             title={Title}
             uri={data.url}
           />
-          <LoadingCover isLoading={data.url !== shownUrl} />
+          <LoadingCover isLoading={data.url !== shownUrl} onRetry={() => setAttempt(attempt + 1)} />
         </>
       ) : (
         <DashboardPlaceholder hasFailed={isError || Boolean(data)} />

@@ -28,8 +28,9 @@ export function PowerBIDashboardScreen({ place, title }: { place?: ReportPlace; 
 }
 
 function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
+  const [attempt, setAttempt] = useState(0);
   const { data, isError } = useLookUp(
-    ['powerBIReport', reportId, workspaceId, section],
+    ['powerBIReport', reportId, workspaceId, section, attempt],
     async () => {
       const configuration = await getPowerBIConfig(reportId, workspaceId, section);
       return { html: getTemplate(configuration), address: configuration.embedUrl };
@@ -51,7 +52,7 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
         testID="powerbi-report"
         title={title}
       />
-      <LoadingCover isLoading={data !== shown} />
+      <LoadingCover isLoading={data !== shown} onRetry={() => setAttempt(attempt + 1)} />
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
@@ -68,12 +69,14 @@ export function GeoMapsContainer({
   const isMiniView = from === AppConstants.MAP_STATE_KEY_WS_MINI;
   const colors = useAppColors();
   const { isTablet } = useTabletContext();
+  const { bottom: paddingBottom } = useSafeAreaInsets();
   const dispatch = useDispatch();
   const page: MapPage = useRef(null);
   const [isPageReady, setIsPageReady] = useState(false);
   const [hasTiles, setHasTiles] = useState(false);
   const [lacksLayer, setLacksLayer] = useState(false);
   const [hasPageFailed, setHasPageFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
   const [hasDrawnPolygon, setHasDrawnPolygon] = useState(false);
   const [isDrawEndEnable, setIsDrawEndEnable] = useState(false);
   const [searchText, setSearchText] = useState('');
@@ -211,11 +214,20 @@ export function GeoMapsContainer({
   if (hasPageFailed) return <Error onRetry={() => setHasPageFailed(false)} testId="map-error" />;
 
   return (
-    <View style={styles.map}>
-      <MapWebView onError={() => setHasPageFailed(true)} onEvent={handleEvent} page={page} />
+    <View style={[styles.map, { paddingBottom }]}>
+      <MapWebView
+        key={attempt}
+        onError={() => setHasPageFailed(true)}
+        onEvent={handleEvent}
+        page={page}
+      />
       <LoadingCover
         color={colors.accent}
-        isLoading={!hasTiles || isMapLayersLoading || tools.isSearchloading || !isMapReady}
+        isLoading={!hasTiles || !isMapReady}
+        isRequesting={
+          isMapLayersLoading || tools.isSearchloading || (legends.isLoading && !isMapReady)
+        }
+        onRetry={() => setAttempt(attempt + 1)}
         size="large"
       />
       {mapViewData && (
@@ -238,4 +250,4 @@ export function GeoMapsContainer({
   );
 }
 
-const styles = StyleSheet.create({ map: { flex: 1 } });
+const styles = StyleSheet.create({ map: { flex: 1, justifyContent: 'flex-end' } });

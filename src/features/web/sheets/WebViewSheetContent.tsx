@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { WebPage } from '@/components/screen/WebPage';
 import { configService } from '@/config/configService';
 import { showManageAlert } from '@/features/alerts/manageAlert';
 import { decode, textAfter } from '@/features/commodityMenu/urlText';
@@ -15,7 +16,6 @@ import { setValue } from '@/store/settings/slice';
 import { getToken, isChinaUser, isLoggedIn } from '@/store/user/selectors';
 import { dayjs } from '@/utils/dayjs';
 
-import { WebPage } from '../components/WebPage';
 import {
   CHANGE_PASSWORD_CLICK,
   COOKIE_ACCEPTED_MESSAGE,

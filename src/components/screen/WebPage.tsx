@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Empty } from '@/components/feedback/Empty';
-import { Error } from '@/components/feedback/Error';
-import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { t } from '@/i18n/t';
 import { RemotePage, type RemotePageProps } from '@/platform/pages/RemotePage';
 import { getWebOrigin } from '@/platform/pages/webAddress';
+
+import { Empty } from '../feedback/Empty';
+import { Error } from '../feedback/Error';
+import { LoadingCover } from '../feedback/LoadingCover';
 
 export type WebPageProps = Pick<
   RemotePageProps,
@@ -20,6 +21,7 @@ export type WebPageProps = Pick<
 export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
   const [isLoading, setIsLoading] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
 
   if (!getWebOrigin(page.uri)) return <Empty message={t('common.error.noContentAvailable')} />;
   if (hasFailed) return <Error onRetry={() => setHasFailed(false)} testId="web-page-error" />;
@@ -28,6 +30,7 @@ export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
     <View style={styles.fill}>
       <RemotePage
         {...page}
+        key={attempt}
         onError={() => setHasFailed(true)}
         onLoadEnd={() => setIsLoading(false)}
         onLoadProgress={(progress) => {
@@ -35,7 +38,7 @@ export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
         }}
         onLoadStart={() => setIsLoading(true)}
       />
-      <LoadingCover isLoading={isLoading} />
+      <LoadingCover isLoading={isLoading} onRetry={() => setAttempt(attempt + 1)} />
     </View>
   );
 }
