@@ -146,7 +146,7 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     // The study is in no layout, so leaving by mistake does not lose it.
     for (const leave of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
       await leave();
-      await shown(page, 'Are you sure you wish to leave?').waitFor();
+      await shown(page, 'Leave Without Saving?').waitFor();
       await page.getByTestId('btn-cancel-exit-app').click();
       await page.getByTestId('btn-cancel-exit-app').waitFor({ state: 'detached' });
       await legendLine(page, 'Moving Average').waitFor();
@@ -160,7 +160,7 @@ test('links and tapped pushes open over unsaved studies, or ask before the studi
   withNews({}, async ({ page, control }) => {
     const study = legendLine(page, 'Moving Average');
     const profile = page.getByTestId('price-profile-summary');
-    const ask = shown(page, 'Are you sure you wish to leave?');
+    const ask = shown(page, 'Leave Without Saving?');
     await openChart(page);
     await addStudy(page, 'Moving Average');
 
@@ -360,7 +360,7 @@ test('two prices that the filters find are totalled, plotted and saved', () =>
     await shown(page, 'Calculation Saved').waitFor();
     // No layout keeps the chart.
     await press(page, 'Manage');
-    await shown(page, 'Are you sure you wish to leave?').waitFor();
+    await shown(page, 'Leave Without Saving?').waitFor();
     await page.getByTestId('btn-cancel-exit-app').click();
     await legendLine(page, 'My advanced Calc 1').waitFor();
     assert.deepEqual(await getLegend(page), ['My advanced Calc 1', 'Dated Brent', 'Dubai']);
@@ -465,5 +465,5 @@ test('a chart whose page the system has ended goes on with what it showed', () =
     await legendLine(page, 'Moving Average').waitFor();
 
     await goBack(page);
-    await shown(page, 'Are you sure you wish to leave?').waitFor();
+    await shown(page, 'Leave Without Saving?').waitFor();
   }));

@@ -228,7 +228,7 @@ test('a price in the search keeps what was added to its chart during a look at t
     const study = await addAverage(page);
     await page.getByTestId(/^tab-button-alerts-feed/).click();
     await page.getByTestId('alertFeed/all').waitFor();
-    assert.equal(await page.getByText('Are you sure you wish to leave?').count(), 0);
+    assert.equal(await page.getByText('Leave Without Saving?').count(), 0);
     await page.getByTestId('tab-button-search').click();
     await study.waitFor();
   }));
@@ -245,5 +245,5 @@ test('a profile keeps what was added to its chart when a push opens its price ag
     assert.equal(await summary(page).count(), 1);
 
     await page.getByTestId('back-button-icon').last().click();
-    await page.getByText('Are you sure you wish to leave?').waitFor();
+    await page.getByText('Leave Without Saving?').waitFor();
   }));

@@ -21,7 +21,7 @@ function exit() {
 /** On a signed-in user's first screen the back button would leave the app, so it asks first. */
 function handleBackButton() {
   if (!sessionStorage.getIsLoggedIn() || NavigationService.canGoBack()) return false;
-  askToLeave(exit);
+  askToLeave(exit, 'exitAppDialog');
   return true;
 }
 

@@ -136,6 +136,11 @@ export const en = {
   'exitAppDialog.btnCancel': 'Cancel',
   'exitAppDialog.btnExit': 'Exit',
 
+  'leaveChartDialog.title': 'Leave Without Saving?',
+  'leaveChartDialog.message':
+    'What you have added to this chart is in no saved layout and will be lost.',
+  'leaveChartDialog.btnExit': 'Leave',
+
   'loginScreen.loginButtonLabel': 'Sign in',
   'loginScreen.textInputPlaceholders.password': 'Password',
   'loginScreen.textInputPlaceholders.email': 'Email Address',

@@ -131,6 +131,11 @@ export const es: Translation = {
   'exitAppDialog.btnCancel': 'Cancelar',
   'exitAppDialog.btnExit': 'Salir',
 
+  'leaveChartDialog.title': '¿Salir sin guardar?',
+  'leaveChartDialog.message':
+    'Lo que has añadido a este gráfico no está en ningún diseño guardado y se perderá.',
+  'leaveChartDialog.btnExit': 'Salir',
+
   'loginScreen.loginButtonLabel': 'Iniciar sesión',
   'loginScreen.textInputPlaceholders.password': 'Contraseña',
   'loginScreen.textInputPlaceholders.email': 'Correo electrónico',

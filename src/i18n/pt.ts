@@ -131,6 +131,11 @@ export const pt: Translation = {
   'exitAppDialog.btnCancel': 'CANCELAR',
   'exitAppDialog.btnExit': 'Sair',
 
+  'leaveChartDialog.title': 'Sair sem salvar?',
+  'leaveChartDialog.message':
+    'O que você adicionou a este gráfico não está em nenhum layout salvo e será perdido.',
+  'leaveChartDialog.btnExit': 'Sair',
+
   'loginScreen.loginButtonLabel': 'Entrar',
   'loginScreen.textInputPlaceholders.password': 'Senha',
   'loginScreen.textInputPlaceholders.email': 'Endereço de e-mail',

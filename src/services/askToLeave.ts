@@ -6,13 +6,19 @@ import { isUnsaved } from '@/hub/unsavedScreens';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-/** Asks before a step back that the user may not have meant. */
-export function askToLeave(onLeave: () => void) {
+/**
+ * Asks before a step back that the user may not have meant: it would take away what no layout of a
+ * chart keeps, or close the app.
+ */
+export function askToLeave(
+  onLeave: () => void,
+  texts: 'leaveChartDialog' | 'exitAppDialog' = 'leaveChartDialog',
+) {
   NavigationService.getOverlayManager()?.show({
     id: Overlays.PromptDialog,
     params: {
-      title: t('exitAppDialog.title'),
-      message: t('exitAppDialog.message'),
+      title: t(`${texts}.title`),
+      message: t(`${texts}.message`),
       actions: [
         {
           title: t('exitAppDialog.btnCancel'),
@@ -22,7 +28,7 @@ export function askToLeave(onLeave: () => void) {
           containerStyle: { marginRight: 2 * metrics.gridStep },
         },
         {
-          title: t('exitAppDialog.btnExit'),
+          title: t(`${texts}.btnExit`),
           testId: 'btn-exit-app',
           type: 'danger',
           onPress: onLeave,
