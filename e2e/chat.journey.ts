@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { followLink } from './steps';
 import { eventually, readAtRest } from './waits';
 
 after(closeBrowser);
@@ -110,6 +111,43 @@ test('who rates an earlier answer stays with it, and a new question leads to the
     await ask(page, 'Show me a chart of Dated Brent');
     await page.getByText(/^\w+ - Dated Brent$/).waitFor();
     await eventually(async () => assert.ok(await isInSight(link)));
+  }));
+
+test('the chart of an answer opens over the chat, which goes on until the user ends it', () =>
+  withNews({}, async ({ page, getRequests }) => {
+    const chat = await openChat(page, 'Crude Oil Markets');
+    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+    const seeAnswers = async () => {
+      await chat.getByText(/^Dated Brent .* was assessed at/).waitFor();
+      await chat.getByText(/^Dubai .* was assessed at/).waitFor();
+      await page.getByText('PCX001 - Dubai').waitFor();
+    };
+    await ask(page, 'What is the price of Dated Brent?');
+    await chat.getByText('Not helpful').waitFor();
+    await ask(page, 'What does Dubai cost?');
+    await seeAnswers();
+
+    await page.getByText('View in Advanced Charting').click();
+    await chart.locator('.legend', { hasText: 'Dubai' }).waitFor();
+    await page.getByTestId('chat-page').waitFor({ state: 'detached' });
+    // The chart has sheets of its own.
+    await page.getByTestId('ac-context-menu-button-icon').click();
+    await page.getByText('Export Data').waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await page.getByTestId('back-button-icon').last().click();
+    await seeAnswers();
+
+    // A link closes the sheet, but not the conversation.
+    await followLink(page, 'landingpage?path=heards');
+    await page.getByTestId('chat-page').waitFor({ state: 'detached' });
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByRole('button', { name: 'VaveZE' }).click();
+    await seeAnswers();
+    await ask(page, 'And Dated Brent?');
+    await chat.getByText('Not helpful').nth(2).waitFor();
+    assert.equal((await getRequests(/api\/conversation$/)).length, 1);
+    assert.equal((await getRequests(/api\/chat$/)).length, 3);
   }));
 
 test('a lost answer is asked again, with a new token if the old one has run out', () =>

@@ -8,7 +8,7 @@ import type {
 import { post } from '../bridge';
 import { create } from '../grid/dom';
 import type { ChatService } from './service';
-import type { AnswerPart, Feedback } from './wire';
+import type { AnswerPart, Feedback, Turn } from './wire';
 
 const tell = post<VaveZEPageMessage>;
 
@@ -59,13 +59,14 @@ function createRating(service: ChatService, responseId: string, texts: ChatPageT
 }
 
 /**
- * Shows the answer to a question in the element while it arrives, and returns its chart. The page
- * holds the user's token, so everything from the service is inserted as text, not as HTML.
+ * Shows the answer to a question in the element while it arrives, or the one that is known, and
+ * returns its chart. The page holds the user's token, so everything from the service is inserted as
+ * text, not as HTML.
  */
 export async function writeAnswer(
   element: HTMLElement,
   service: ChatService,
-  question: string,
+  turn: Turn,
   texts: ChatPageTexts,
 ) {
   const text = create('p', { className: 'text' });
@@ -97,7 +98,13 @@ export async function writeAnswer(
   element.replaceChildren(text, sources, links);
   element.setAttribute('aria-busy', 'true');
   try {
-    for await (const part of service.ask(question)) show(part);
+    const parts: AnswerPart[] = [];
+    const known = turn.parts.length > 0 && turn.parts;
+    for await (const part of known || service.ask(turn.question)) {
+      parts.push(part);
+      show(part);
+    }
+    turn.parts = parts;
   } finally {
     element.removeAttribute('aria-busy');
   }

@@ -8,6 +8,7 @@ import { post, receive } from '../bridge';
 import { create } from '../grid/dom';
 import { createButton, sendAdditionalFeedback, writeAnswer } from './answer';
 import { createChatService } from './service';
+import type { KeptConversation, Turn } from './wire';
 
 /** A reader within this distance of the end follows a growing answer. */
 const NEAR_END = 48;
@@ -19,7 +20,7 @@ const section = create('section', {}, start, log);
 document.body.append(section);
 
 let settings: VaveZEPageInit;
-let lastQuestion = 0;
+let turns: Turn[] = [];
 const waitingForToken: (() => void)[] = [];
 
 const renewToken = () =>
@@ -40,11 +41,21 @@ const observer = new ResizeObserver(() => {
   post<VaveZEPageMessage>({ type: 'setHeight', data: { heightContainer } });
 });
 
-async function answer(element: HTMLElement, question: string, turn: number) {
+/** Gives the app what another page needs to go on from here. */
+function keep() {
+  service.getConversation().then(
+    ({ id }) => post<VaveZEPageMessage>({ type: 'conversation', data: { id, turns } }),
+    () => {},
+  );
+}
+
+async function answer(element: HTMLElement, turn: Turn) {
   try {
-    const chartData = await writeAnswer(element, service, question, settings.texts);
+    const isNew = turn.parts.length === 0;
+    const chartData = await writeAnswer(element, service, turn, settings.texts);
+    if (isNew) keep();
     // The app shows the chart below the last answer, so it must belong to that.
-    if (!chartData || turn !== lastQuestion) return;
+    if (!chartData || turn !== turns.at(-1)) return;
     post<VaveZEPageMessage>({
       type: 'lightChart',
       data: { chartData, heightContainer: getHeight() },
@@ -52,17 +63,24 @@ async function answer(element: HTMLElement, question: string, turn: number) {
   } catch {
     element.append(
       create('p', { className: 'failure', text: settings.texts.answerFailed }),
-      createButton('chip', settings.texts.tryAgain, () => void answer(element, question, turn)),
+      createButton('chip', settings.texts.tryAgain, () => void answer(element, turn)),
     );
   }
 }
 
-function sendMessage(question: string) {
+function showTurn(turn: Turn) {
   const element = create('div', { className: 'answer' });
   start.remove();
-  log.append(create('p', { className: 'question', text: question }), element);
+  log.append(create('p', { className: 'question', text: turn.question }), element);
   scrollTo(0, getHeight());
-  void answer(element, question, ++lastQuestion);
+  void answer(element, turn);
+}
+
+function sendMessage(question: string) {
+  const turn = { question, parts: [] };
+  turns.push(turn);
+  keep();
+  showTurn(turn);
 }
 
 async function showExamples() {
@@ -82,7 +100,13 @@ receive<ChatPageFunctions>({
     }
     if (!isFirst) return;
     observer.observe(section);
-    void showExamples();
+    // Only this page writes it, so it is what its type says.
+    const kept = given.conversation as KeptConversation | undefined;
+    if (kept) {
+      service.resume(kept.id);
+      turns = kept.turns;
+      turns.forEach(showTurn);
+    } else void showExamples();
   },
   sendMessage,
   sendAdditionalFeedback,

@@ -58,6 +58,10 @@ export function createChatService(
 
   return {
     getConversation,
+    /** Goes on with a conversation that another page has begun. */
+    resume(id: string) {
+      conversation = Promise.resolve({ id, examples: [] });
+    },
 
     /** The parts of the answer as they arrive. Throws if the answer breaks off. */
     async *ask(question: string): AsyncGenerator<AnswerPart> {

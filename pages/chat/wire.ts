@@ -18,5 +18,11 @@ export type AnswerPart =
   | { type: 'contact'; email: string }
   | { type: 'end'; responseId: string };
 
+/** A question with its answer, which is empty until it is complete. */
+export type Turn = { question: string; parts: AnswerPart[] };
+
+/** What a page needs to go on with the conversation of another one. */
+export type KeptConversation = { id: string; turns: Turn[] };
+
 /** Sent by POST to the address of responses plus the answer's id. A later one replaces it. */
 export type Feedback = { rating: FeedbackType; feedbackText?: string; tags?: string[] };

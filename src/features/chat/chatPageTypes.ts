@@ -14,6 +14,8 @@ export type VaveZEPageInit = {
   BASE_URL: string;
   theme: 'dark' | 'light';
   texts: ChatPageTexts;
+  /** What an earlier page has sent as its conversation. */
+  conversation?: unknown;
 };
 
 export type FeedbackType = 'positive' | 'negative';
@@ -45,4 +47,6 @@ export type VaveZEPageMessage =
   | { type: 'vaveZEShowFeedbackMessageSent' }
   /** The page is about to call the service, and waits for `init`. */
   | { type: 'tokenNeeded' }
+  /** Sent after each question and each answer, for a page that goes on with them. */
+  | { type: 'conversation'; data: unknown }
   | { type: 'setHeight'; data: { heightContainer: number } };

@@ -1,6 +1,7 @@
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
 import { getOwn } from '@/utils/getOwn';
 import {
+  anything,
   isRecord,
   list,
   number,
@@ -30,6 +31,7 @@ const dataShapes: Record<string, Shape<unknown>> = {
   vaveZEFeedbackAdditional: record<{ type: FeedbackType }>({
     type: required(oneOf(['positive', 'negative'])),
   }),
+  conversation: anything,
   setHeight: record<{ heightContainer: number }>({ heightContainer: required(number) }),
 };
 

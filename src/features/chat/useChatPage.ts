@@ -7,6 +7,7 @@ import { Observable } from '@/hub/Observable';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { getFreshAccessToken } from '@/services/http/apiClient';
 import { originAppHeader } from '@/services/http/requestInterceptors';
+import { getConversation } from '@/store/menu/selectors';
 import { getToken } from '@/store/user/selectors';
 
 import { getChatPageTexts } from './chatPageTexts';
@@ -19,6 +20,7 @@ export function useChatPage(sector: string) {
   const page = useRef<LocalPageHandle<ChatPageFunctions>>(null);
   const theme = useThemeName();
   const storedToken = useSelector(getToken)?.access_token ?? '';
+  const conversation = useSelector(getConversation);
   const BASE_URL = `${configService.getEnv().analyticsApiUrl}/api`;
 
   const init = (accessToken = storedToken) =>
@@ -32,6 +34,7 @@ export function useChatPage(sector: string) {
       BASE_URL,
       theme,
       texts: getChatPageTexts(sector),
+      conversation,
     });
 
   const initAgain = useEffectEvent(() => init());

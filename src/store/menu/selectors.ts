@@ -16,6 +16,8 @@ export const getFeatureLevelItems = ({ menu }: MenuRoot) => menu.featureLevelIte
 export const getOutageConfig = ({ menu }: MenuRoot) => menu.outageConfig;
 export const getChatDisclaimerAcceptance = ({ menu }: MenuRoot) => menu.vaveZE.disclaimerAcceptance;
 export const getChatContentTypes = ({ menu }: MenuRoot) => menu.vaveZE.chatContentTypes;
+export const getChatSector = ({ menu }: MenuRoot) => menu.vaveZE.sector;
+export const getConversation = ({ menu }: MenuRoot) => menu.vaveZE.conversation;
 
 export const getSelectedMenuItems = createSelector([getMenuConfig], (config) =>
   config.filter(({ params }) => params.isSelected),

@@ -3,6 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
 import { logout } from '../user/slice';
+import { write } from '../write';
 import { defaultMenuConfigConstant, type MenuConfigItem, readMenuConfig } from './menuConfig';
 import type { BffMenuItem } from './types';
 
@@ -12,6 +13,9 @@ export type OutageConfig = { route: string; isAuthorized: boolean };
 export type ChatDisclaimer = {
   disclaimerAcceptance: boolean;
   chatContentTypes: string[];
+  /** The sector of the chat that has begun, and what its page needs to go on with it. */
+  sector?: string;
+  conversation?: unknown;
 };
 
 export type MenuState = {
@@ -87,11 +91,8 @@ const menuSlice = createSlice({
     ) {
       state.featureLevelItems = payload.items;
     },
-    'set-chat-disclaimer'(
-      state,
-      { payload: { disclaimerAcceptance, chatContentTypes } }: PayloadAction<ChatDisclaimer>,
-    ) {
-      state.vaveZE = { disclaimerAcceptance, chatContentTypes };
+    'set-chat-disclaimer'({ vaveZE }, { payload }: PayloadAction<Partial<ChatDisclaimer>>) {
+      write(vaveZE, payload);
     },
   },
   extraReducers: (builder) => {

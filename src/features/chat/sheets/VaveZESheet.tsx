@@ -1,13 +1,14 @@
-import { useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { OverlayProps } from '@/hub/overlays';
+import type { OverlayInputs } from '@/hub/overlays';
 import { t } from '@/i18n/t';
-import { getChatDisclaimerAcceptance } from '@/store/menu/selectors';
+import { getChatDisclaimerAcceptance, getChatSector } from '@/store/menu/selectors';
 import { setChatData } from '@/store/menu/slice';
 
 import { VaveZEWebView } from './chat/VaveZEWebView';
@@ -16,19 +17,43 @@ import { Disclaimer } from './start/Disclaimer';
 
 declare module '@/hub/overlays' {
   interface OverlayParams {
-    [Overlays.VaveZESheet]: undefined;
+    [Overlays.VaveZESheet]:
+      | {
+          /** The key of the route over which the chat lies. Meanwhile others lie over the chat. */
+          ground?: string;
+        }
+      | undefined;
   }
 }
 
-/** The chat in its three steps: the disclaimer, the choice of a sector, the conversation. */
-export function VaveZESheet({ visible, onDismiss, multiOverlay }: OverlayProps) {
+const noChat = {
+  disclaimerAcceptance: false,
+  chatContentTypes: [],
+  sector: undefined,
+  conversation: undefined,
+};
+
+/**
+ * The chat in its three steps: the disclaimer, the choice of a sector, the conversation. This lasts
+ * until the user ends it, whatever is opened meanwhile.
+ */
+export function VaveZESheet({
+  ground,
+  visible,
+  onDismiss,
+  multiOverlay,
+}: OverlayInputs<typeof Overlays.VaveZESheet>) {
   const dispatch = useDispatch();
   const isAccepted = useSelector(getChatDisclaimerAcceptance);
-  const [sector, setSector] = useState<string>();
+  const sector = useSelector(getChatSector);
+  const isCovered = useSyncExternalStore(
+    eventBus.subscribeNavStateChange,
+    () => ground !== undefined && ground !== NavigationService.getCurrentRoute()?.key,
+  );
 
   const endChat = () => {
     onDismiss();
-    dispatch(setChatData({ disclaimerAcceptance: false, chatContentTypes: [] }));
+    dispatch(setChatData(noChat));
   };
 
   const askToEnd = () =>
@@ -56,9 +81,12 @@ export function VaveZESheet({ visible, onDismiss, multiOverlay }: OverlayProps) 
     });
 
   const renderStep = () => {
-    if (sector) return <VaveZEWebView onDismiss={() => onDismiss()} sector={sector} />;
-    return isAccepted ? <ChatSectors onChoose={setSector} /> : <Disclaimer />;
+    if (sector) return <VaveZEWebView sector={sector} />;
+    if (!isAccepted) return <Disclaimer />;
+    return <ChatSectors onChoose={(chosen) => dispatch(setChatData({ sector: chosen }))} />;
   };
+
+  if (isCovered) return null;
 
   return (
     <BottomSheet

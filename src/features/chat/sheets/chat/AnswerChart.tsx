@@ -4,24 +4,18 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components/text/Text';
 import { type ChartHandle, ChartWebView } from '@/features/charts/components/ChartWebView';
 import { useAppColors } from '@/hooks/useAppColors';
-import { MAIN_ROUTES } from '@/hub/names';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import type { ChatChartData } from '../../chatPageTypes';
 
-type AnswerChartProps = {
-  chartData: ChatChartData;
-  /** Called before the app goes on to another screen. */
-  onLeave: () => void;
-};
-
 /** In landscape on a phone, the legend and the axis would leave no space for the line. */
 const MIN_HEIGHT = 180;
 
 /** The chart of the price in an answer. */
-export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
+export function AnswerChart({ chartData }: { chartData: ChatChartData }) {
   const chart = useRef<ChartHandle>(null);
   const [loads, setLoads] = useState(0);
   const color = useAppColors().butterflyBlue;
@@ -37,7 +31,10 @@ export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
   const openCharting = () => {
     const symbol = id.split('-')[0].trim();
     if (!symbol) return;
-    onLeave();
+    // The chat comes back when the chart is closed.
+    NavigationService.getOverlayManager()?.updateParams(Overlays.VaveZESheet, {
+      ground: NavigationService.getCurrentRoute()?.key,
+    });
     NavigationService.navigate(MAIN_ROUTES.AdvancedCharting, { symbol });
   };
 

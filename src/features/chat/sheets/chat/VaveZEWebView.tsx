@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
 
 import chatPage from '@/../assets/pages/chat.html';
 import { Error } from '@/components/feedback/Error';
@@ -9,6 +10,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { t } from '@/i18n/t';
 import { LocalPage } from '@/platform/pages/LocalPage';
 import { analytics } from '@/services/analytics/analytics';
+import { setChatData } from '@/store/menu/slice';
 
 import type { ChatChartData } from '../../chatPageTypes';
 import { actOnPageMessage } from '../../pageActions';
@@ -19,16 +21,11 @@ import { AnswerChart } from './AnswerChart';
 import { ChatSearchInput } from './ChatSearchInput';
 import { useFollowEnd } from './useFollowEnd';
 
-type VaveZEWebViewProps = {
-  sector: string;
-  /** Closes the chat without a question. */
-  onDismiss: () => void;
-};
-
 const START_HEIGHT = 600;
 
 /** The conversation about one sector, with the bar for the next question. */
-export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
+export function VaveZEWebView({ sector }: { sector: string }) {
+  const dispatch = useDispatch();
   const { page, needs, init, renewToken, sendMessage } = useChatPage(sector);
   const { list, listProps, followEnd } = useFollowEnd();
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
@@ -47,6 +44,7 @@ export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
     if (message === undefined) return;
     if (typeof message === 'number') setHeight(message);
     else if (message.type === 'tokenNeeded') void renewToken();
+    else if (message.type === 'conversation') dispatch(setChatData({ conversation: message.data }));
     else if (message.type === 'setHeight') setHeight(message.data.heightContainer);
     else if (message.type === 'lightChart') {
       setChartData(message.data.chartData);
@@ -89,7 +87,7 @@ export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
         {hasCharts ? (
           <ScrollView {...listProps} ref={list}>
             {conversation}
-            {chartData && <AnswerChart chartData={chartData} onLeave={onDismiss} />}
+            {chartData && <AnswerChart chartData={chartData} />}
           </ScrollView>
         ) : (
           conversation
