@@ -6,6 +6,7 @@ import type { AnswerRule } from '../service/requestLog';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
 import { readFrom } from './readFrom';
+import { followLink } from './steps';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -35,6 +36,37 @@ test('the offline dialog leaves the article open, which loads once there is a co
     await page.getByTestId('offline-dialog-continue').click();
     await page.getByTestId('offline-dialog-continue').waitFor({ state: 'detached' });
     await page.getByTestId('sheet-header-News & Insights').first().waitFor();
+  }));
+
+test('without a connection, a link opens the copy of an article, or the article after that', () =>
+  withNews({}, async ({ page, control }) => {
+    const content = page.frameLocator('[role=dialog] iframe').locator('p').first();
+    type Found = { Items: { Id: string }[] };
+    const found = page.waitForResponse(
+      async (answer) =>
+        answer.url().endsWith('/news/v1/search') &&
+        ((await answer.json()) as Found).Items.length >= 20,
+    );
+    await page.getByText('Latest', { exact: true }).click();
+    const { Items } = (await (await found).json()) as Found;
+    const follow = (item: number) => followLink(page, `newsArticle?articleID=${Items[item]?.Id}`);
+    const close = async () => {
+      await page.keyboard.press('Escape');
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
+    };
+    await follow(8);
+    await content.waitFor();
+    await close();
+
+    await control('PUT', 'answers', [{ path: articlePath, drop: true }]);
+    await follow(8);
+    await content.waitFor();
+    await close();
+    await follow(9);
+    await page.getByTestId('offline-dialog-refresh').waitFor();
+    await control('DELETE', 'answers');
+    await page.getByTestId('offline-dialog-refresh').click();
+    await content.waitFor();
   }));
 
 test('after the first sign-in on a device, all that was saved elsewhere can be read offline', () =>

@@ -3,6 +3,7 @@ import { NewsTab } from '@/constants/contentEnums';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { newsApi } from '@/records/articles/service';
+import { isNoConnection } from '@/services/http/callEnd';
 
 import type { LinkHandler } from './LinkHandler';
 import { readArticleId } from './safeIds';
@@ -20,15 +21,17 @@ export class ArticleLinkHandler implements LinkHandler {
     this.articleId = readArticleId(text);
   }
 
-  private async getItem() {
-    const itemId = this.articleId;
-    if (!itemId) return null;
-    return { itemId, article: await newsApi.getArticle(itemId, NewsTab.AllNews) };
+  private async getArticle() {
+    return this.articleId && newsApi.getArticle(this.articleId, NewsTab.AllNews);
   }
 
   handle = async (isNewest: () => boolean) => {
-    const item = await this.getItem();
-    if (!item || !isNewest()) return;
+    const article = await this.getArticle().catch((error: unknown) => {
+      // The sheet opens the copy on the device, or asks for the article once there is a connection.
+      if (this.articleId && isNoConnection(error)) return { Id: this.articleId };
+      throw error;
+    });
+    if (!article || !isNewest()) return;
 
     const overlays = NavigationService.getOverlayManager();
     overlays?.hide();
@@ -40,22 +43,22 @@ export class ArticleLinkHandler implements LinkHandler {
       id: Overlays.NewsDetails,
       mode: 'reset',
       params: {
-        itemId: item.itemId,
+        itemId: article.Id,
         newsTab: NewsTab.AllNews,
         sourceType: 'Default',
         location: this.location || 'share',
         location_name: this.locationName,
-        selector: () => ({ data: [item.article] }),
+        selector: () => ({ data: [article] }),
       },
     });
   };
 
   handleInAppPreview = async () => {
-    const item = await this.getItem();
-    if (!item) return;
+    const article = await this.getArticle();
+    if (!article) return;
     NavigationService.getPushNotificationManager()?.show({
       itemType: 'articles',
-      itemData: item.article,
+      itemData: article,
     });
   };
 }
