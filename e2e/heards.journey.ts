@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -176,4 +177,38 @@ test('in a workspace each tab hears its own heards, and a table those of its mar
     await pressId(page, 'close-button-icon');
     await page.getByLabel(/Heards collapse$/).click();
     await shown(page, id).waitFor();
+  }));
+
+test('a table of heards comes in three pages, and tells that one could not be loaded', () =>
+  withNews({ size: 'tablet' }, async ({ page, control }) => {
+    const answerPage = (number: number) => ({
+      path: '/v1/data',
+      times: 1,
+      body: {
+        results: Array.from({ length: 200 }, (_, place) => ({ id: `${number}-${place + 1}` })),
+        metadata: { page: number, total_pages: 600 },
+      },
+    });
+    // The card asks for the first page, too.
+    const pages = [1, 1, 2, 3].map(answerPage);
+    await control('PUT', 'answers', [
+      ...pages.slice(0, 2),
+      { path: '/v1/data', status: 500, times: 1 },
+      ...pages.slice(2),
+    ]);
+    await page.evaluate('location.hash = "#tavrin/workspace"');
+    await page.getByTestId('expand-Bids and offers').click();
+    const grid = page.getByTestId(/-structured-grid-view$/).frameLocator('iframe');
+    await grid.getByRole('row').last().hover();
+    /** Scrolls on until the table shows the row, since it begins anew at each end. */
+    const scrollTo = (row: string) =>
+      eventually(async () => {
+        await page.mouse.wheel(0, -300);
+        await page.mouse.wheel(0, 20_000);
+        await grid.getByText(row, { exact: true }).waitFor({ timeout: 1000 });
+      });
+    const told = shown(page, 'There was an issue loading this data').waitFor();
+    await scrollTo('1-200');
+    await told;
+    await scrollTo('3-200');
   }));

@@ -212,16 +212,22 @@ test('pages make the series longer, and one that failed is asked for again', asy
   expect(notices).toEqual(['Loading more data', 'Data loaded successfully']);
 });
 
-test('an export has every value and every series, whatever the screen holds', async () => {
+test('an export has every value and every series, whatever the screen holds, or none if a page fails', async () => {
   const { template, read, readPage } = await open('Electricity Demand', 'European Power');
   const { count = 0 } = read().apiData.metadata ?? {};
   const countPoints = ({ apiData }: Pick<ReturnType<typeof read>, 'apiData'>) =>
     apiData.results.flatMap(({ data }) => data).length;
-  expect(count).toBeGreaterThan(1000);
+  expect(count).toBeGreaterThan(2000);
   expect(countPoints(read())).toBe(1000);
 
   const shares: number[] = [];
   const load = () => loadExported({ ...read(), ...template }, (share) => shares.push(share));
+  await service.setAnswers([
+    { path: 'timeseries/data', times: 1 },
+    { path: 'timeseries/data', times: 1, status: 500 },
+  ]);
+  await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
+
   const whole = await load();
   expect(countPoints(whole.template)).toBe(count);
   expect(whole.template.searchData.results).toHaveLength(whole.template.apiData.results.length);
@@ -230,9 +236,6 @@ test('an export has every value and every series, whatever the screen holds', as
 
   await readPage(2);
   expect(countPoints((await load()).template)).toBe(count);
-
-  await service.setAnswers([{ path: 'timeseries/data', status: 500, times: 1 }]);
-  await expect(load()).rejects.toMatchObject({ response: { status: 500 } });
 });
 
 test('a series that begins on a later page joins the list with it, and is in the file before', async () => {

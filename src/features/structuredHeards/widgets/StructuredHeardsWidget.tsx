@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -6,6 +6,7 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import type { GridPageMessage } from '@/components/grid/gridPageTypes';
 import { PanelView } from '@/components/rows/PanelView';
 import { LoadType } from '@/constants/contentEnums';
+import { reportFailure } from '@/features/charts/pageNotices';
 import { HeardsPlayController } from '@/features/heards/components/HeardsPlayController';
 import { HeardsRealtimeConnector } from '@/features/heards/components/HeardsRealtimeConnector';
 import { WithHeardPane } from '@/features/heards/components/WithHeardPane';
@@ -42,10 +43,16 @@ export function StructuredHeardsWidget(props: WidgetProps) {
     useStructuredHeards(combinedFilters);
   const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
   const { pane, openPane, onPanelClose } = useHeardArticle(isActive);
-  const { data, loadType, flowState, pauseData } = heardsState;
+  const { data, loadType, flowState, pauseData, error, errorFrom } = heardsState;
   const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
 
   useLoadWhenShown(combinedFilters, isActive, { fetchHeards, catchUp });
+
+  // The table would look as if it ended there.
+  const pageError = errorFrom === LoadType.PageLoad && error;
+  useEffect(() => {
+    if (pageError) reportFailure(pageError);
+  }, [pageError]);
 
   const apply = (filters: FilterList) => {
     setCombinedFilters(filters);
