@@ -209,5 +209,3 @@ export const createTopicPageSelectors = (
   id: string,
   { gridId, filterType }: TopicPageSelectorOptions = {},
 ) => ({ ...createPageSelectors(id, gridId), ...createFilterSelectors(id, filterType) });
-
-export type TopicPageSelectors = ReturnType<typeof createTopicPageSelectors>;
