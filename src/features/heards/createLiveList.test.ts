@@ -171,13 +171,16 @@ test('who has scrolled back to the top is given what has waited once the list st
 });
 
 test.each([
-  { flow: 'play', shown: 'fedcba', heldBack: '' },
-  { flow: 'pause', shown: 'cba', heldBack: 'fed' },
-] as const)('missed items join all pages during $flow', async ({ flow, shown, heldBack }) => {
-  const { list, hear, read } = await start(pages('cb', 'a'), flow);
-  await list.loadNextPage();
-  hear('f');
-  await list.catchUp(pages('fed', 'cb', 'a'));
-  expect(read()).toBe(shown);
-  expect(list.getState().pauseData.join('')).toBe(heldBack);
-});
+  { flow: 'play', shown: 'fedcb', heldBack: '' },
+  { flow: 'pause', shown: 'cb', heldBack: 'fed' },
+] as const)(
+  'missed items join all pages during $flow, and what is too old by now leaves them',
+  async ({ flow, shown, heldBack }) => {
+    const { list, hear, read } = await start(pages('cb', 'a'), flow);
+    await list.loadNextPage();
+    hear('f');
+    await list.catchUp(pages('fed', 'cb', 'a'), (item) => item === 'a');
+    expect(read()).toBe(shown);
+    expect(list.getState().pauseData.join('')).toBe(heldBack);
+  },
+);

@@ -176,8 +176,11 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
     load,
 
-    /** Loads and merges items that the list has missed while it was not live, in the background. */
-    async catchUp(askPage: AskPage<Item>) {
+    /**
+     * Loads and merges items that the list has missed while it was not live, in the background.
+     * Those that have become too old for the search leave it.
+     */
+    async catchUp(askPage: AskPage<Item>, isTooOld: (item: Item) => boolean) {
       // A load that is still running may return an older state, so begin it again.
       const hasFailed = Boolean(state.error) && state.data.length === 0;
       if (state.loadType === LoadType.Load || hasFailed) {
@@ -191,8 +194,11 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         readPage: askPage,
         isWanted: () => own === reads,
       });
-      if (missed?.isJoined) mergeItems(missed.items);
-      else if (missed) {
+      if (missed?.isJoined) {
+        mergeItems(missed.items);
+        const data = state.data.filter((item) => !isTooOld(item));
+        if (data.length < state.data.length) change({ data, nextPage: -1 });
+      } else if (missed) {
         ask = askPage;
         change({ ...addMissed(state, missed, getId), pauseData: [], newCount: 0 });
       }

@@ -9,6 +9,7 @@ import { getWorkspaceWidgetFFValue, WidgetKeys } from '@/features/workspace/widg
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { isHeardItemData, type RealtimeHeardItem } from '@/services/realtime/realtimeItems';
 import { getPreferences } from '@/store/user/getPreferences';
+import { readDate } from '@/utils/readDate';
 
 import type { AskPage } from './createLiveList';
 import { readFlowState, type SavedHeardsList } from './savedFilters';
@@ -44,11 +45,15 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       facets.Geography.length > 0 ? facets.Geography : [...heardsFilters.regionKeys, ...NO_REGION],
   };
 
-  /** Loads pages for the period at the time of the first one, however long the user reads. */
-  function createAsk(): AskPage<HeardRecord> {
+  function getRange() {
     const [preset] = getPeriodEntries(search.period);
     const period = preset ? [getPeriodByLabel(preset.label)] : search.period;
-    const [FromDate, ToDate] = getDate(period, preferences);
+    return getDate(period, preferences);
+  }
+
+  /** Loads pages for the period at the time of the first one, however long the user reads. */
+  function createAsk(): AskPage<HeardRecord> {
+    const [FromDate, ToDate] = getRange();
     const request = {
       FromDate,
       ToDate,
@@ -69,7 +74,10 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
   }
 
   const fetchHeards = () => void list.load(search, createAsk());
-  const catchUp = () => void list.catchUp(createAsk());
+  const catchUp = () => {
+    const start = readDate(getRange()[0]);
+    void list.catchUp(createAsk(), ({ UpdatedDate = '' }) => readDate(UpdatedDate) < start);
+  };
 
   const putRealtimeHeard = (item: unknown) => {
     if (isHeardItemData(item)) list.putRealtimeHeard(toRecord(item));

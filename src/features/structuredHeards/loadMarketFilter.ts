@@ -1,5 +1,5 @@
 import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
-import { startPreset } from '@/features/workspace/filters/structuredHeardsPayload';
+import { findPreset } from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
 import { getOwn } from '@/utils/getOwn';
 
@@ -31,7 +31,7 @@ export async function loadMarketFilter(markets: readonly string[]): Promise<Filt
 
   return [
     ...offer(KEYS.commodity, commodities),
-    { key: KEYS.period, values: [startPreset()] },
+    { key: KEYS.period, values: [findPreset()] },
     ...offer(KEYS.serviceLine, serviceLines && toNodes(serviceLines)),
     ...offer(KEYS.pageNumber, pageNumbers && toNodes(pageNumbers)),
     ...offer(KEYS.geography, geographies),

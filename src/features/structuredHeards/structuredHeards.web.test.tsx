@@ -42,22 +42,24 @@ const activeFilter = transformStructuredheardsWidgetData({
   },
 });
 
-test('special characters in names reach the service unchanged', () => {
+test('a search has the names unchanged, and a period that ends now', () => {
   const filters: FilterList = [
     { key: 'Market', values: ['Crude & Fuel'] },
     { key: 'Geography', values: ['Korea, South'] },
     { key: 'Page Number', values: ['0005', '0190'] },
-    { key: 'Period', values: [{ label: 'One Day', value: '2025-03-01T00:00:00+01:00' }] },
+    { key: 'Period', values: [{ label: 'One Day', value: 'One Day' }] },
     { key: 'Keyword', values: ['#1 & 2'] },
   ];
+  jest.useFakeTimers({ now: new Date('2025-03-01T12:00:00Z') });
   const query = new URLSearchParams(createQuery(filters, {}));
+  jest.useRealTimers();
   expect(query.get('q')).toBe('#1 & 2');
   expect(query.get('filter')?.split(' AND ')).toEqual([
     'market:"Crude & Fuel"',
     'geography IN ("Korea, South")',
     'pageNumber IN ("0005","0190")',
-    'updatedDate>="2025-03-01T00:00:00+01:00"',
-    expect.stringMatching(/^updatedDate<=/),
+    'updatedDate>="2025-02-28T12:00:00Z"',
+    'updatedDate<="2025-03-01T12:00:00Z"',
   ]);
 });
 

@@ -3,9 +3,11 @@ import { useSelector } from 'react-redux';
 
 import type { AskPage } from '@/features/heards/createLiveList';
 import { useLiveList } from '@/features/heards/useLiveList';
+import { constructStructuredHeardsDates } from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
 import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
 import { getPreferences } from '@/store/user/getPreferences';
+import { readDate } from '@/utils/readDate';
 
 import { type FilterList, hasMarket } from './filterList';
 import { createQuery, getSubscribeKeys, PAGE_SIZE } from './query';
@@ -40,7 +42,13 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
   }
 
   function catchUp() {
-    if (hasMarket(combinedFilters)) void list.catchUp(createAsk(combinedFilters));
+    if (!hasMarket(combinedFilters)) return;
+    const { customStartDate } = constructStructuredHeardsDates(combinedFilters, preferences);
+    const start = readDate(customStartDate);
+    void list.catchUp(
+      createAsk(combinedFilters),
+      ({ updatedDate }) => readDate(String(updatedDate)) < start,
+    );
   }
 
   function putRealtimeHeard(item: unknown) {

@@ -6,7 +6,7 @@ import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkEr
 import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
 import {
   getStructuredValues,
-  startPreset,
+  findPreset,
   type StructuredHeardsFilterEntry,
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
@@ -89,7 +89,7 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
         return;
       }
       const isNoPeriod = entry.key === KEYS.period && entry.values.length === 0;
-      const edit = isNoPeriod ? { key: KEYS.period, values: [startPreset()] } : entry;
+      const edit = isNoPeriod ? { key: KEYS.period, values: [findPreset()] } : entry;
       setEdits((others) => [edit, ...others.filter(({ key }) => key !== edit.key)]);
     },
     resetAll() {

@@ -47,16 +47,22 @@ export function getStructuredValues(
 export const getStructuredPeriod = (entries: StructuredHeardsFilterList) =>
   entries.find((entry) => entry.key === KEYS.period)?.values;
 
-export const constructStructuredHeardsDates = (
+/** The preset with this label; a day for any other. It has no start, as each search sets its own. */
+export const findPreset = (label?: string) =>
+  periods.find((period) => period.label === label) ?? periods[TimePeriod.ONE_DAY - 1];
+
+/** Both ends for a search that begins now. */
+export function constructStructuredHeardsDates(
   entries: StructuredHeardsFilterList,
   preferences: DatePreferences,
-) => constructHeardsDates({ filters: { period: getStructuredPeriod(entries) } }, preferences);
-
-/** A preset with its start, counted from now; a day, unless the label says otherwise. */
-export function startPreset(label?: string): PeriodEntry {
-  const preset =
-    periods.find((period) => period.label === label) ?? periods[TimePeriod.ONE_DAY - 1];
-  return { ...preset, value: toUTCText(getPeriodStartValue(preset.type).valueOf()) };
+) {
+  const period = getStructuredPeriod(entries);
+  const chosen = getChosenPeriod(period);
+  if (typeof chosen?.value !== 'string') {
+    return constructHeardsDates({ filters: { period } }, preferences);
+  }
+  const value = toUTCText(getPeriodStartValue(findPreset(chosen.label).type).valueOf());
+  return constructHeardsDates({ filters: { period: [{ ...chosen, value }] } }, preferences);
 }
 
 function restorePeriod(label: string | undefined, data: WidgetData): PeriodEntry {
@@ -64,7 +70,7 @@ function restorePeriod(label: string | undefined, data: WidgetData): PeriodEntry
     const [from = '', to = ''] = [data.customStartDate, data.customEndDate].map(text.read);
     return { ...toCustomPeriod([from, to]), isDefault: false };
   }
-  return startPreset(label);
+  return findPreset(label);
 }
 
 /** The filter that a tab has saved; none before a market was chosen. */
