@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
+import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
@@ -44,11 +45,12 @@ export function PeriodDatePickerItem({
   textStyle,
 }: PeriodDatePickerItemProps) {
   const [isOpen, setIsOpen] = useState(false);
+  const today = useNow('day');
   const label = t(`news.filter.period.${type}`);
 
   const getDateText = () => date && dayjs(readDate(date)).format(AppConstants.DATE_INPUT_FORMAT);
   const getPlaceholder = () =>
-    sourceComponent === 'AnalyticsFilter' && !date ? '' : getDefaultText(type, from);
+    sourceComponent === 'AnalyticsFilter' && !date ? '' : getDefaultText(type, from, dayjs(today));
 
   const open = () => {
     setIsOpen(true);
@@ -86,10 +88,9 @@ export function PeriodDatePickerItem({
 }
 
 /** The start and end that are shown for a period that is not set. */
-function getDefaultText(type: 'from' | 'to', from: string): string {
+function getDefaultText(type: 'from' | 'to', from: string, today: dayjs.Dayjs): string {
   const isFromYear = from === 'FilterPeriod';
   if (type === 'to' && isFromYear) return '';
-  const now = dayjs();
-  const start = isFromYear ? now.startOf('year') : now.subtract(5, 'year');
-  return (type === 'from' ? start : now).format(AppConstants.DATE_INPUT_FORMAT);
+  const start = isFromYear ? today.startOf('year') : today.subtract(5, 'year');
+  return (type === 'from' ? start : today).format(AppConstants.DATE_INPUT_FORMAT);
 }

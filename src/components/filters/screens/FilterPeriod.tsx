@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
 import { type DatePair, FilterTypes } from '@/constants/datePeriod';
+import { useNow } from '@/hooks/useNow';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -24,9 +25,10 @@ export function FilterPeriod() {
   const [isSelected, setIsSelected] = useState(() => hasDates(activeFilters));
   const [fromDate, toDate] = pair;
 
-  const now = dayjs();
+  const today = dayjs(useNow('day'));
   // Documents are much older than news.
-  const earliest = from === MAIN_ROUTES.UpstreamDocument ? null : now.subtract(5, 'year').toDate();
+  const earliest =
+    from === MAIN_ROUTES.UpstreamDocument ? null : today.subtract(5, 'year').toDate();
 
   const setDate = (end: 'from' | 'to') => (date: Date) => {
     const text = dayjs(date).format();
@@ -72,7 +74,7 @@ export function FilterPeriod() {
               date={toDate}
               datePickerOptions={{
                 minimumDate: isSelected ? new Date(readDate(fromDate)) : earliest,
-                maximumDate: now.toDate(),
+                maximumDate: today.toDate(),
               }}
               isSelected={isSelected}
               setDate={setDate('to')}
