@@ -150,10 +150,13 @@ test('the chart of an answer opens over the chat, which goes on until the user e
     assert.equal((await getRequests(/api\/chat$/)).length, 3);
   }));
 
-test('a lost answer is asked again, with a new token if the old one has run out', () =>
+test('lost examples and answers are asked for again, with a new token if the old one has run out', () =>
   withApp({}, async ({ page, control, getRequests }) => {
     await signIn(page);
-    const chat = await openChat(page, 'LNG');
+    await control('PUT', 'answers', [{ path: '/api/conversation', status: 500, times: 1 }]);
+    const opened = openChat(page, 'LNG');
+    await page.getByTestId('chat-page').frameLocator('iframe').getByText('Try again').click();
+    const chat = await opened;
     await control('PUT', 'answers', [{ path: '/api/chat', status: 500, times: 1 }]);
     await ask(page, 'What is the latest news on LNG?');
     await chat.getByText('Try again').waitFor();

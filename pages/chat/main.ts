@@ -84,10 +84,17 @@ function sendMessage(question: string) {
 }
 
 async function showExamples() {
-  start.append(create('h1', { text: settings.texts.askAbout }));
-  // If this fails, there are no examples, but the user can still ask.
-  const { examples = [] } = await service.getConversation().catch(() => ({ examples: [] }));
-  start.append(...examples.map((text) => createButton('example', text, () => sendMessage(text))));
+  const { askAbout, examplesFailed, tryAgain } = settings.texts;
+  start.replaceChildren(create('h1', { text: askAbout }));
+  try {
+    const { examples } = await service.getConversation();
+    start.append(...examples.map((text) => createButton('example', text, () => sendMessage(text))));
+  } catch {
+    start.append(
+      create('p', { className: 'failure', text: examplesFailed }),
+      createButton('chip', tryAgain, () => void showExamples()),
+    );
+  }
 }
 
 receive<ChatPageFunctions>({

@@ -99,6 +99,7 @@ export const en = {
   'chat.page.sources': 'Sources',
   'chat.page.feedbackFailed': 'Your feedback could not be sent.',
   'chat.page.answerFailed': 'The answer could not be loaded.',
+  'chat.page.examplesFailed': 'The examples could not be loaded.',
   'chat.page.tryAgain': 'Try again',
   'chat.alert.header': 'VaveZE',
   'chat.alert.message': 'Once you close this window, your chat history will be deleted.',

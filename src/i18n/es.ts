@@ -96,6 +96,7 @@ export const es: Translation = {
   'chat.page.sources': 'Fuentes',
   'chat.page.feedbackFailed': 'No se pudieron enviar tus comentarios.',
   'chat.page.answerFailed': 'No se pudo cargar la respuesta.',
+  'chat.page.examplesFailed': 'No se pudieron cargar los ejemplos.',
   'chat.page.tryAgain': 'Reintentar',
   'chat.alert.message': 'Al cerrar esta ventana se borrará el historial del chat.',
   'chat.alert.cancel': 'Cancelar',

@@ -96,6 +96,7 @@ export const pt: Translation = {
   'chat.page.sources': 'Fontes',
   'chat.page.feedbackFailed': 'Não foi possível enviar seus comentários.',
   'chat.page.answerFailed': 'Não foi possível carregar a resposta.',
+  'chat.page.examplesFailed': 'Não foi possível carregar os exemplos.',
   'chat.page.tryAgain': 'Tentar novamente',
   'chat.alert.message': 'Ao fechar esta janela, o histórico do chat será excluído.',
   'chat.alert.cancel': 'Cancelar',

@@ -94,6 +94,7 @@ export const zh: Translation = {
   'chat.page.sources': '来源',
   'chat.page.feedbackFailed': '无法发送您的反馈。',
   'chat.page.answerFailed': '无法加载回答。',
+  'chat.page.examplesFailed': '无法加载示例。',
   'chat.page.tryAgain': '重试',
   'chat.alert.message': '关闭此窗口后，聊天记录将被删除。',
   'chat.alert.cancel': '取消',

@@ -9,6 +9,7 @@ const names = [
   'sources',
   'feedbackFailed',
   'answerFailed',
+  'examplesFailed',
   'tryAgain',
 ] as const;
 
