@@ -202,6 +202,40 @@ test('an open list goes when a link brings something else to the front', () =>
     assert.equal(await page.getByRole('listbox').count(), 0);
   }));
 
+test('every door tells of a page that the subscription no longer has, and leaves what is read', () =>
+  withNews({}, async ({ page, control }) => {
+    const press = (id: string) => page.getByTestId(id).filter({ visible: true }).last().click();
+    const seeRefusal = async () => {
+      const refusal = page.getByText(/^This page is not part of your current subscription/);
+      await refusal.waitFor();
+      await refusal.waitFor({ state: 'detached' });
+    };
+    await followLink(page, 'landingpage?path=heards');
+    await press('bookmark-button-icon');
+    await page.getByText('Manage').last().waitFor();
+    await control('PATCH', 'users/full@example.com', {
+      pages: ['tvn__allow__mobile__app__access', 'tvn__price__profile'],
+    });
+    await restart(page);
+    await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+    await signIn(page);
+    await seeRefusal();
+
+    await followLink(page, 'priceprofile?symbol=PCA123');
+    const profile = page.getByTestId('price-profile-summary');
+    await profile.waitFor();
+    await followLink(page, 'landingpage?path=heards');
+    await seeRefusal();
+    assert.ok(await profile.isVisible());
+
+    await followLink(page, 'bookmarks');
+    await press('page-name');
+    await seeRefusal();
+    await press('bookmark/searches');
+    await press('search-name');
+    await seeRefusal();
+  }));
+
 test('when the top menu fails, its entry stays and offers to try again', () =>
   withApp({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: 'type=top', status: 500 }]);

@@ -15,9 +15,7 @@ const forNewsReaders = [
   'news filters',
   'article',
   'spotlights',
-  'topic page',
   'found news',
-  'upcoming events',
   'subscriber notes',
   'menu',
 ];

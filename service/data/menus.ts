@@ -186,7 +186,11 @@ export function makeLeftMenu(
         ...Object.entries({ ...commonTemplates, ...ownTemplates[sector] }).map(
           ([title, dataType]) => templatePage(sector, title, dataType),
         ),
-        { title: 'Forward Curves', url: '#tavrin/forwardCurvesCharting' },
+        {
+          title: 'Forward Curves',
+          url: '#tavrin/forwardCurvesCharting',
+          needs: 'lng__forward_curves_charting',
+        },
         ...(sector === 'Crude Oil'
           ? [
               templatePage(sector, 'US Weekly Statistics', 'doe'),

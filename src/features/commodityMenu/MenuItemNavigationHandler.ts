@@ -2,8 +2,8 @@ import { configService } from '@/config/configService';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
-import { t } from '@/i18n/t';
 import { KeyFileFormatType } from '@/records/documents/fileFormats';
+import { tellLocked } from '@/services/menu/access';
 
 import type { MenuItem } from './menuItem';
 import type { NativeRoute } from './menuUrlRules';
@@ -26,8 +26,7 @@ export class MenuItemNavigationHandler {
     const { Title: title, Url: url, IsAuthorized } = this.item;
 
     if (this.item.isLeaf() && !IsAuthorized) {
-      const message = t('common.error.menuItemLocked');
-      NavigationService.getNotificationManager()?.show({ message });
+      tellLocked();
       return;
     }
     if (this.template) {

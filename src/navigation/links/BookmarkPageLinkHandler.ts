@@ -144,11 +144,14 @@ export class BookmarkPageLinkHandler implements LinkHandler {
 
   constructor(readonly path: string) {}
 
+  get page() {
+    const getTarget = rules.find(([text]) => this.path.includes(text))?.[1];
+    return getTarget?.(this.path);
+  }
+
   handle = async () => {
     NavigationService.getOverlayManager()?.hide();
-    const getTarget = rules.find(([text]) => this.path.includes(text))?.[1];
-    const target = getTarget?.(this.path);
-    if (target) openOverDashboard(...target);
+    if (this.page) openOverDashboard(...this.page);
   };
 
   handleInAppPreview = async () => {};

@@ -1,6 +1,8 @@
 /** Opens one piece of content that a link or a push refers to. */
 export type LinkHandler = {
   id?: string;
+  /** The page that opens, or on which the app lists the content. The user needs the right to it. */
+  readonly page?: readonly [name: string, params?: object] | null;
   /** Opens the content, unless a newer link was followed while it was being loaded. */
   handle: (isNewest: () => boolean) => Promise<void>;
   /** Shows the content in the banner for pushes that arrive while the app is open. */

@@ -1,5 +1,5 @@
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
-import { Overlays } from '@/hub/names';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { sanitizeReport } from '@/records/reports/sanitize';
 
@@ -8,6 +8,8 @@ import type { LinkHandler } from './LinkHandler';
 import { readDocumentId } from './safeIds';
 
 export class ReportLinkHandler implements LinkHandler {
+  readonly page = [MAIN_ROUTES.ReportArchives] as const;
+
   private readonly reportId: string | null;
 
   constructor(text: string) {

@@ -1,6 +1,6 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { PlainRoute } from '@/hub/routes';
+import { type PlainRoute, routeTo } from '@/hub/routes';
 
 import type { LinkHandler } from './LinkHandler';
 import { openOverDashboard } from './overDashboard';
@@ -21,13 +21,18 @@ const targets: [text: string, route: PlainRoute][] = [
 export class WidgetsLinkHandler implements LinkHandler {
   constructor(readonly path: string) {}
 
-  handle = async (isNewest: () => boolean) => {
-    NavigationService.getOverlayManager()?.hide();
+  get page() {
     const path = this.path.toLowerCase();
     const target = targets.find(([text]) => path.includes(text))?.[1];
-    if (!target) return;
+    return target && routeTo(target);
+  }
+
+  handle = async (isNewest: () => boolean) => {
+    NavigationService.getOverlayManager()?.hide();
+    const { page } = this;
+    if (!page) return;
     setTimeout(() => {
-      if (isNewest()) openOverDashboard(target);
+      if (isNewest()) openOverDashboard(...page);
     }, 0);
   };
 

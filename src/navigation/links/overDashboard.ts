@@ -1,16 +1,11 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
-import { getStore } from '@/hub/appStore';
-import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import type { RouteName, RouteTarget } from '@/hub/routes';
 import { isUnsaved } from '@/hub/unsavedScreens';
 import { leaveForDashboard } from '@/services/askToLeave';
-import { isWorkspaceRefused } from '@/store/menu/selectors';
-import { getUserFlags } from '@/store/user/selectors';
-
-import { mayOpen } from '../menu/mayOpen';
 
 type State = NavigationState | undefined;
 
@@ -44,14 +39,10 @@ export function closeFront() {
 
 /**
  * Opens a screen as if the reader had just come to the dashboard: not inside a screen that is open
- * in its menu, and without that screen's params. What the user's rights do not allow stays closed.
+ * in its menu, and without that screen's params.
  */
 export function openOverDashboard<Name extends RouteName>(...target: RouteTarget<Name>) {
   const [name, params] = target;
-  const state = getStore().getState();
-  if (!mayOpen(name, getUserFlags(state))) return;
-  if (name === MENU_ROUTES.Workspace && isWorkspaceRefused(state)) return;
-
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
   const menu = stateIn(tabs, DASHBOARD_TABS.Menu);

@@ -6,6 +6,7 @@ import { getAppState } from '@/platform/device/appLife';
 import { finishLink, getLaunchLink, returnLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
+import { checkAccess } from '@/services/menu/access';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { type DataOwner, type DataOwnerRoot, getDataOwner } from '@/store/dataOwner';
 import { isLoggedIn, isSessionExpire, type UserRoot } from '@/store/user/selectors';
@@ -50,14 +51,15 @@ const isSessionSound = () => getAppState() === 'active' || !sessionStorage.isExp
 /** Failures of links are silent, because the user did not ask for the content inside the app. */
 const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
 
-function open({ handle }: LinkHandler, url?: string) {
-  const isNewest = beginLink('link');
-  closeFront();
+const open = (handler: LinkHandler, url?: string) =>
   quietly(async () => {
-    await handle(isNewest);
+    if (!handler.page || checkAccess(...handler.page)) {
+      const isNewest = beginLink('link');
+      closeFront();
+      await handler.handle(isNewest);
+    }
     if (url) finishLink(url);
   });
-}
 
 /** Returns a function that runs a task at once, or keeps it until the parsers are loaded. */
 function useParsers(parsers: Parsers | undefined) {

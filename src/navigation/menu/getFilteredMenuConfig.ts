@@ -1,8 +1,7 @@
 import { MAIN_ROUTES } from '@/hub/names';
+import { mayOpen } from '@/store/menu/mayOpen';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 import type { UserFlags } from '@/store/user/userFlags';
-
-import { mayOpen } from './mayOpen';
 
 /** The entries of a bottom bar that the user may use, in their order. */
 export const getFilteredMenuConfig = (

@@ -6,6 +6,7 @@ import { MAIN_ROUTES, type MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { checkAccess } from '@/services/menu/access';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { CommonMenuPage } from './CommonMenuPage';
@@ -33,9 +34,10 @@ export function MarketActivityPage({ route }: ScreenProps<typeof MENU_ROUTES.Mar
     <CommonMenuPage
       isWithRightIcons={false}
       menuItems={menuItems}
-      onMenuItemPress={({ Url }) =>
-        NavigationService.navigate(Url === mocUrl ? MAIN_ROUTES.MOC : MAIN_ROUTES.Heards)
-      }
+      onMenuItemPress={({ Url }) => {
+        const name = Url === mocUrl ? MAIN_ROUTES.MOC : MAIN_ROUTES.Heards;
+        if (checkAccess(name)) NavigationService.navigate(name);
+      }}
       title={route.params?.title}
     />
   );

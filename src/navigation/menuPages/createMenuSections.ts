@@ -5,9 +5,8 @@ import { hasMOCTab } from '@/features/moc/flags';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { PlainRoute } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { mayOpen } from '@/store/menu/mayOpen';
 import type { UserFlags } from '@/store/user/userFlags';
-
-import { mayOpen } from '../menu/mayOpen';
 
 export type MainMenuEntry = {
   testId: string;

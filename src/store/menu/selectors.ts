@@ -1,9 +1,11 @@
 import { createSelector } from 'reselect';
 
 import { configService } from '@/config/configService';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 
 import type { RootWith } from '../slices';
 import { UserPages } from '../user/userPages';
+import type { BffMenuItem } from './types';
 
 export type MenuRoot = RootWith<'menu'>;
 
@@ -53,9 +55,26 @@ const isWorkspaceOffered = (isTablet: boolean) => {
 const refuse = () => false;
 const hasWorkspacePage = hasFirstLevelMenuAccess(UserPages.workspaceZeltPlus);
 
-/** Whether the menu has come without the workspace, which is then not the user's to open. */
-export const isWorkspaceRefused = (state: MenuRoot): boolean =>
-  getMenuItems(state).length > 0 && !hasWorkspacePage(state);
+const getAllItems = (items: readonly BffMenuItem[]): BffMenuItem[] =>
+  items.flatMap((item) => [item, ...getAllItems(item.items)]);
+
+/**
+ * Whether the menu offers a single page to the user; undefined if it does not tell. It has the
+ * workspace only for those who may open it, and a lock on some topics.
+ */
+export function getMenuAccess(
+  state: MenuRoot,
+  name: string,
+  { serviceline, commodity }: Record<string, unknown> = {},
+): boolean | undefined {
+  const items = getMenuItems(state);
+  if (name === MENU_ROUTES.Workspace) return items.length > 0 ? hasWorkspacePage(state) : undefined;
+  if (name !== MAIN_ROUTES.TopicPage) return undefined;
+  return getAllItems(items).find(({ url }) => {
+    const query = new URLSearchParams(url?.split('?')[1]);
+    return query.get('serviceline') === serviceline && query.get('topic') === commodity;
+  })?.isAuthorized;
+}
 
 /** Whether the device gets the workspace and the user may open it. */
 export const hasWorkspaceMenuAccess = (isTablet: boolean): ((state: MenuRoot) => boolean) =>

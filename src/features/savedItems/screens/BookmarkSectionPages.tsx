@@ -23,6 +23,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { type RouteTarget, routeTo } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { offlineError } from '@/services/http/callEnd';
+import { checkAccess } from '@/services/menu/access';
 
 import { BookmarkPageItem } from './BookmarkPageItem';
 import { getReportTitle } from './pagePath';
@@ -45,6 +46,7 @@ const openOverSavedItems = (name: string, params: object) =>
 /** Opens the page in the menu. `isInMenu`: the saved items themselves are there, not in the bar. */
 function openPage(page: FavoritePage, dispatch: Dispatch, isInMenu: boolean) {
   const { route, routeParams, fromScreen } = page;
+  if (!checkAccess(route, routeParams)) return;
   const name = fromScreen === MAIN_ROUTES.Reports ? page.name.split(':')[1]?.trim() : '';
   const params: FavoritePage['routeParams'] = { ...routeParams, name };
   if (route === MAIN_ROUTES.ReportArchives) {

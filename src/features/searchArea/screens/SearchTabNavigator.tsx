@@ -22,7 +22,8 @@ import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 
 import { useIsFlatPhone } from '../useIsFlatPhone';
-import { tabScreens, useOfferedTabs } from './searchTabs';
+import { useOfferedTabs } from '../useOfferedTabs';
+import { tabScreens } from './searchTabs';
 
 const Tab = createTopTabNavigator<Record<SearchTab, undefined>>();
 

@@ -10,6 +10,7 @@ import {
 import { getIdKey, type NamedItem } from '@/features/bookmarks/records/itemChanges';
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { checkAccess } from '@/services/menu/access';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { chooseFolder } from './chooseFolder';
@@ -22,9 +23,9 @@ const getCharts = getChartItemsByType(CHARTS);
 const getCurves = getChartItemsByType(CURVES);
 
 function openChart(layout: NamedItem, chartType: string) {
-  const params = { fromBookmark: true, layout };
-  if (chartType === CHARTS) NavigationService.navigate(MAIN_ROUTES.AdvancedCharting, params);
-  else NavigationService.navigate(MAIN_ROUTES.ForwardCurvesCharting, params);
+  const name =
+    chartType === CHARTS ? MAIN_ROUTES.AdvancedCharting : MAIN_ROUTES.ForwardCurvesCharting;
+  if (checkAccess(name)) NavigationService.navigate(name, { fromBookmark: true, layout });
 }
 
 /** The tab of the saved charts and forward curves. */

@@ -1,0 +1,18 @@
+import { getStore } from '@/hub/appStore';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { mayOpen } from '@/store/menu/mayOpen';
+import { getMenuAccess } from '@/store/menu/selectors';
+import { getUserFlags } from '@/store/user/selectors';
+
+export const tellLocked = () =>
+  NavigationService.getNotificationManager()?.show({ message: t('common.error.menuItemLocked') });
+
+/** Whether the user may open a page. Who may not is told so, as links and saved items show no lock. */
+export function checkAccess(name: string, given?: object): boolean {
+  const state = getStore().getState();
+  const params = { ...given };
+  const isOpen = getMenuAccess(state, name, params) ?? mayOpen(name, getUserFlags(state), params);
+  if (!isOpen) tellLocked();
+  return isOpen;
+}
