@@ -1,3 +1,8 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -5,6 +10,11 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { findQueryTarget, listDataSets } from './dataSets';
 import { loadCounts, loadPage } from './loads';
 import { createDataSetClient, upstreamApi } from './service';
+import { updateQueryOffset, upstreamDataReducer } from './slice';
+import { useUpstreamGrid } from './useUpstreamData';
+
+// Hooks need no page, so the renderer for phones is used.
+Object.assign(globalThis, { IS_REACT_NATIVE_TEST_ENVIRONMENT: true });
 
 const service = setUpTestService();
 
@@ -40,6 +50,35 @@ test('a page is ordered by the key of its table, and shows the columns that have
     order: '{"permit_pres_permit_id":"asc"}',
     distinct: false,
   });
+});
+
+test('the rows come in three pages, one of which is asked for again after a failure', async () => {
+  const { store } = createTestStore({ reducers: { upstreamData: upstreamDataReducer } });
+  await signInTestUser(store);
+  const dataSets = listDataSets(await upstreamApi.getEndpointsInformationApi());
+  const dataSet = dataSets.find(({ kind }) => kind === 'Well Permit');
+  if (!dataSet) throw new Error('There are no permits');
+  const client = new QueryClient();
+  const { result } = renderHook(() => useUpstreamGrid(dataSet), {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <Provider store={store}>
+        <QueryClientProvider client={client}>{children}</QueryClientProvider>
+      </Provider>
+    ),
+  });
+  const showNext = () => act(() => void store.dispatch(updateQueryOffset({ action: 'incr' })));
+  const untilRows = (count: number) =>
+    waitFor(() => expect(result.current.rows).toHaveLength(count));
+
+  await untilRows(100);
+  await service.setAnswers([{ path: 'graphql', status: 500, times: 1 }]);
+  showNext();
+  await waitFor(() => expect(result.current).toMatchObject({ hasFailed: true, hasMore: true }));
+  act(() => result.current.retry());
+  await untilRows(200);
+  showNext();
+  await untilRows(250);
+  expect(result.current.hasMore).toBe(false);
 });
 
 test('a token that the service no longer takes is renewed', async () => {
