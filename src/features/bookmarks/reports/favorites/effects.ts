@@ -9,6 +9,8 @@ import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportRecord } from '@/records/reports/types';
 import { isFileExist, removeFile } from '@/services/files/files';
 import { CancelToken } from '@/services/http/apiClient';
+import { isDisconnected, isNoConnection } from '@/services/http/callEnd';
+import { untilNextTry } from '@/services/untilNextTry';
 import { trackDeleteBookmark, trackSavedReport } from '@/services/usage/bookmarkEvents';
 import { isLoggedIn, isOfflineMode } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
@@ -28,17 +30,21 @@ import {
   fetchFavoriteReportsUpdate,
 } from './slice';
 
+/** Files are large: where only they are cut, as by a firewall, they are not asked for without end. */
+const MOST_TRIES = 6;
+
 /** The copy of a report is stored where the viewer looks for it. */
 const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
 
 const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(report) });
 
-/** Downloads the file of an issue if it is missing, and makes it the one to read offline. */
+/**
+ * Downloads the file of an issue, and makes it the one to read offline. It replaces a file of the
+ * same name, since a new issue can have the id of the one before.
+ */
 function* keepCopy(issue: ReportRecord) {
-  if (!(yield* call(hasCopy, issue))) {
-    // With a cancel source, a large report is written directly to its file.
-    yield* call(storeDocument, getMainDocument(issue), CancelToken.source());
-  }
+  // With a cancel source, a large report is written directly to its file.
+  yield* call(storeDocument, getMainDocument(issue), CancelToken.source());
   const isStillSaved = getOwn(yield* select(getFavoriteReports), getReportKey(issue));
   if (isStillSaved) yield* put(fetchFavoriteReportsSuccess(issue));
   else yield* call(removeFile, { fileName: getCopyPath(issue) });
@@ -52,9 +58,10 @@ function* fetchFavoriteReportsWorker({
   try {
     yield* keepCopy(item);
   } catch {
-    // The report stays saved, and a later update tries the download again.
+    // The report stays saved, and an update tries the download again.
     const { ReportName, PackageShortCode, Language } = item;
     yield* put(fetchFavoriteReportsSuccess({ ReportName, PackageShortCode, Language }));
+    yield* put(fetchFavoriteReportsUpdate());
   }
 }
 
@@ -100,11 +107,13 @@ async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
   return sanitizeReportsData(page).Items.find(isSame);
 }
 
+/** Returns whether the line was cut while a file was loading. */
 function* updateFavoriteReportsWorker() {
   const names = yield* select(getFavoriteReportsListNames);
-  if (names.length === 0) return;
+  if (names.length === 0) return false;
   const { Items } = sanitizeReportsData(yield* call(newsApi.getAllNews, getParams(names)));
 
+  let isCut = false;
   for (const saved of yield* select(getValuesFavoriteReports)) {
     const issue = yield* call(findIssue, saved, Items);
     if (!issue) continue;
@@ -112,10 +121,12 @@ function* updateFavoriteReportsWorker() {
       // The system may have deleted the copy to free space.
       if (issue.CoverDate === saved.CoverDate && (yield* call(hasCopy, saved))) continue;
       yield* keepCopy(issue);
-    } catch {
+    } catch (error) {
       // The older copy stays, and the next run tries again.
+      isCut ||= isDisconnected(error);
     }
   }
+  return isCut;
 }
 
 /** Waits until the bookmarks contain a report that the last update did not know. */
@@ -125,14 +136,22 @@ function* untilNewReports(known: readonly string[]) {
 }
 
 function* fetchFavoriteReportsUpdateWorker() {
+  let tries = 0;
   while ((yield* select(isLoggedIn)) && !(yield* select(isOfflineMode))) {
     const known = yield* select(getFavoriteReportsList);
+    let mustRepeat: boolean;
     try {
-      yield* updateFavoriteReportsWorker();
-    } catch {
+      mustRepeat = (yield* updateFavoriteReportsWorker()) && tries < MOST_TRIES;
+    } catch (error) {
       // The user does not wait for this, and the next run tries again.
+      mustRepeat = isNoConnection(error);
     }
-    yield* race([delay(AppConstants.TIME_UPDATE_REPORTS), call(untilNewReports, known)]);
+    if (mustRepeat) {
+      tries = yield* untilNextTry(tries);
+    } else {
+      tries = 0;
+      yield* race([delay(AppConstants.TIME_UPDATE_REPORTS), call(untilNewReports, known)]);
+    }
   }
 }
 

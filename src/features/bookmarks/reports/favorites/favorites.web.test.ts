@@ -94,18 +94,30 @@ test('after the bookmarks were read again only a report with a new issue is down
   store.dispatch(logout());
 });
 
-test('a report whose file cannot be loaded is saved, and gets its copy at the next update', async () => {
+test('a report whose file cannot be loaded is saved, and gets its copy once the line is back', async () => {
   const { store, save, getSaved, getTypes } = await start();
   const { newest } = await getIssues('Chemicals');
-  await service.setAnswers([{ path: 'stream', status: 500 }]);
+  await service.setAnswers([{ path: 'stream', drop: true, times: 10 }]);
   await save(newest);
   expect(getTypes()).toContain('bookmarks/add-report');
   expect(getSaved()).toEqual([expect.not.objectContaining({ Id: newest.Id })]);
-
-  await service.setAnswers([]);
-  store.dispatch(fetchFavoriteReportsUpdate());
   await until(() => getSaved()[0]?.Id === newest.Id);
   expect(await hasCopy(newest)).toBe(true);
+  store.dispatch(logout());
+});
+
+test('the copy follows a new issue whose file has the id of the one before', async () => {
+  const { store, save, getSaved } = await start();
+  const { newest } = await getIssues('Chemicals');
+  await service.setAnswers([{ path: 'stream', body: 'old' }]);
+  await save({ ...newest, CoverDate: '2024-01-01T00:00:00Z' });
+  await service.setAnswers([{ path: 'stream', body: 'new' }]);
+  store.dispatch(fetchFavoriteReportsUpdate());
+  await until(() => getSaved()[0]?.CoverDate === newest.CoverDate);
+  const load = { ...getMainDocument(newest), isOfflineMode: true };
+  const document = await loadDocument(load, CancelToken.source());
+  expect(Buffer.from((document as { bytes: Uint8Array }).bytes).toString()).toBe('new');
+  store.dispatch(logout());
 });
 
 test('reports that were saved on another device get their copies as soon as the app knows them', async () => {
