@@ -166,6 +166,19 @@ test('a copy for reading offline fails without a word, and is made at the next s
   await until(() => getMissingCopies(getState()).length === 0);
 });
 
+test('a copy that was cut off comes by itself once the line is back', async () => {
+  const { dispatch, getState, settle } = await start();
+  await service.setAnswers([
+    { path: '/search/article/a', drop: true, times: 5 },
+    { path: '/search/article/a', body: { Id: 'a', Headline: 'Storm' } },
+  ]);
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  dispatch(add('a'));
+  await settle();
+  await until(() => getState().newsDetails.a?.data);
+  expect(await service.getRequests(/search.article.a/)).toHaveLength(6);
+});
+
 test('articles that were saved on another device can be read offline after the next sync', async () => {
   const { dispatch, getState, settle } = await start();
   await settle();

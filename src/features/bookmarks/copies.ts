@@ -6,6 +6,8 @@ import { saveImagesSuccess } from '@/features/article/images/imageSlices';
 import { fetchArticle, fetchArticleFail } from '@/features/article/newsDetails';
 import { interactionsEnd } from '@/platform/device/appLife';
 import { isNoConnection } from '@/services/http/callEnd';
+import { untilNextTry } from '@/services/untilNextTry';
+import { isOfflineMode } from '@/store/user/selectors';
 
 import { getMissingCopies } from './selectors';
 import type { SavingPlace } from './slice';
@@ -17,9 +19,14 @@ export const keepMissingCopies = createAction('bookmarks/keep-missing-copies');
 export const keepCopy = (articleId: string, { location, locationName }: SavingPlace = {}) =>
   put(fetchArticle(articleId, NewsTab.AllNews, location, locationName, false, true, 'download'));
 
+const isCut = (action: { type: string }) =>
+  fetchArticleFail.match(action) && isNoConnection(action.payload.error);
+
 /** One after the other, to leave the connection to what the reader asks for. */
 function* keepMissingCopiesWorker() {
-  for (const id of yield* select(getMissingCopies)) {
+  const ids = [...(yield* select(getMissingCopies))];
+  let tries = 0;
+  for (let id = ids[0]; id && !(yield* select(isOfflineMode)); id = ids[0]) {
     yield* call(interactionsEnd);
     yield* put(fetchArticle(id, NewsTab.AllNews, undefined, undefined, false, true, 'sync'));
     const end = yield* take(
@@ -27,11 +34,15 @@ function* keepMissingCopiesWorker() {
         (saveImagesSuccess.match(action) || fetchArticleFail.match(action)) &&
         action.payload.articleId === id,
     );
-    // The next sync goes on.
-    if (fetchArticleFail.match(end) && isNoConnection(end.payload.error)) return;
+    if (isCut(end)) {
+      tries = yield* untilNextTry(tries);
+    } else {
+      tries = 0;
+      ids.shift();
+    }
   }
 }
 
 export function* savedCopiesSaga() {
-  yield* takeLeading(keepMissingCopies, keepMissingCopiesWorker);
+  yield* takeLeading([keepMissingCopies, isCut], keepMissingCopiesWorker);
 }
