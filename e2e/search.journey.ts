@@ -113,7 +113,9 @@ test('a keyboard goes on from the field into the suggested prices, and back', ()
 
 test('prices are suggested, found page by page, kept live, and open inside the search', () =>
   withSearch(async ({ page, control, getRequests }) => {
+    await control('PUT', 'answers', [{ path: 'autocomplete', status: 500, times: 1 }]);
     await byId(page, 'search-input').fill('brent');
+    await page.getByText('Retry').click();
     await page.getByTestId('autocomplete-description').first().click();
     await page.getByTestId('price-profile-summary').waitFor();
     await byId(page, 'tab-button-search').waitFor();

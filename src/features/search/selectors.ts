@@ -48,6 +48,7 @@ export const getSearchResultDataByKey =
 export const getAutoCompleteItems = ({ search }: SearchRoot) => search.symbols.autoCompleteData;
 export const getAutoCompleteLoading = ({ search }: SearchRoot) =>
   search.symbols.autoCompleteLoading;
+export const getAutoCompleteError = ({ search }: SearchRoot) => search.symbols.autoCompleteError;
 
 export const getFacets = ({ search }: SearchRoot) => search.symbols.searchResult.facets;
 export const getFacetFilters = ({ search }: SearchRoot) => search.symbols.searchResult.facetFilters;

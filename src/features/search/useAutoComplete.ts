@@ -4,7 +4,12 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { AutoCompleteItem } from '@/records/search/types';
 
 import { fetchAutoComplete } from './actions';
-import { getAutoCompleteItems, getAutoCompleteLoading, getSearchText } from './selectors';
+import {
+  getAutoCompleteError,
+  getAutoCompleteItems,
+  getAutoCompleteLoading,
+  getSearchText,
+} from './selectors';
 
 const noItems: readonly AutoCompleteItem[] = [];
 
@@ -14,6 +19,8 @@ export function useAutoComplete() {
   const searchText = useSelector(getSearchText);
   const items = useSelector(getAutoCompleteItems);
   const isLoading = useSelector(getAutoCompleteLoading);
+  const error = useSelector(getAutoCompleteError);
+  const load = () => void dispatch(fetchAutoComplete(searchText));
 
   // Before the screen is painted, because it would show the prices of the last text.
   useLayoutEffect(() => {
@@ -21,6 +28,6 @@ export function useAutoComplete() {
   }, [dispatch, searchText]);
 
   return searchText
-    ? { searchText, items, isLoading }
-    : { searchText, items: noItems, isLoading: false };
+    ? { searchText, items, isLoading, error, load }
+    : { searchText, items: noItems, isLoading: false, error: null, load };
 }

@@ -16,7 +16,7 @@ type SearchModeSwitcherProps = { mode: DisplayMode; onSelect: (mode: DisplayMode
 
 /** The bar above the prices on a tablet: their view mode, and their number. */
 export function SearchModeSwitcher({ mode, onSelect }: SearchModeSwitcherProps) {
-  const { totalResults, loadType } = useSelector(getSearchResultByKey(KeyType.Symbols));
+  const { totalResults, loadType, error } = useSelector(getSearchResultByKey(KeyType.Symbols));
 
   return (
     <View style={styles.bar}>
@@ -30,7 +30,7 @@ export function SearchModeSwitcher({ mode, onSelect }: SearchModeSwitcherProps) 
         title={t('search.subMenu.title')}
         value={mode}
       />
-      {loadType !== LoadType.Load && (
+      {loadType !== LoadType.Load && !(error && totalResults === 0) && (
         <ResultCount count={totalResults} testId="search-results-count" />
       )}
     </View>

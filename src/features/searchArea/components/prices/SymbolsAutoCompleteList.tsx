@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { Text } from '@/components/text/Text';
 import { AutoCompleteSymbolItem } from '@/features/prices/components/AutoCompleteSymbolItem';
@@ -14,10 +15,11 @@ type SymbolsAutoCompleteListProps = UnderField & { onItemPress: (item: AutoCompl
 
 /** The prices that match the typed text. */
 export function SymbolsAutoCompleteList({ top, onItemPress }: SymbolsAutoCompleteListProps) {
-  const { searchText, items, isLoading } = useAutoComplete();
+  const { searchText, items, isLoading, error, load } = useAutoComplete();
 
   if (!searchText) return null;
   if (isLoading) return <Loader style={{ marginTop: top + 3 * metrics.gridStep }} />;
+  if (error) return <Error error={error} onRetry={load} />;
   if (items.length === 0) {
     return (
       <Text brandColor="fadeText" style={[styles.empty, { marginTop: top }]}>

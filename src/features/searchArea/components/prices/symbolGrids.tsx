@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { Error } from '@/components/feedback/Error';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { KeyType } from '@/features/search/keyTypes';
@@ -14,8 +15,9 @@ import type { UnderField } from '../SearchScreenBase';
 
 /** The prices that match the typed text, as a table. */
 export function SymbolsAutoCompleteGrid({ top }: UnderField) {
-  const { searchText, items, isLoading } = useAutoComplete();
+  const { searchText, items, isLoading, error, load } = useAutoComplete();
   if (!searchText) return null;
+  if (error) return <Error error={error} onRetry={load} />;
 
   return (
     <View style={[styles.fill, { paddingTop: top }]}>
@@ -32,9 +34,14 @@ export function SymbolsAutoCompleteGrid({ top }: UnderField) {
 
 /** The prices that were found, as a table. */
 export function SymbolsResultsGrid({ top }: UnderField) {
-  const { data, loadType, nextPage, facets } = useSelector(getSearchResultByKey(KeyType.Symbols));
+  const { data, loadType, nextPage, facets, error } = useSelector(
+    getSearchResultByKey(KeyType.Symbols),
+  );
   const load = useSearchLoad(KeyType.Symbols);
   useFirstPage(KeyType.Symbols);
+  if (error && data.length === 0) {
+    return <Error error={error} onRetry={() => load(LoadType.Load)} />;
+  }
 
   return (
     <View style={[styles.fill, { paddingTop: top }]}>
