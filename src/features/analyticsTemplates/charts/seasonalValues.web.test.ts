@@ -34,6 +34,8 @@ test.each([
     await service.setAnswers([first, { path, times: 1, status: 500 }, third]);
     await expect(loadValues(key, period)).rejects.toMatchObject({ response: { status: 500 } });
 
+    // The pages are read side by side, and the last one may still be under way.
+    await service.untilQuiet();
     await service.setAnswers([first, second, third]);
     expect((await loadValues(key, period)).map(({ date }) => date)).toEqual(days);
   },
