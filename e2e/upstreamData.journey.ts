@@ -33,3 +33,23 @@ test('a saved page of upstream data opens with its data set, and names it', () =
     await page.getByTestId('summary').click();
     await shown('250').waitFor();
   }));
+
+test('a saved query can be chosen again once a data set was chosen by hand', () =>
+  withNews({}, async ({ page }) => {
+    const row = (member: string) => page.getByTestId(`upstream-query-${member}`);
+    const choose = async (member: string, name: string) => {
+      await row(member).click();
+      await page.getByTestId('upstream-choice').getByText(name, { exact: true }).click();
+      await page.getByTestId('Done-btn').click();
+      await row(member).getByText(name, { exact: true }).waitFor();
+    };
+    await page.getByTestId('tab-button-menu').click();
+    await page
+      .getByTestId(/^data-query-button/)
+      .first()
+      .click();
+    await choose('savedQuery', 'Permits to watch');
+    await choose('dataSet', 'Rig Activity');
+    await choose('savedQuery', 'Permits to watch');
+    await row('dataSet').getByText('Well Permit').waitFor();
+  }));
