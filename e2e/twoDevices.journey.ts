@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
 import { cards } from './feed';
-import { closeBrowser, withNews, withSecondDevice } from './harness';
+import { closeBrowser, showPage, withNews, withSecondDevice } from './harness';
 import { readFrom } from './readFrom';
 import { followLink } from './steps';
 import { eventually } from './waits';
@@ -130,6 +130,20 @@ test('a layout that two devices change is there twice, though one write is cut',
     await press(page, 'Studies', /^Momentum$/, /^More$/, /^Save layout Crack/);
     await untilStored('"Crack (copy)"');
     await untilStored('macd');
+  }));
+
+test('a card that another device adds appears in the open workspace after a return to the app', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page } = app;
+    await addWidget('All Reports')(page);
+    await withSecondDevice(app, { size: 'tablet' }, async (other) => {
+      await addWidget('Charting')(other);
+      await other.getByText('Workspace updated', { exact: true }).last().waitFor();
+    });
+    await showPage(page, 'hidden');
+    await showPage(page, 'visible');
+    await page.getByTestId('expand-Charting1').waitFor();
+    await page.getByTestId('expand-All Reports1').waitFor();
   }));
 
 for (const [way, fault] of Object.entries<Partial<AnswerRule>>({

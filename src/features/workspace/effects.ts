@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { all, call, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { showNotice } from '@/features/bookmarks/notices';
@@ -15,7 +16,7 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
 
-import { joinWorkspaces } from './joinWorkspaces';
+import { joinWorkspaces, withOpenTabs } from './joinWorkspaces';
 import {
   addPublicFlag,
   createNewWSObject,
@@ -83,6 +84,21 @@ function* readWorkspace(id: string) {
   const { isPublic } = listed;
   const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
   return withActivePage({ ...read, isPublic });
+}
+
+/** Nobody has asked for it: a failure is silent, and nothing is drawn anew without a change. */
+function* renewOpenWorkspace() {
+  const original = yield* select(getOriginalWorkspace);
+  if (!original || original.isPublic) return;
+  const read = yield* call(() => workspaceApi.fetchWorkspaceById(original.id).catch(() => null));
+
+  const open = yield* select(getActiveWorkspaceObject);
+  const isBusy = yield* select(isWorkspaceLoading);
+  if (!read || !open || isBusy || original !== (yield* select(getOriginalWorkspace))) return;
+  const latest = withOpenTabs({ ...read, isPublic: false }, open);
+  const getContent = ({ configKey, payload }: WorkspaceRecord) => ({ configKey, payload });
+  if (dequal(getContent(latest), getContent(withOpenTabs(original, open)))) return;
+  yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: latest }));
 }
 
 /** The bookmarks load their own records, so that these match their own changes. */
@@ -307,6 +323,7 @@ function* deleteWorkspace({ payload: id }: ReturnType<Actions['deleteWorkspaceBy
 /** The effects of the bookmarks have to run, too. */
 export function* workspaceSaga() {
   yield* takeLatest(openings, open);
+  yield* takeLatest(actions.renewOpenWorkspace, renewOpenWorkspace);
   yield* takeLatest(actions.renameActiveWorkspace, renameActiveWorkspace);
   yield* takeEvery(actions.toggleFavouriteWorkspaceById, toggleFavourite);
   yield* takeEvery(actions.deleteWorkspaceById, deleteWorkspace);

@@ -50,7 +50,7 @@ const withLastLooks = (original: Parts, ...sides: Parts[]): Parts => ({
 });
 
 /** Shows the page and the tabs that are open in another version, as far as they still exist. */
-function withOpenTabs(workspace: WorkspaceRecord, shown: WorkspaceRecord): WorkspaceRecord {
+export function withOpenTabs(workspace: WorkspaceRecord, shown: WorkspaceRecord): WorkspaceRecord {
   const containers = shown.payload.pages.flatMap((page) => page.containers);
   const openTabs = new Map(containers.map(({ id, activeWidgetId }) => [id, activeWidgetId]));
   const pages = workspace.payload.pages.map((page) => ({

@@ -96,6 +96,8 @@ export const fetchWorkspacesFail = createAction<unknown>('workspace/fetch-worksp
 export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: WorkspaceRecord }>(
   'workspace/fetch-active-workspaces-success',
 );
+/** Brings what other devices have changed into the open workspace, once the app is in front again. */
+export const renewOpenWorkspace = createAction('workspace/renew-open-workspace');
 /** Forgets what the user has changed in the workspace with the id since it was saved. */
 export const dropUnsavedChanges = createAction<string>('workspace/drop-unsaved-changes');
 /** Resets everything except which workspace was opened last, and what the user has not saved. */

@@ -7,9 +7,10 @@ import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { buildParams } from '@/config/buildParams';
 import * as workspace from '@/features/workspace/selectors';
-import { fetchWorkspaces } from '@/features/workspace/slice';
+import { fetchWorkspaces, renewOpenWorkspace } from '@/features/workspace/slice';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useInFront } from '@/hooks/useInFront';
 import { useLoader } from '@/hooks/useLoader';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import type { MENU_ROUTES } from '@/hub/names';
@@ -37,6 +38,7 @@ export function WorkspaceScreen() {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const { offlineMessageHeight } = useOfflineModeInfo();
+  useInFront((isReturn) => isReturn && dispatch(renewOpenWorkspace()));
 
   // Before the first paint, which would show that there is no workspace.
   useLayoutEffect(() => {
