@@ -59,6 +59,9 @@ test('a saved report opens or is said to be gone, and after the last one come th
     await openTab(page, 'bookmarks/reports', 'report-name');
     const rows = page.getByTestId('report-name');
     const names = await rows.allInnerTexts();
+    await control('PUT', 'answers', [{ path: 'news/v1/search', asks: 'publication', status: 500 }]);
+    await rows.first().click();
+    await page.getByText('There was an issue loading this data.').waitFor();
     const none = { Items: [], Page: 1, TotalPages: 0 };
     await control('PUT', 'answers', [{ path: 'news/v1/search', asks: 'publication', body: none }]);
     await rows.first().click();

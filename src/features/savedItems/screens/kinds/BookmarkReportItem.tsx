@@ -1,7 +1,8 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
@@ -48,6 +49,7 @@ type BookmarkReportItemProps = RowProps & { report: ReportNameEntry; folder: str
 /** A saved report. Its latest issue is looked up when needed. */
 export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportItemProps) {
   const { name, packageShortCode, language } = report;
+  const dispatch = useDispatch();
   const preferences = useSelector(getPreferences);
   const listedId = useSelector(getReportId(report));
   const latest = useRef<ReportRecord>(undefined);
@@ -70,7 +72,11 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
     return shareReport({ name: formatReportName(issue) || name, url });
   });
 
-  const open = () => lookUp(undefined, { onSuccess: showIssue, onError: tellNotAvailable });
+  const open = () =>
+    lookUp(undefined, {
+      onSuccess: showIssue,
+      onError: (error) => dispatch(fetchViewFail(error)),
+    });
 
   const showMenu = () =>
     showContextMenu(BookmarksContextMenuOptions, {

@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import {
   getSavedUpstreamDocumentsItems,
   type SavedDocument,
@@ -28,7 +29,7 @@ export function BookmarkUpstreamDocuments() {
 
   const openDocument = (saved: SavedDocument) =>
     lookUp(saved, {
-      onError: tellNotAvailable,
+      onError: (error) => dispatch(fetchViewFail(error)),
       onSuccess(found) {
         if (!found) {
           tellNotAvailable();
