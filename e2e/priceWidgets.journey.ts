@@ -182,6 +182,34 @@ test('a snapshot gets its symbol and its fields, and failed loads are tried agai
     await scene(page).getByText('Click on a connecting line to see more details').waitFor();
   }));
 
+test('a snapshot on a slow line moves with its price, and reads it once for a new one', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page, control, publish, getRequests } = app;
+    await page.evaluate('location.hash = "#tavrin/workspace"');
+    const card = page.getByTestId('workspace-card').filter({ hasText: 'Benchmark' });
+    await card.getByText('Dated Brent').first().waitFor();
+    await untilQuiet(app);
+
+    const assess = async (value: number) =>
+      publish('pricing', { symbol: 'PCA123', value, dateTime: new Date().toISOString() });
+    await control('PUT', 'answers', [{ path: '/symbolPricing$', delay: 1000 }]);
+    let value = 90;
+    await eventually(async () => {
+      value += 0.01;
+      await assess(value);
+      assert.ok(await card.getByText(/^9\d\.\d\d$/).isVisible());
+    });
+    await control('PUT', 'answers', []);
+    await untilQuiet(app);
+
+    // The watchlist beside it has subscribed to the price, too.
+    await control('DELETE', 'requests');
+    await assess(99.5);
+    await card.getByText('99.50', { exact: true }).waitFor();
+    await untilQuiet(app);
+    assert.equal((await getRequests(/symbolPricing/)).length, 1);
+  }));
+
 test('the card of a closing window is up to date when its reader comes back', () =>
   withCards({ mocpositionchart: ['Positions'] }, async (app) => {
     const { page, control } = app;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useInFront } from '@/hooks/useInFront';
 import { useLiveItems } from '@/hooks/useLiveItems';
@@ -27,8 +27,13 @@ export function useLivePrice({ symbol, isShown, onChange, onMissed }: LivePriceO
   });
   useInFront((isReturn) => isReturn && isOn && onMissed(), true);
 
+  // A price arrives once for each screen that has subscribed to it.
+  const last = useRef('');
   const receive = useEffectEvent((item: unknown) => {
-    if (isPriceItemData(item) && item.symbol === symbol) onChange();
+    if (!isPriceItemData(item) || item.symbol !== symbol) return;
+    const notice = JSON.stringify(item);
+    if (notice !== last.current) onChange();
+    last.current = notice;
   });
   useEffect(() => (isOn ? eventBus.addItemListener((item) => receive(item)) : undefined), [isOn]);
 }

@@ -32,10 +32,10 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
   const { isActive, saveData } = useWidget(props);
   const name = symbolShape.read(widgetTabData.Symbol)?.name ?? '';
   const fields = list(text).read(widgetTabData.checkedDisplayOption);
-  const { priceData, error, isFetching, retry } = useSymbolSnapShot({ name });
+  const { priceData, error, isFetching, renew } = useSymbolSnapShot({ name });
 
   const isShown = props.isMiniView ? props.isListFocused : isActive;
-  useLivePrice({ symbol: name, isShown, onChange: retry, onMissed: retry });
+  useLivePrice({ symbol: name, isShown, onChange: renew, onMissed: renew });
 
   const loadHistory = () => {
     const request = { id: name, loadType: LoadType.Load, showError: false, fromWorkspace: true };
@@ -78,7 +78,7 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
   // A price that is on the screen stays when it cannot be read again.
   if (error && !priceData && !isFetching) {
     const reload = () => {
-      retry();
+      renew();
       loadHistory();
     };
     return (

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { priceApi } from '@/records/prices/service';
 
@@ -12,5 +13,22 @@ export function useSymbolSnapShot({ name }: { name: string }) {
     // Not cached, because the next user may have other rights.
     gcTime: 0,
   });
-  return { priceData: data, error, isFetching, retry: () => void refetch() };
+
+  /**
+   * Reads the price again once a read that is under way has ended. Were that dropped, a slow
+   * connection would never show a price that moves.
+   */
+  const isBehind = useRef(false);
+  const renew = () => {
+    isBehind.current = isFetching;
+    if (!isFetching) void refetch({ cancelRefetch: false });
+  };
+  const catchUp = useEffectEvent(() => {
+    if (isBehind.current) renew();
+  });
+  useEffect(() => {
+    if (!isFetching) catchUp();
+  }, [isFetching]);
+
+  return { priceData: data, error, isFetching, renew };
 }
