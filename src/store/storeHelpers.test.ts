@@ -139,6 +139,9 @@ test('the change of a live price counts from the day before, through every tick 
   expect(first).toMatchObject({ DeltaPrice: '1', High: null, Low: null });
   expect(tick({ ...first }, '15219', nextDay)).toMatchObject({ DeltaPrice: '-10' });
 
+  // The correction of an earlier day is no news for the latest price.
+  expect(tick({ ...first }, '15000')).toEqual(first);
+
   // Power can cost less than nothing.
   const power = { Price: '-10', DeltaPrice: '-2', DeltaPercent: '-25' };
   expect(tick(power, '-6')).toMatchObject({ DeltaPrice: '2', DeltaPercent: '25' });

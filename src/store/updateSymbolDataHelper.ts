@@ -38,8 +38,12 @@ function moveRange({ High, Low }: PriceRow, value: PriceItem['value'], isSameDay
   };
 }
 
-function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceItem): Row {
-  const isSameDay = readDay(dateTime) === readDay(row.AssessmentDate);
+/** A row once a new price has come; the change counts from the assessment of the day before. */
+export function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceItem): Row {
+  const [day, shownDay] = [readDay(dateTime), readDay(row.AssessmentDate)];
+  // The price of an earlier day has been corrected; the row shows the latest.
+  if (day < shownDay) return row;
+  const isSameDay = day === shownDay;
   const earlierChange = isSameDay ? toNumber(row.DeltaPrice) || 0 : 0;
   const before = toNumber(row.Price) - earlierChange;
   const change = toNumber(value) - before;
@@ -68,10 +72,7 @@ export function renewRows<Row extends { Symbol: string }>(
   });
 }
 
-/**
- * Puts a new price into every row of its symbol; the change counts from the assessment of the day
- * before. Rows without that symbol come back as they are.
- */
+/** Puts a new price into every row of its symbol. Rows without that symbol come back as they are. */
 export function updateSymbolDataHelper<Row extends PriceRow, Rows extends Row[] | null | undefined>(
   item: PriceItem,
   rows: Rows & (Row[] | null | undefined),

@@ -95,10 +95,11 @@ test('a live price changes its own row, and nothing that is stored', async () =>
   const { dispatch, getState, key, load } = await start();
   const [symbol = ''] = await load(LoadType.Load);
   const before = getState();
-  dispatch(updateSymbolData(key, { symbol: 'OTHER', value: 1, dateTime: '2024-05-02' }));
+  const dateTime = new Date().toISOString();
+  dispatch(updateSymbolData(key, { symbol: 'OTHER', value: 1, dateTime }));
   expect(getState().watchlistRows).toBe(before.watchlistRows);
 
-  dispatch(updateSymbolData(key, { symbol, value: 1, dateTime: '2024-05-02' }));
+  dispatch(updateSymbolData(key, { symbol, value: 1, dateTime }));
   const old = getSortedSymbols(key)(before);
   const changed = getSortedSymbols(key)(getState()).filter((row) => !old.includes(row));
   expect(changed).toMatchObject([{ Symbol: symbol, Price: 1 }]);
