@@ -13,7 +13,7 @@ import {
   withApp,
   withNews,
 } from './harness';
-import { addAverage } from './steps';
+import { addAverage, openTab as pressTab } from './steps';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -246,4 +246,33 @@ test('a profile keeps what was added to its chart when a push opens its price ag
 
     await page.getByTestId('back-button-icon').last().click();
     await page.getByText('Leave Without Saving?').waitFor();
+  }));
+
+test('east of London a price keeps its day, and the correction of an earlier one leaves it', () =>
+  withNews({ timeZone: 'Asia/Tokyo' }, async ({ page, control, publish }) => {
+    const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+    const assess = (symbol: string, value: string, dateTime: string) =>
+      publish('pricing', { symbol, value, dateTime });
+    const today = new Date().toISOString().slice(0, 10);
+    const day = new Date(today).toLocaleDateString('en-US', { timeZone: 'UTC' });
+
+    await pressTab(page, 'watchlist');
+    await shown('Murban').waitFor();
+    await assess('PCA123', '91.23', `${today}T16:30:00Z`);
+    await shown('USD91.23').waitFor();
+    await shown(`PCA123 - ${day}`).waitFor();
+    await assess('PCA123', '70.12', '2026-01-05T00:00:00');
+    await assess('PCX001', '88.01', `${today}T16:30:00Z`);
+    await shown('USD88.01').waitFor();
+    await shown('USD91.23').waitFor();
+
+    const time = `${today}T16:41:00Z`;
+    await control('POST', 'users/full@example.com/notifications', {
+      dataType: 'PRICING',
+      notification: { symbol: 'GEG248', description: 'Henry Hub', value: '3.21' },
+      createdTimestamp: time,
+      updatedTimestamp: time,
+    });
+    await page.getByTestId(/^tab-button-alerts-feed/).click();
+    await shown(`GEG248 - ${day}`).waitFor();
   }));

@@ -3,20 +3,24 @@ import type { NewsSearchItem } from '@/records/articles/types';
 import type { PriceSymbol } from '@/records/prices/types';
 import { currencyNameToCode } from '@/records/prices/values';
 import type { ReportRecord } from '@/records/reports/types';
+import { formatPattern } from '@/utils/formatPattern';
+import { readDate } from '@/utils/readDate';
 
-export const toPriceSymbol = ({
-  notification,
-  ...item
-}: AlertFeedItem<'PRICING'>): PriceSymbol => ({
-  Symbol: notification.symbol,
-  Description: notification.description,
-  Currency: currencyNameToCode(notification.currency ?? ''),
-  UOM: notification.uom,
-  AssessmentDate: item.updatedTimestamp ?? item.createdTimestamp,
-  Price: notification.value,
-  DeltaPrice: notification.deltaPrice,
-  DeltaPercent: notification.deltaPercent,
-});
+export function toPriceSymbol({ notification, ...item }: AlertFeedItem<'PRICING'>): PriceSymbol {
+  const published = item.updatedTimestamp ?? item.createdTimestamp;
+  return {
+    Symbol: notification.symbol,
+    Description: notification.description,
+    Currency: currencyNameToCode(notification.currency ?? ''),
+    UOM: notification.uom,
+    // Prices are published a few minutes after their assessment.
+    AssessmentDate: published,
+    Timestamp: `${formatPattern(readDate(published), 'HH:mm', 0)} GMT`,
+    Price: notification.value,
+    DeltaPrice: notification.deltaPrice,
+    DeltaPercent: notification.deltaPercent,
+  };
+}
 
 const characters: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'" };
 

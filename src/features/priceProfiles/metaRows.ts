@@ -1,5 +1,5 @@
 import type { UserPreferences } from '@/constants/userPreferences';
-import { formatUTCDay } from '@/features/prices/rowTexts';
+import { formatAssessedDay } from '@/features/prices/rowTexts';
 import type { SymbolMetadata } from '@/records/prices/types';
 import { formatDateByCulture } from '@/utils/dates';
 
@@ -60,7 +60,7 @@ export function getMetaRows(
     switch (title) {
       case 'Assessed Date': {
         const date = isGridView ? item.AssessedDatetime : MetadataRows[title];
-        return formatUTCDay(date, preferences.culture);
+        return formatAssessedDay(date, preferences.culture);
       }
       case 'Published Date':
         return formatDateByCulture(published, preferences, dateOptions);

@@ -3,22 +3,16 @@ import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getWrittenPrice, isNotAccounted, percentFormatted } from '@/records/prices/values';
 import { getDatePattern } from '@/utils/dates';
-import { formatOnDevice, formatPattern } from '@/utils/formatPattern';
-import { readDate } from '@/utils/readDate';
+import { DAY } from '@/utils/durations';
+import { formatPattern } from '@/utils/formatPattern';
+import { readDay } from '@/utils/readDate';
 
 import { DirectionPrice } from './usePriceDirection';
 
-/** The day of an assessment as the device's clocks show it. */
-export const formatDeviceDay = (date: string, culture: string) =>
-  formatOnDevice(date, getDatePattern(culture));
-
-/**
- * The day of an assessment in UTC. A date without a time zone means that very day; read in the
- * device's time zone, it would be the day before for everybody east of Greenwich.
- */
-export function formatUTCDay(date: string | undefined, culture: string): string {
-  const time = date ? readDate(date, { inUTC: true }) : Number.NaN;
-  return Number.isNaN(time) ? '' : formatPattern(time, getDatePattern(culture), 0);
+/** The day of an assessment as it is written, which is the same for readers in all time zones. */
+export function formatAssessedDay(date: string | null | undefined, culture: string): string {
+  const day = readDay(date);
+  return Number.isNaN(day) ? '' : formatPattern(day * DAY, getDatePattern(culture), 0);
 }
 
 const joinUnit = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('/');
@@ -38,7 +32,7 @@ export function getRowTexts(
   { culture, showAssessedDateinContextMenu }: RowOptions,
 ) {
   const assessed = item.MetadataRows?.['Assessed Date'];
-  const date = formatDeviceDay(item.AssessmentDate || assessed || '', culture);
+  const date = formatAssessedDay(item.AssessmentDate || assessed, culture);
   const hasDate = Boolean(item.AssessmentDate || (showAssessedDateinContextMenu && assessed));
   return {
     date,

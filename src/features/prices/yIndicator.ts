@@ -1,6 +1,6 @@
 import type { PriceSymbol } from '@/records/prices/types';
-import { HOUR, MINUTE } from '@/utils/durations';
-import { getCalendarDay } from '@/utils/readDate';
+import { DAY, HOUR, MINUTE } from '@/utils/durations';
+import { readDay } from '@/utils/readDate';
 
 const SECOND = 1000;
 const DEFAULT_TIMESTAMP = '16:30 UK';
@@ -16,13 +16,9 @@ function dateRangeForYSymbol(assessmentDate: string, timestamp: string) {
   const [, hours = '', minutes = '', region = ''] =
     /(\d\d):(\d\d)\s(\w+)/.exec(timestamp || DEFAULT_TIMESTAMP) ?? [];
   const offset = Object.hasOwn(offsets, region) ? (offsets[region] ?? Number.NaN) : Number.NaN;
-  const day = assessmentDate ? getCalendarDay(assessmentDate) : Number.NaN;
+  const day = readDay(assessmentDate) * DAY;
   const beforeTime = day + (Number(hours) - offset) * HOUR + Number(minutes) * MINUTE;
-  return {
-    currentTime: Math.floor(Date.now() / SECOND) * SECOND,
-    beforeTime,
-    afterTime: beforeTime + lifetime,
-  };
+  return { beforeTime, afterTime: beforeTime + lifetime };
 }
 
 /** Finds prices that are from yesterday or older, and so get a "y". */
@@ -30,14 +26,11 @@ export const symbolYIndicator = {
   dateRangeForYSymbol,
 
   /** A price whose date cannot be read must not look new. */
-  isShowYIndicatorForSymbol({
-    AssessmentDate,
-    Timestamp = '',
-  }: Pick<PriceSymbol, 'AssessmentDate' | 'Timestamp'>): boolean {
-    const { currentTime, beforeTime, afterTime } = dateRangeForYSymbol(
-      AssessmentDate ?? '',
-      Timestamp,
-    );
-    return !(currentTime > beforeTime && currentTime < afterTime);
+  isShowYIndicatorForSymbol(
+    { AssessmentDate, Timestamp = '' }: Pick<PriceSymbol, 'AssessmentDate' | 'Timestamp'>,
+    now: number,
+  ): boolean {
+    const { beforeTime, afterTime } = dateRangeForYSymbol(AssessmentDate ?? '', Timestamp);
+    return !(now > beforeTime && now < afterTime);
   },
 };

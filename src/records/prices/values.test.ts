@@ -4,7 +4,7 @@ import {
 } from '@/features/priceProfiles/components/summary/headerTexts';
 import { getMonthLabels } from '@/features/prices/components/SparklineMonthAxis';
 import { makePolylineData } from '@/features/prices/makePolylineData';
-import { formatUTCDay, getRowLabel, getRowTexts } from '@/features/prices/rowTexts';
+import { formatAssessedDay, getRowLabel, getRowTexts } from '@/features/prices/rowTexts';
 import { getPriceDirection } from '@/features/prices/usePriceDirection';
 import { symbolYIndicator } from '@/features/prices/yIndicator';
 import { colors } from '@/theme/colors';
@@ -76,25 +76,20 @@ test.each([
   },
 );
 
-describe('the y of an old price', () => {
-  beforeEach(() => jest.useFakeTimers());
-  afterEach(() => jest.useRealTimers());
-
-  test.each([
-    ['2024-06-12T00:00:00', '16:30 UK', '2024-06-13T10:00:00Z', false],
-    ['2024-06-12T00:00:00', '16:30 UK', '2024-06-13T15:30:00Z', true],
-    ['2024-06-12T00:00:00', '16:30 UK', '2024-06-12T15:00:00Z', true],
-    ['2024-06-12T00:00:00', undefined, '2024-06-12T15:30:00Z', true],
-    ['2024-06-12T00:00:00', undefined, '2024-06-12T15:30:01Z', false],
-    ['2024-06-12T00:00:00', '16:30 Singapore', '2024-06-12T08:30:01Z', false],
-    ['2024-06-12T00:00:00', '16:30 US', '2024-06-12T20:30:00Z', true],
-    ['2024-06-12T00:00:00', '4:30 UK', '2024-06-12T16:00:00Z', true],
-    ['2024-06-12T00:00:00', '16:30 Mars', '2024-06-12T16:00:00Z', true],
-    ['', '16:30 UK', '2024-06-12T16:00:00Z', true],
-  ])('%s at "%s", seen at %s: %s', (AssessmentDate, Timestamp, now, isShown) => {
-    jest.setSystemTime(new Date(now));
-    expect(symbolYIndicator.isShowYIndicatorForSymbol({ AssessmentDate, Timestamp })).toBe(isShown);
-  });
+test.each([
+  ['2024-06-12T00:00:00', '16:30 UK', '2024-06-13T10:00:00Z', false],
+  ['2024-06-12T00:00:00', '16:30 UK', '2024-06-13T15:30:00Z', true],
+  ['2024-06-12T00:00:00', '16:30 UK', '2024-06-12T15:00:00Z', true],
+  ['2024-06-12T00:00:00', undefined, '2024-06-12T15:30:00Z', true],
+  ['2024-06-12T00:00:00', undefined, '2024-06-12T15:30:01Z', false],
+  ['2024-06-12T00:00:00', '16:30 Singapore', '2024-06-12T08:30:01Z', false],
+  ['2024-06-12T00:00:00', '16:30 US', '2024-06-12T20:30:00Z', true],
+  ['2024-06-12T00:00:00', '4:30 UK', '2024-06-12T16:00:00Z', true],
+  ['2024-06-12T00:00:00', '16:30 Mars', '2024-06-12T16:00:00Z', true],
+  ['', '16:30 UK', '2024-06-12T16:00:00Z', true],
+])('the y of a price of %s at "%s", seen at %s: %s', (AssessmentDate, Timestamp, now, isShown) => {
+  const item = { AssessmentDate, Timestamp };
+  expect(symbolYIndicator.isShowYIndicatorForSymbol(item, Date.parse(now))).toBe(isShown);
 });
 
 test('a history is scaled to its drawing, and a flat one runs along the bottom', () => {
@@ -171,9 +166,10 @@ test.each([
 });
 
 test('the day of an assessment is the same east and west of Greenwich', () => {
-  expect(formatUTCDay('2024-03-05T00:00:00', 'en-US')).toBe('3/5/2024');
-  expect(formatUTCDay('2024-03-05T23:30:00-05:00', 'en-US')).toBe('3/6/2024');
-  expect(formatUTCDay('', 'en-US')).toBe('');
+  expect(formatAssessedDay('2024-03-05T00:00:00', 'en-US')).toBe('3/5/2024');
+  expect(formatAssessedDay('2024-03-05T23:30:00-05:00', 'en-US')).toBe('3/5/2024');
+  expect(formatAssessedDay('2024-03-05T16:30:00Z', 'en-US')).toBe('3/5/2024');
+  expect(formatAssessedDay('', 'en-US')).toBe('');
   const metadata = { ...brent, Symbol: 'SYM1', UOM: 'MT' };
   expect(getDetailsText(metadata, 'en-US')).toBe('SYM1 - 3/5/2024 - USD/mt');
   expect(getDetailsText({ ...metadata, Currency: '', MetadataRows: {} }, 'en-US')).toBe(

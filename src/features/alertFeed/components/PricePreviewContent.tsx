@@ -10,7 +10,7 @@ import { ChartSummaryItemGifted } from '@/features/priceProfiles/components/summ
 import { usePriceProfile } from '@/features/priceProfiles/usePriceProfile';
 import { fetchPreviewChart } from '@/features/prices/actions';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
-import { formatUTCDay } from '@/features/prices/rowTexts';
+import { formatAssessedDay } from '@/features/prices/rowTexts';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { t } from '@/i18n/t';
@@ -37,7 +37,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
     return <Loader style={{ height: height ?? PHONE_CHART_HEIGHT }} />;
 
   const rows = symbolMetadata?.MetadataRows;
-  const assessed = formatUTCDay(rows?.['Assessed Date'], preferences.culture);
+  const assessed = formatAssessedDay(rows?.['Assessed Date'], preferences.culture);
   const published = formatDateByCulture(rows?.['Published Date'], preferences, inUserZone);
   const dates = [
     assessed && `${t('priceCardPreview.assessed')}: ${assessed}`,

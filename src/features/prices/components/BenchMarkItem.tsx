@@ -6,6 +6,7 @@ import { Touchable } from '@/components/touch/Touchable';
 import { AppConstants } from '@/constants/appConstants';
 import { useLoadChartData } from '@/features/charts/useLoadChartData';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useClock } from '@/hooks/useNow';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -43,6 +44,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const { direction, color } = usePriceDirection(item.DeltaPrice);
+  const isOld = useClock((now) => symbolYIndicator.isShowYIndicatorForSymbol(item, now));
   const { loadChartData, chartData } = useLoadChartData(item);
   const { Symbol: symbol, Description = '', Currency = '', DeltaPrice } = item;
 
@@ -86,7 +88,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
       <SymbolPriceValue
         containerStyle={styles.price}
         isSpokenByRow
-        isShowYIndicator={symbolYIndicator.isShowYIndicatorForSymbol(item)}
+        isShowYIndicator={isOld}
         priceOriginalValue={priceOriginalValue}
         style={styles.priceText}
         yIndicatorSize="small"

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
-import { Animated } from 'react-native';
+import { Animated, AppState } from 'react-native';
 
 import type { PriceSymbol } from '@/records/prices/types';
 import { renderComponent } from '@/testing/renderComponent';
+import { MINUTE } from '@/utils/durations';
 
 import { SymbolItem, type SymbolItemProps } from './SymbolItem';
 
@@ -75,6 +76,17 @@ test('a row lights up when another price comes, not when it is drawn', () => {
   act(() => start.mock.calls[0]?.[0]({ finished: true }));
   expect(change({ ...brent, Price: '74.10' })).toBe(2);
   timing.mockRestore();
+});
+
+test('a price gets its y when its day is over, though its row stays on the screen', () => {
+  AppState.currentState = 'active';
+  jest.useFakeTimers({ now: new Date('2024-05-02T15:28:00Z') });
+  draw(brent);
+  const isOld = () => screen.queryAllByText('y', { includeHiddenElements: true }).length > 0;
+  const before = isOld();
+  act(() => jest.advanceTimersByTime(3 * MINUTE));
+  expect([before, isOld()]).toEqual([false, true]);
+  jest.useRealTimers();
 });
 
 test('who cannot swipe reaches the buttons of a row by their names', () => {

@@ -11,6 +11,7 @@ import { useSelector } from 'react-redux';
 
 import { PanelView } from '@/components/rows/PanelView';
 import { SwipeRow, type SwipeRowProps } from '@/components/rows/SwipeRow';
+import { useClock } from '@/hooks/useNow';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
@@ -107,6 +108,7 @@ export const SymbolItem = memo(function SymbolItem({
   const pressValue = useRefDirect(new Animated.Value(0));
   const { ref: flashRef, style: flashStyle } = usePriceFlash(item);
   const { direction, color } = usePriceDirection(item.DeltaPrice);
+  const isOld = useClock((now) => symbolYIndicator.isShowYIndicatorForSymbol(item, now));
 
   const isPlaceholder = isPlaceholderRow(item);
   const decorate = (value: PriceText) =>
@@ -138,7 +140,7 @@ export const SymbolItem = memo(function SymbolItem({
       isDisplayOptions={isDisplayOptions}
       isInChart={isInChart}
       isShowChart={isShowChart}
-      isShowYIndicator={isShowYIndicator && symbolYIndicator.isShowYIndicatorForSymbol(item)}
+      isShowYIndicator={isShowYIndicator && isOld}
       isWatchlistEditMode={isWatchlistEditMode}
       item={item}
       priceOriginalValue={priceOriginalValue}

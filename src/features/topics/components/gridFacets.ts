@@ -1,6 +1,6 @@
 import type { GridFilterModel } from '@/components/grid/gridPageTypes';
 import type { Facet, FacetFilters } from '@/constants/filters';
-import { formatDeviceDay } from '@/features/prices/rowTexts';
+import { formatAssessedDay } from '@/features/prices/rowTexts';
 import {
   formatPublishedDate,
   type GridPreferences,
@@ -35,7 +35,7 @@ export function transformValue(field: string, value: unknown, preferences: GridP
   if (!value) return BLANKS;
   if (typeof value === 'number' || typeof value === 'boolean') return value;
   const text = String(value);
-  if (field === 'AssessmentDate') return formatDeviceDay(text, preferences.culture) || BLANKS;
+  if (field === 'AssessmentDate') return formatAssessedDay(text, preferences.culture) || BLANKS;
   return field === 'PublishedDate' ? formatPublishedDate(text, preferences) : text;
 }
 

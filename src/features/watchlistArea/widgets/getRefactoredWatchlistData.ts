@@ -1,4 +1,4 @@
-import { formatDeviceDay } from '@/features/prices/rowTexts';
+import { formatAssessedDay } from '@/features/prices/rowTexts';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { text } from '@/utils/shape';
 
@@ -26,7 +26,7 @@ export const getRefactoredWatchlistData = (
   rows.map((row) => ({
     ...row,
     ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
-    AssessmentDate: formatDeviceDay(row.AssessmentDate ?? '', preferences.culture),
+    AssessmentDate: formatAssessedDay(row.AssessmentDate, preferences.culture),
     IsAlerted: false,
     ...getDayPrices(closePrices.find(({ Code }) => Code === row.Symbol)),
   }));

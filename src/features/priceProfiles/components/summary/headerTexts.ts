@@ -1,4 +1,4 @@
-import { formatUTCDay, getUnitText, joinDetails } from '@/features/prices/rowTexts';
+import { formatAssessedDay, getUnitText, joinDetails } from '@/features/prices/rowTexts';
 import type { ChartSummary } from '@/features/prices/selectors';
 import type { HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata } from '@/records/prices/types';
@@ -14,7 +14,7 @@ export function getPriceText({ Price, UOM }: SymbolMetadata): string {
 
 /** "PCA123 - 3/5/2024 - USD/bbl". */
 export function getDetailsText(metadata: SymbolMetadata, culture: string): string {
-  const date = formatUTCDay(metadata.MetadataRows?.['Assessed Date'], culture);
+  const date = formatAssessedDay(metadata.MetadataRows?.['Assessed Date'], culture);
   return joinDetails(metadata.Symbol, date, getUnitText(metadata));
 }
 

@@ -1,6 +1,6 @@
 import type { GridHandle } from '@/components/grid/AGGridWebView';
 import type { UserPreferences } from '@/constants/userPreferences';
-import { formatDeviceDay } from '@/features/prices/rowTexts';
+import { formatAssessedDay } from '@/features/prices/rowTexts';
 import type { PriceSymbol } from '@/records/prices/types';
 import { formatDateByCulture } from '@/utils/dates';
 
@@ -30,7 +30,7 @@ export function createRowMaker(preferences: GridPreferences) {
     const row = {
       ...item,
       PublishedDate: formatPublishedDate(item.PublishedDate, preferences),
-      AssessmentDate: formatDeviceDay(item.AssessmentDate ?? '', preferences.culture),
+      AssessmentDate: formatAssessedDay(item.AssessmentDate, preferences.culture),
       IsAlerted,
     };
     made.set(item, row);
