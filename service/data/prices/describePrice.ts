@@ -115,6 +115,7 @@ export function describeProfile(
     DeltaPrice,
     DeltaPercent,
     AssessedDatetime: row.AssessmentDate ?? '',
+    Timestamp: row.Timestamp,
     MetadataRows: {
       'Modified DateTime': row.ModifiedDateTime ?? '',
       ...(isLong && { Currency, UOM }),

@@ -102,7 +102,10 @@ function withLastPrice(held: ChartRecord, { Symbol: code, ...price }: SymbolMeta
   return { ...held, data: [...held.data.slice(0, -1), [last[0], value]] };
 }
 
-/** Puts the two dates of the price first, with the titles that readers know. */
+/**
+ * Puts the two dates of the price first, with the titles that readers know. Rows of prices take its
+ * day from `AssessmentDate`.
+ */
 function withDates(metadata: SymbolMetadata): SymbolMetadata {
   const {
     'Assessed Date': _assessed,
@@ -112,6 +115,7 @@ function withDates(metadata: SymbolMetadata): SymbolMetadata {
   } = metadata.MetadataRows;
   return {
     ...metadata,
+    AssessmentDate: metadata.AssessedDatetime,
     MetadataRows: {
       'Assessed Date': metadata.AssessedDatetime ?? '',
       'Published Date': modified,
