@@ -9,8 +9,14 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useTabListLayout } from '@/features/alertEditor/useTabListLayout';
 import { getSections } from '@/features/alerts/feed/sections';
-import { fetchAlertFeed, getArrivals, getFeedList } from '@/features/alerts/feed/slice';
+import {
+  fetchAlertFeed,
+  fetchAlertFeedUnreadCount,
+  getArrivals,
+  getFeedList,
+} from '@/features/alerts/feed/slice';
 import type { AlertFeedDataType } from '@/features/alerts/feed/types';
+import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
@@ -25,7 +31,7 @@ function FeedList({ dataType }: { dataType: AlertFeedDataType }) {
   const { culture } = useSelector(getPreferences);
   const { data, loadedAt, ...status } = useSelector(getFeedList(dataType));
   const arrivals = useSelector(getArrivals);
-  const sections = getSections(data, culture);
+  const sections = getSections(data, culture, useNow('day'));
 
   const load = (loadType: LoadType) => dispatch(fetchAlertFeed({ dataType, loadType }));
 
@@ -38,6 +44,14 @@ function FeedList({ dataType }: { dataType: AlertFeedDataType }) {
   useEffect(() => {
     if (isFocused) bringUpToDate();
   }, [isFocused, arrivals]);
+
+  // In a window that is never left, this is how the app hears of alerts that come without a push.
+  const count = useEffectEvent(() => {
+    if (data) dispatch(fetchAlertFeedUnreadCount());
+  });
+  useEffect(() => {
+    if (isFocused) count();
+  }, [isFocused]);
 
   // Before the first answer, and while empty pages are being skipped.
   const isWaiting =

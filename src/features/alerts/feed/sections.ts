@@ -9,9 +9,9 @@ import type { AlertFeedItem, AlertFeedSection } from './types';
  * Groups a list by days of the device's time zone. A day is left out if none of its entries names
  * its alert.
  */
-export function getSections(items: readonly AlertFeedItem[] | null, culture: string) {
+export function getSections(items: readonly AlertFeedItem[] | null, culture: string, now: number) {
   const pattern = getDatePattern(culture);
-  const today = dayjs();
+  const today = dayjs(now);
   let day = today.format(pattern);
   const titles = new Map([
     [day, t('alertFeed.sectionLabels.today')],
