@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import {
@@ -12,6 +12,7 @@ import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { fetchPriceProfile } from '@/features/prices/actions';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import { eventBus } from '@/hub/eventBus';
 import type { SymbolMetadata } from '@/records/prices/types';
 import { getButtonLabels } from '@/testing/getButtonLabels';
 import { renderComponent } from '@/testing/renderComponent';
@@ -82,6 +83,16 @@ test.each([
   openMenu({ menuType });
   expect(screen.getByText(`Dated Brent ${viewMode}`)).toBeTruthy();
   expect(fetchPriceProfile).toHaveBeenCalledTimes(loads);
+});
+
+test('its price moves with that of the row behind it', () => {
+  openMenu({});
+  const dateTime = new Date().toISOString();
+  const hear = (symbol: string, value: number) =>
+    act(() => eventBus.emitItem({ symbol, value, dateTime }));
+  hear('PCAAS00', 81);
+  hear('PCX001', 77);
+  expect(jest.mocked(SymbolItemContainer).mock.lastCall?.[0].item).toMatchObject({ Price: 81 });
 });
 
 test('closes before it acts, and adds a symbol whose profile has not come', () => {

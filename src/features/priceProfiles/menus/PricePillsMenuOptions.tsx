@@ -20,6 +20,7 @@ import type { PriceSymbol } from '@/records/prices/types';
 import { sharePrice } from '@/services/share/shareLink';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
+import { useMovingPrice } from '../useMovingPrice';
 import { usePriceProfile } from '../usePriceProfile';
 
 export type PricePillsMenuOptionsProps = MenuOptionsProps & {
@@ -74,6 +75,7 @@ export function PricePillsMenuOptions({
   const { symbolMetadata, loadType } = usePriceProfile(symbol);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const { onAddToWatchlist } = useAddToWatchlist();
+  const price = useMovingPrice(symbolMetadata);
 
   useEffect(() => {
     // The screen of the price profile has loaded it already.
@@ -155,12 +157,12 @@ export function PricePillsMenuOptions({
     if (loadType === LoadType.Load) return <Loader style={styles.loader} />;
     return (
       <View style={styles.header}>
-        {symbolMetadata && (
+        {price && (
           <SymbolItemContainer
             forceViewMode={chartMenus.includes(menuType) ? 'chart' : 'default'}
             includeCurrencyToPrice={false}
             isShowYIndicator={false}
-            item={symbolMetadata}
+            item={price}
             showAssessedDateinContextMenu
             showPanel={false}
             viewConfig={viewConfig}
