@@ -200,17 +200,27 @@ test('the feed is loaded again after a failure, and so is its next page', () =>
     assert.deepEqual(pages.slice(pages.lastIndexOf('1')), ['1', '2', '2']);
   }));
 
-test('an open feed shows what has come while the app was away', () =>
-  withNews({}, async ({ page, control }) => {
+test('the feed shows what has come without a push, while the app or the feed was left', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const notify = (symbol: string) =>
+      app.control('POST', 'users/full@example.com/notifications', {
+        dataType: 'PRICING',
+        notification: { symbol },
+      });
     await page.evaluate('location.hash = "#tavrin/alertfeed"');
     await byText(page, 'Today').waitFor();
     await showPage(page, 'hidden');
-    await control('POST', 'users/full@example.com/notifications', {
-      dataType: 'PRICING',
-      notification: { symbol: 'GEG248' },
-    });
+    await notify('GEG248');
     await showPage(page, 'visible');
     await page.getByText(/^GEG248 - /).waitFor();
+
+    await byId(page, 'tab-button-search').click();
+    // The first one has to be marked as read before the other comes.
+    await untilQuiet(app);
+    await notify('PCX001');
+    await byId(page, /^tab-button-alert/).click();
+    await page.getByText(/^PCX001 - /).waitFor();
   }));
 
 test('the link of a report on the web platform makes its alert, and then leads to that', () =>
