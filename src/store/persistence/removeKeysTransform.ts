@@ -6,10 +6,11 @@ import { setValueDeep } from './setValueDeep';
 
 /**
  * A restored list is neither loading nor failed. Failures are not even written: they hold the
- * request, and that holds the user's token. Nor is the token of the map services.
+ * request, and that holds the user's token. Nor are the token of the map services and a chat, which
+ * ends with the app.
  */
 export const removeKeysTransform: Transform<unknown, unknown> = {
-  in: setValueDeep({ error: null, emsTokenData: '' }),
+  in: setValueDeep({ error: null, emsTokenData: '', conversation: undefined }),
   out: setValueDeep({
     error: null,
     emsTokenData: '',
