@@ -86,7 +86,8 @@ journey(
 
     await press({ id: 'item-sign-out' });
     await see({ id: 'email-input' });
-    const [last] = (await getRequests<PushRequest>(/push\/user/)).slice(-1);
-    assert.equal(last?.body.user, null);
+    await until(
+      async () => (await getRequests<PushRequest>(/push\/user/)).at(-1)?.body.user === null,
+    );
   },
 );
