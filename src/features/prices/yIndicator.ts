@@ -25,12 +25,14 @@ function dateRangeForYSymbol(assessmentDate: string, timestamp: string) {
 export const symbolYIndicator = {
   dateRangeForYSymbol,
 
-  /** A price whose date cannot be read must not look new. */
+  /**
+   * A price whose date cannot be read must not look new. One that is out before its usual time, as
+   * on a day with an early close, is today's.
+   */
   isShowYIndicatorForSymbol(
     { AssessmentDate, Timestamp = '' }: Pick<PriceSymbol, 'AssessmentDate' | 'Timestamp'>,
     now: number,
   ): boolean {
-    const { beforeTime, afterTime } = dateRangeForYSymbol(AssessmentDate ?? '', Timestamp);
-    return !(now > beforeTime && now < afterTime);
+    return !(now < dateRangeForYSymbol(AssessmentDate ?? '', Timestamp).afterTime);
   },
 };
