@@ -45,6 +45,14 @@ test('a voice reads one article after the other, and the sheet follows it', () =
     await player.getByLabel('next').click();
     await onPage(third).waitFor();
 
+    // It goes on while a related article is looked at, and afterwards.
+    const related = page.getByRole('dialog').nth(1);
+    await onPage('related-news-item').first().click();
+    await related.getByTestId('article-body').first().waitFor();
+    await page.keyboard.press('Escape');
+    await related.waitFor({ state: 'detached' });
+    await player.getByLabel('pause').waitFor();
+
     await onPage('close-button-icon').click();
     await player.waitFor({ state: 'detached' });
   }));

@@ -123,12 +123,14 @@ export function NewsDetailsList({
     if (isNearEnd) askForMore();
   }, [isNearEnd, index, items.length]);
 
+  // An article that cannot be read aloud, such as a related one, leaves the voice below it alone.
   useEffect(() => {
+    if (!showAudio) return undefined;
     dispatch(setScreen({ screen: NewsDetailsSourceType.News }));
     return () => {
       dispatch(close());
     };
-  }, [dispatch]);
+  }, [dispatch, showAudio]);
 
   /** The article is loaded at once, and shown when the voice begins to read it. */
   const follow = (step: 1 | -1) => (id: string) => {
