@@ -5,7 +5,7 @@ import { LeftMenuItem } from '@/constants/LeftMenuItem';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
 import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
-import { readPreferences } from '@/store/user/getPreferences';
+import { getCurrentPreferences } from '@/store/user/getPreferences';
 import {
   getDefaultToAndFromDates,
   getFromDateToDate,
@@ -48,7 +48,7 @@ const joinQuery = ({ keyword = '' }: NewsFilters, query = '') =>
   `${encodeURI(keyword)} ${encodeURI(query)}`;
 
 export function getTopNewsRequest({ page, filters }: SearchOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());
   return {
     page,
     pageSize: PAGE_SIZE,
@@ -72,7 +72,10 @@ export function getAllNewsRequest({
   query,
   subjectType = SUBJECT,
 }: SearchOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(
+    getPeriod(filters),
+    getCurrentPreferences(),
+  );
   return {
     page,
     pageSize,
@@ -181,7 +184,7 @@ export function getNewsInfographicsRequest({
   page?: number;
   filters: InfographicsFilters;
 }): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());
   return {
     page,
     pageSize: INFOGRAPHICS_PAGE_SIZE,
@@ -209,7 +212,7 @@ export function getAlertNewsRequest({
   const [fromDate, toDate] =
     typeof filters.period === 'object'
       ? filters.period
-      : getDefaultToAndFromDates([undefined, undefined], readPreferences());
+      : getDefaultToAndFromDates([undefined, undefined], getCurrentPreferences());
   return {
     page,
     pageSize,
@@ -273,7 +276,7 @@ export function getReportsRequest({
   openSearch,
   openSearchSort,
 }: ReportsOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());
   const isFeatured =
     isFromAnalyticsResearch && dataType.split('_')[0] === ANALYTICS_AND_RESEARCH.Featured;
 
@@ -311,7 +314,7 @@ export function getSearchTemplateRequest({
   filters,
   query = '',
 }: Omit<SearchOptions, 'subjectType'>): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());
   return {
     page,
     pageSize: pageSize || PAGE_SIZE,
@@ -340,7 +343,10 @@ export type UpstreamDocumentsOptions = {
 };
 
 export function getUpstreamDocumentsRequest({ page, pageSize, filters }: UpstreamDocumentsOptions) {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(
+    getPeriod(filters),
+    getCurrentPreferences(),
+  );
   return {
     page,
     pageSize: pageSize || PAGE_SIZE,

@@ -1,5 +1,5 @@
 import type { DatePair } from '@/constants/datePeriod';
-import { readPreferences } from '@/store/user/getPreferences';
+import { getCurrentPreferences } from '@/store/user/getPreferences';
 import { getFromDateToDate } from '@/utils/dateRanges';
 
 type Texts = string | readonly string[];
@@ -52,7 +52,7 @@ export function getFacetsQuery({
   language,
   isAnalytics = false,
 }: FacetsRequest) {
-  const [fromDate, toDate] = period ? getFromDateToDate(period, readPreferences()) : [];
+  const [fromDate, toDate] = period ? getFromDateToDate(period, getCurrentPreferences()) : [];
   const params: Params = {
     getHierarchy,
     Query: searchText,

@@ -13,7 +13,7 @@ import { calculationShape, resultsOf } from '@/records/series/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { getHeaders } from '@/services/userPreferences';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
-import { readPreferences } from '@/store/user/getPreferences';
+import { getCurrentPreferences } from '@/store/user/getPreferences';
 import { getFromDateToDate } from '@/utils/dateRanges';
 import { readAnswer, type Shape } from '@/utils/shape';
 
@@ -144,7 +144,7 @@ function getNewsSearchRequest({
   openSearch,
   openSearchSort,
 }: NewsSearch): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), readPreferences());
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());
   const { keyword = '' } = filters;
   return {
     page,

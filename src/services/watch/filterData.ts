@@ -1,7 +1,7 @@
 import { contentTypes } from '@/constants/contentEnums';
 import type { DatePair, DatePeriod } from '@/constants/datePeriod';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
-import { readPreferences } from '@/store/user/getPreferences';
+import { getCurrentPreferences } from '@/store/user/getPreferences';
 import { getFromDateToDateEmptyFormat } from '@/utils/dateRanges';
 
 type Values = readonly string[];
@@ -28,7 +28,7 @@ const isPair = (period: DatePeriod | readonly [] | undefined): period is DatePai
 export function createFilterData({ facets = {}, filters = {} }: AppliedNewsFilters) {
   const [fromDate, toDate] = getFromDateToDateEmptyFormat(
     isPair(filters.period) ? filters.period : ['', ''],
-    readPreferences(),
+    getCurrentPreferences(),
   );
 
   return {

@@ -1,6 +1,6 @@
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
 
-import { readPreferences } from './getPreferences';
+import { getCurrentPreferences } from './getPreferences';
 
 const { STANDARD_ENGLISH, LATINAMERICAN_SPANISH, BRAZILIAN_PORTUGUESE } = LANGUAGE_PREFERENCES;
 
@@ -12,7 +12,7 @@ const newsLanguages: readonly string[] = [
 
 /** The languages of the articles that the signed-in user wants; an empty list means all. */
 export function getLanguageParams(): { language: string[] } {
-  const { language } = readPreferences();
+  const { language } = getCurrentPreferences();
   return {
     language: newsLanguages.includes(language) ? [STANDARD_ENGLISH.Language, language] : [],
   };

@@ -33,4 +33,4 @@ export const getPreferences = createSelector(
 );
 
 /** The same for requests. */
-export const readPreferences = () => getPreferences(getStore().getState());
+export const getCurrentPreferences = () => getPreferences(getStore().getState());
