@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 
 import { AxiosError, AxiosHeaders } from 'axios';
 
+import { addToFavorites } from '@/features/bookmarks/favorites';
 import { createBookmarkList } from '@/features/bookmarks/slice';
 import { fetchActiveWorkspacesSuccess, updateWidgetData } from '@/features/workspace/slice';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
@@ -198,7 +199,7 @@ test.each([
   ['in one run of the app', false],
   ['with a restart before each sign-in', true],
 ])(
-  'what a user could not send waits while another is signed in, %s',
+  'what the service does not have waits while another user is signed in, %s',
   async (_case, isRestarted) => {
     let { store, persistor, signedIn, getState } = await start();
     const change = async (email: string) => {
@@ -212,12 +213,16 @@ test.each([
     await change('full@example.com');
     store.dispatch(createBookmarkList({ name: 'Oil' }));
     store.dispatch(createBookmarkList({ name: 'Gas' }));
+    const page = { id: 'heards', route: 'Heards', name: 'Heards', routeParams: {}, fromScreen: '' };
+    store.dispatch(addToFavorites(page));
 
     expect(await change('news@example.com')).toEqual([]);
+    expect(getState().favorites?.data).toEqual({});
     expect(await change('full@example.com')).toMatchObject([
       { change: { name: 'Oil' } },
       { change: { name: 'Gas' } },
     ]);
+    expect(getState().favorites).toEqual({ data: { 'Heards-heards': page }, editMode: false });
     expect(getState().unsentChanges).toEqual({});
   },
 );

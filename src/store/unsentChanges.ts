@@ -5,8 +5,8 @@ import type { DataOwner } from './dataOwner';
 type Tree = Record<string, unknown>;
 
 /**
- * What users have left that the service does not have yet, by data owner: the queues of their
- * changes, and their `unsaved` work. It waits here while another user is signed in.
+ * What users have left that the service does not have, by data owner: the queues of their changes,
+ * their `unsaved` work and their saved pages. It waits here while another user is signed in.
  */
 export type UnsentChanges = Record<string, Tree>;
 
@@ -42,7 +42,7 @@ function putBack(state: Tree, kept: Tree): Tree {
   return { ...state, ...Object.fromEntries(members) };
 }
 
-type Root = { dataOwner?: DataOwner; unsentChanges?: UnsentChanges };
+type Root = { dataOwner?: DataOwner; unsentChanges?: UnsentChanges; favorites?: { data?: Tree } };
 
 /** Only `handOver` changes it. */
 export const unsentChangesReducer = (state: UnsentChanges = {}): UnsentChanges => state;
@@ -55,6 +55,8 @@ export function handOver<State extends Root>(before: Root, next: State): State {
   const { dataOwner, unsentChanges, ...slices } = before;
   const all = { ...unsentChanges };
   const left = pickChanges(slices);
+  const pages = slices.favorites?.data;
+  if (isFilled(pages)) left.favorites = { data: pages };
   if (dataOwner && isFilled(left)) all[dataOwner] = left;
   const { [next.dataOwner ?? '']: own = {}, ...others } = all;
   return { ...(putBack(next, own) as State), unsentChanges: others };
