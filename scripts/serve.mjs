@@ -2,12 +2,14 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { installPackages } from './lib/install.mjs';
-import { root, run } from './lib/run.mjs';
+import { root } from './lib/run.mjs';
 
 await installPackages();
-const dist = process.env.DIST ?? join(root, 'dist');
-if (!existsSync(join(dist, 'index.html'))) {
+process.env.DIST ??= join(root, 'dist');
+if (!existsSync(join(process.env.DIST, 'index.html'))) {
   console.error('There is no web build yet: run "npm run build" first.');
   process.exit(1);
 }
-process.exit(await run('npx', ['tsx', 'service/main.ts'], { DIST: dist }));
+// In this process, so that the port is free as soon as it ends.
+await import('tsx');
+await import('../service/main.ts');
