@@ -439,10 +439,13 @@ test.each([
       error: { response: { status: 500 } },
     });
 
+    // The pages are read side by side, in any order, and the last one may still be under way.
+    await service.untilQuiet();
     await service.setAnswers([search, ...[1, 2, 3].map(answerPage)]);
     dispatch(actions.fetchSearchData(template));
     await settle();
-    expect(getPoints().map(({ date }) => date)).toEqual(['2024-01-01', '2024-02-01', '2024-03-01']);
+    const dates = getPoints().map(({ date }) => date);
+    expect(dates.sort()).toEqual(['2024-01-01', '2024-02-01', '2024-03-01']);
     expect(read().error).toBeNull();
   },
 );

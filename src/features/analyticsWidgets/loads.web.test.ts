@@ -30,6 +30,8 @@ test('of three pages none is shown if one fails, and the next attempt has them a
   await service.setAnswers([page('first', 0), failure, page('third', 0)]);
   expect(await load(unknown)).toEqual({ type: 'error', isFatal: true });
 
+  // The other page may still be under way.
+  await service.untilQuiet();
   await service.setAnswers(['first', 'second', 'third'].map((key) => page(key, 0)));
   expect(await load(unknown)).toMatchObject({ entries: [{}, {}, {}] });
 });

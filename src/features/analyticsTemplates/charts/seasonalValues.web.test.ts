@@ -34,9 +34,10 @@ test.each([
     await service.setAnswers([first, { path, times: 1, status: 500 }, third]);
     await expect(loadValues(key, period)).rejects.toMatchObject({ response: { status: 500 } });
 
-    // The pages are read side by side, and the last one may still be under way.
+    // The pages are read side by side, in any order, and the last one may still be under way.
     await service.untilQuiet();
     await service.setAnswers([first, second, third]);
-    expect((await loadValues(key, period)).map(({ date }) => date)).toEqual(days);
+    const dates = (await loadValues(key, period)).map(({ date }) => date);
+    expect(dates.sort()).toEqual(days);
   },
 );
