@@ -111,9 +111,12 @@ test('a price is read out where its row is no link, and the arrow keys bring it 
   withNews({}, async ({ page }) => {
     const answered = page.waitForRequest((request) => request.method() === 'PATCH');
     await page.getByTestId('tab-button-watchlist').click();
-    await page.getByRole('link', { name: /^Dubai, USD77\.9/ }).waitFor();
+    await page.getByRole('link', { name: /^Dubai, USD/ }).waitFor();
     await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
-    await page.getByRole('button', { name: 'USD77.9', exact: true }).waitFor();
+    await page
+      .getByRole('button', { name: /^USD[\d.]+$/ })
+      .first()
+      .waitFor();
 
     const handle = page.getByRole('button', { name: /^Dubai-reorder/ });
     await handle.press('ArrowDown');

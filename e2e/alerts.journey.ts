@@ -124,7 +124,7 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
     await label.fill('Cargoes');
     // A look at the criteria changes none of them.
     await byId(page, 'filter-edit-button').click();
-    await byId(page, 'news-item').waitFor();
+    await page.getByText('Edit News Alert Criteria').waitFor();
     await byId(page, 'done').click();
     await control('PUT', 'answers', [{ method: 'PUT', path: '/v1/alert/', drop: true }]);
 
