@@ -16,7 +16,10 @@ export function useMovingPrice(read: SymbolMetadata | null) {
     () =>
       eventBus.addItemListener((item) => {
         if (!read || !isPriceItemData(item) || item.symbol !== read.Symbol) return;
-        setMoved({ read, price: withPrice(read, item) });
+        setMoved((last) => ({
+          read,
+          price: withPrice((last.read === read && last.price) || read, item),
+        }));
       }),
     [read],
   );

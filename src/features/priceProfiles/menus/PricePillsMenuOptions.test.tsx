@@ -85,12 +85,12 @@ test.each([
   expect(fetchPriceProfile).toHaveBeenCalledTimes(loads);
 });
 
-test('its price moves with that of the row behind it', () => {
+test('its price moves with that of the row behind it, which a corrected earlier day leaves', () => {
   openMenu({});
-  const dateTime = new Date().toISOString();
-  const hear = (symbol: string, value: number) =>
+  const hear = (symbol: string, value: number, dateTime = new Date().toISOString()) =>
     act(() => eventBus.emitItem({ symbol, value, dateTime }));
   hear('PCAAS00', 81);
+  hear('PCAAS00', 70, '2026-01-05T00:00:00');
   hear('PCX001', 77);
   expect(jest.mocked(SymbolItemContainer).mock.lastCall?.[0].item).toMatchObject({ Price: 81 });
 });
