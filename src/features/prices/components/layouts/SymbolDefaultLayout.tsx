@@ -65,7 +65,6 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
         </View>
         {isTablet && (
           <>
-            {isInChart && <ChartIcon style={styles.chartIcon} />}
             {isShowChart && showChart && (
               <Sparkline
                 {...props}
@@ -83,8 +82,8 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
         )}
         {showPrice && !isPlaceholderRow(item) && (
           <View style={[styles.price, (isDisplayOptions || isNarrow) && styles.narrowPrice]}>
-            <View style={[styles.value, !isTablet && isInChart && styles.valueWithIcon]}>
-              {!isTablet && isInChart && <ChartIcon />}
+            <View style={[styles.value, isInChart && styles.valueWithIcon]}>
+              {isInChart && <ChartIcon />}
               <SymbolPriceValue
                 isShowYIndicator={isShowYIndicator && showChart}
                 isSpokenByRow={Boolean(accessibilityLabel)}
@@ -128,7 +127,6 @@ const styleCreator = () =>
     description: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12 },
     details_$tablet: { fontSize: 14, lineHeight: 18 },
-    chartIcon: { position: 'absolute', right: 240, bottom: 16 },
     // Shrinks before all others, as on a tablet in portrait.
     chart: { flexShrink: 1000, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
     previewChart: { width: 46, height: 46 },
