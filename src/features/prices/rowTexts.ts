@@ -44,7 +44,8 @@ type LabelOptions = {
   date: string;
   direction: DirectionPrice | null;
   isTile: boolean;
-  isShowYIndicator: boolean;
+  /** The price is marked as one of an earlier day. */
+  isOld: boolean;
 };
 
 const signWords: Partial<Record<DirectionPrice, string>> = {
@@ -61,13 +62,13 @@ export function getSpokenPrice({ Price, Currency }: PriceSymbol): string {
 /** What a screen reader says of a whole row. What is missing is not spoken of. */
 export function getRowLabel(
   item: PriceSymbol,
-  { date, direction, isTile, isShowYIndicator }: LabelOptions,
+  { date, direction, isTile, isOld }: LabelOptions,
 ): string {
   const { Symbol, Description = '', Currency, UOM, DeltaPrice, DeltaPercent } = item;
   if (isPlaceholderRow(item)) return `${Symbol}, ${AppConstants.NO_DATA}`;
 
   const price = getSpokenPrice(item);
-  const indicator = isShowYIndicator ? ',Y icon,' : ',';
+  const indicator = isOld && !isNotAccounted(price) ? ',Y icon,' : ',';
   const sign = direction ? (signWords[direction] ?? '') : '';
   const percent = DeltaPercent ? percentFormatted(DeltaPercent) : '';
   const change = `${sign}${percent}, ${DeltaPrice ?? ''}, ${DeltaPrice ? (direction ?? '') : ''}`;

@@ -145,7 +145,7 @@ test('a screen reader is told what the row shows, and nothing of what is missing
     date: '5/1/2024',
     direction: 'Down',
     isTile: false,
-    isShowYIndicator: true,
+    isOld: true,
   } as const;
   expect(getRowLabel(brent, row)).toBe(
     'Dated Brent, USD77.72 ,Y icon, PCA123, 5/1/2024, USD/BBL, minus2.70%, -2.16, Down',

@@ -11,7 +11,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { PriceSymbol } from '@/records/prices/types';
-import { getPriceValues, hasValue, type PriceText } from '@/records/prices/values';
+import { getPriceValues, hasValue, isNotAccounted, type PriceText } from '@/records/prices/values';
 import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
@@ -61,7 +61,8 @@ export const BenchMarkItem = memo(function BenchMarkItem({
     (value: PriceText) => `${Currency}${value}`,
   );
   const width = getTileWidth(priceValue ?? '', DeltaPrice, isTablet);
-  const spoken = [Description, getSpokenPrice(item), `Y icon ${DeltaPrice ?? ''}`, direction ?? ''];
+  const mark = isOld && !isNotAccounted(priceValue) ? 'Y icon ' : '';
+  const spoken = [Description, getSpokenPrice(item), `${mark}${DeltaPrice ?? ''}`, direction ?? ''];
 
   return (
     <Touchable

@@ -78,14 +78,20 @@ test('a row lights up when another price comes, not when it is drawn', () => {
   timing.mockRestore();
 });
 
-test('a price gets its y when its day is over, though its row stays on the screen', () => {
+test('a price is shown and spoken of as old when its day is over, though its row stays on the screen', () => {
   AppState.currentState = 'active';
   jest.useFakeTimers({ now: new Date('2024-05-02T15:28:00Z') });
   draw(brent);
-  const isOld = () => screen.queryAllByText('y', { includeHiddenElements: true }).length > 0;
+  const isOld = () => [
+    screen.queryAllByText('y', { includeHiddenElements: true }).length > 0,
+    screen.queryByLabelText(/Y icon/) !== null,
+  ];
   const before = isOld();
   act(() => jest.advanceTimersByTime(3 * MINUTE));
-  expect([before, isOld()]).toEqual([false, true]);
+  expect([before, isOld()]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
   jest.useRealTimers();
 });
 

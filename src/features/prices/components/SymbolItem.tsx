@@ -108,7 +108,8 @@ export const SymbolItem = memo(function SymbolItem({
   const pressValue = useRefDirect(new Animated.Value(0));
   const { ref: flashRef, style: flashStyle } = usePriceFlash(item);
   const { direction, color } = usePriceDirection(item.DeltaPrice);
-  const isOld = useClock((now) => symbolYIndicator.isShowYIndicatorForSymbol(item, now));
+  const isOld =
+    useClock((now) => symbolYIndicator.isShowYIndicatorForSymbol(item, now)) && isShowYIndicator;
 
   const isPlaceholder = isPlaceholderRow(item);
   const decorate = (value: PriceText) =>
@@ -124,7 +125,7 @@ export const SymbolItem = memo(function SymbolItem({
         date,
         direction,
         isTile: itemViewStyle === 'tile',
-        isShowYIndicator,
+        isOld,
       })
     : undefined;
 
@@ -140,7 +141,7 @@ export const SymbolItem = memo(function SymbolItem({
       isDisplayOptions={isDisplayOptions}
       isInChart={isInChart}
       isShowChart={isShowChart}
-      isShowYIndicator={isShowYIndicator && isOld}
+      isShowYIndicator={isOld}
       isWatchlistEditMode={isWatchlistEditMode}
       item={item}
       priceOriginalValue={priceOriginalValue}
