@@ -269,6 +269,12 @@ export const getActiveWidgetData = (state: WorkspaceRoot): WidgetData =>
   getActiveContainer(state)?.widgets[getActiveWidgetInfo(state).widgetIndex]?.data ??
   defaultWidgetData;
 
+/** Whether another tab has this layout, too, as a copy has until one of the two is changed. */
+export const isLayoutShared = (state: WorkspaceRoot, widgetId: string, layoutName: string) =>
+  (getActiveWorkspaceObject(state)?.payload.pages ?? [])
+    .flatMap(({ containers }) => containers.flatMap(({ widgets }) => widgets))
+    .some(({ id, data }) => id !== widgetId && data.layoutName === layoutName);
+
 /** The list of a watchlist widget, without a key while it has none. */
 export const getActiveWatchlist = createSelector(
   [

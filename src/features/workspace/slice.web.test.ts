@@ -123,21 +123,6 @@ test('a duplicate has new ids and shows its first tab', () => {
   expect(selectors.getActiveContainerInfo(state)).toEqual({ containerId: copy?.id, index: 3 });
 });
 
-test('the copy of a chart does not save its layout over that of the original', () => {
-  const layout = { layoutName: 'Chart_a', layoutId: '1', layout: { series: [{ key: 'PCA123' }] } };
-  const state = open(
-    ...show('b', 2, 'b1', 0),
-    actions.updateWidgetData({ updatedData: layout }),
-    actions.duplicateActiveContainer(),
-  );
-  const [original, copy] = getShown(state)
-    .slice(-2)
-    .map(({ widgets }) => widgets[0]?.data);
-  expect(original).toMatchObject(layout);
-  expect(copy).toMatchObject({ layoutId: '', layout: layout.layout });
-  expect(copy?.layoutName).toMatch(/^Chart_(?!a$)/);
-});
-
 test.each([
   ['the shown tab', show('a', 0, 'a1', 0), 'a1', ['a2,a3 shows a3', 'b1 shows b1']],
   ['another tab', show('a', 0, 'a1', 0), 'a2', ['a1,a3 shows a1', 'b1 shows b1']],

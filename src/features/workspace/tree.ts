@@ -1,7 +1,6 @@
-import { createWidgetName } from '@/features/charts/layoutSummaries';
 import { getNewUUID } from '@/utils/getNewUUID';
 
-import type { WidgetContainer, WidgetData, WorkspacePage, WorkspaceRecord } from './types';
+import type { WidgetContainer, WorkspacePage, WorkspaceRecord } from './types';
 
 // All functions change the active page and return a new record. Unchanged parts stay the same
 // objects, so that a change in one container does not redraw the others.
@@ -77,13 +76,6 @@ export const deleteActiveWorkspaceWidgetTab = (
     return { ...container, widgets, activeWidgetId: last?.id ?? container.activeWidgetId };
   });
 
-/**
- * The data of a copied tab. A chart saves its layout in a record of its own, too; under the old name
- * it would replace that of the original.
- */
-const copyData = (data: WidgetData): WidgetData =>
-  data.layoutName && data.layout ? { ...data, layoutName: createWidgetName(), layoutId: '' } : data;
-
 /** The copy is added at the end of the page and shows its first tab. */
 export function getDuplicatedActiveContainer(workspace: WorkspaceRecord, containerIndex: number) {
   const containers = getContainers(workspace);
@@ -93,7 +85,7 @@ export function getDuplicatedActiveContainer(workspace: WorkspaceRecord, contain
   const index = containers.length;
   const widgets = source.widgets.map((tab) => {
     const id = getNewUUID();
-    return { ...tab, id, data: { ...copyData(tab.data), widgetId: id } };
+    return { ...tab, id, data: { ...tab.data, widgetId: id } };
   });
   const copy = {
     ...source,

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { showChart } from '@/features/charts/actions';
 import { SAVE_LAYOUT_TOPIC } from '@/features/charts/chartTopics';
 import { createWidgetName } from '@/features/charts/layoutSummaries';
 import { getIsHistoricalGridActive } from '@/features/charts/selectors';
+import { isLayoutShared, type WorkspaceRoot } from '@/features/workspace/selectors';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { Observable } from '@/hub/Observable';
@@ -23,6 +24,7 @@ export function AdvChartingChartTab({
   ...props
 }: WidgetProps & { onDataLoaded: () => void }) {
   const dispatch = useDispatch();
+  const store = useStore<WorkspaceRoot>();
   const kept = useKeptLayout(props.widgetTabData);
   const [newName] = useState(createWidgetName);
   const [pending, setPending] = useState<WidgetLayoutState>();
@@ -43,9 +45,12 @@ export function AdvChartingChartTab({
   }, [dispatch, hasStrayRows]);
 
   function storeChange({ layoutName, layoutId, savedSymbol, resolution, layout }: WidgetLayout) {
+    const name = layoutName || kept?.layoutName || newName;
+    // A layout is saved under its name, so that of the other chart would be replaced.
+    const isShared = isLayoutShared(store.getState(), props.activeWidgetId, name);
     const fields = {
-      layoutName: layoutName || kept?.layoutName || newName,
-      layoutId: layoutId ?? kept?.layoutId ?? '',
+      layoutName: isShared ? newName : name,
+      layoutId: isShared ? '' : (layoutId ?? kept?.layoutId ?? ''),
       savedSymbol,
       resolution,
       layout,
