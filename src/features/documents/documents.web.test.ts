@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 
 import { configService } from '@/config/configService';
 import { openFile, readFile } from '@/platform/files/files';
-import { isFileExist } from '@/services/files/files';
+import { isFileExist, writeBase64File } from '@/services/files/files';
 import { CancelToken } from '@/services/http/apiClient';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -67,6 +67,17 @@ test('spreadsheets of one name are kept apart, and each is loaded once', async (
   expect(texts.map((text) => JSON.parse(text).id)).toEqual(['A', 'B', 'A']);
   expect(paths[0]).toMatch(/\/Well_05-03-2024\.xlsx$/);
   expect(await service.getRequests(/stream/)).toHaveLength(2);
+});
+
+test('what is read replaces the copy for reading offline, which can have the id of an older issue', async () => {
+  const { load } = await start();
+  const document = { id: 'daily', mimeType: 'text' };
+  await writeBase64File(getDocumentPlace(document).path, 'older');
+  await service.setAnswers([{ path: 'stream', body: 'newer' }]);
+
+  expect(await load({ ...document, isOfflineMode: true })).toMatchObject({ text: 'older' });
+  expect(await load(document)).toMatchObject({ text: 'newer' });
+  expect(await load({ ...document, isOfflineMode: true })).toMatchObject({ text: 'newer' });
 });
 
 test('a download outlives its token', async () => {

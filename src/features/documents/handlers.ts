@@ -72,6 +72,11 @@ const readDocument: Load<Uint8Array> = async (params, source) => {
   }
   const { isDownloaded, reportDetails } = await fetchDocument(params, source);
   if (isDownloaded) return readBytes(reportDetails);
+  // A newer issue can have the id of the one that is kept for reading offline. If it does not fit on
+  // the device, it can be read all the same.
+  if (await isStored(params)) {
+    await writeBase64File(getDocumentPlace(params).path, reportDetails).catch(() => {});
+  }
   return typeof reportDetails === 'string'
     ? new TextEncoder().encode(reportDetails)
     : reportDetails;
