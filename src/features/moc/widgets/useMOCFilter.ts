@@ -16,14 +16,18 @@ import { mocApi } from '../service';
 import type { MOCMarket, MOCMarketKind } from '../types';
 import { type MOCWidgetFilter, readSavedFilter, toSavedFilter } from './savedFilter';
 
-function getFacets(filterType: MOCMarketKind, markets: readonly MOCMarket[] | undefined) {
+function getFacets(
+  filterType: MOCMarketKind,
+  markets: readonly MOCMarket[] | undefined,
+  today: string,
+) {
   const facets: WorkspaceFilterItem[] = [];
   if (markets) {
     const DisplayName = t('moc.filter.market.title');
     const names = { Name: 'Market', ScreenName: 'Market', DisplayName };
     facets.push({ FilterName: 'marketMOC', ...names, Values: markets });
   }
-  facets.push({ FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period' });
+  facets.push({ FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today });
   if (filterType === 'MOCPositionChart') {
     facets.push({ FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: '' });
   }
@@ -41,9 +45,16 @@ export type MOCFilter = ReturnType<typeof useMOCFilter>;
 /** Where the widgets keep the time zone of a market, which only comes with its orders. */
 export const getZoneKey = (market: string) => ['moc', 'zone', market];
 
-/** Empty for a market without one; undefined until its first orders have come. */
-const useTimeZone = (market: string) =>
-  useQuery<string>({ queryKey: getZoneKey(market), queryFn: skipToken, gcTime: Infinity }).data;
+/** The present day of a market: that in UTC until its first orders have told its time zone. */
+function useMarketClock(market: string) {
+  const { data: timeZone } = useQuery<string>({
+    queryKey: getZoneKey(market),
+    queryFn: skipToken,
+    gcTime: Infinity,
+  });
+  const today = useClock((now) => getMarketDay(now, timeZone));
+  return { today, isKnown: timeZone !== undefined };
+}
 
 /** The market and the day of a widget. A new one saves the first market and its today. */
 export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
@@ -51,18 +62,17 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const markets = useFilterList(`market ${filterType}`, () => mocApi.getMarkets({ filterType }));
 
   const firstMarket = markets.data?.[0]?.Market ?? '';
-  const timeZone = useTimeZone(firstMarket);
-  const today = useClock((now) => getMarketDay(now, timeZone));
-
+  const first = useMarketClock(firstMarket);
   const defaultFilter: MOCWidgetFilter = {
     marketMOC: firstMarket,
-    datePicker: today,
+    datePicker: first.today,
     isCumulative: false,
   };
   const saved = readSavedFilter(filterType, props.widgetTabData);
-  const appliedFilters = fillIn(saved, defaultFilter);
+  const { today } = useMarketClock(saved.marketMOC || firstMarket);
+  const appliedFilters = fillIn(saved, { ...defaultFilter, datePicker: today });
 
-  const isNew = !saved.marketMOC && timeZone !== undefined;
+  const isNew = !saved.marketMOC && first.isKnown;
   const saveFirstFilter = useEffectEvent(() =>
     fillInData(toSavedFilter(filterType, appliedFilters)),
   );
@@ -74,7 +84,7 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
     NavigationService.getOverlayManager()?.show({
       id: Overlays.WorkspaceFilter,
       params: {
-        facets: getFacets(filterType, markets.data),
+        facets: getFacets(filterType, markets.data, today),
         filters: {},
         defaultValues: defaultFilter,
         facetFilterValues: appliedFilters,

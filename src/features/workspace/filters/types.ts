@@ -35,7 +35,10 @@ export type MarketItem = { Market: string; Title?: string };
 export type WorkspaceFilterItem =
   | WidgetFacet
   | (FilterRow<'marketMOC'> & { Values: readonly MarketItem[] })
-  | FilterRow<'datePicker'>
+  | (FilterRow<'datePicker'> & {
+      /** The present day of the market, and so the last one to choose from; as `datePicker`. */
+      today: string;
+    })
   | FilterRow<'isCumulative'>;
 
 /** A row that any widget can use. */

@@ -11,13 +11,13 @@ import type { FilterFacetParams } from '@/components/filters/screens/FilterFacet
 import { useFilterValueWithDraft } from '@/components/filters/useFilterValueWithDraft';
 import { LineItem } from '@/components/rows/LineItem';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
-import { AppConstants } from '@/constants/appConstants';
 import type { FacetValue } from '@/constants/filters';
 import { WORKSPACE_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getPreferences } from '@/store/user/getPreferences';
 import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
 
 import type { FilterPeriodParams } from '../components/FilterPeriod';
 import { getSelection } from '../facets';
@@ -171,11 +171,11 @@ export function FilterRoot({
       case 'datePicker':
         return (
           <DatePickerFilterItem
-            maximumDate={dayjs().toDate()}
-            minimumDate={dayjs().subtract(MOC_MONTHS_BACK, 'month').toDate()}
+            maximumDate={new Date(readDate(item.today))}
+            minimumDate={dayjs(readDate(item.today)).subtract(MOC_MONTHS_BACK, 'month').toDate()}
             onChange={(datePicker) => commitFacets({ datePicker })}
             title={t('moc.filter.date.title')}
-            value={localFacetFilters.datePicker || dayjs().format(AppConstants.MOC_DATE_FORMAT)}
+            value={localFacetFilters.datePicker || item.today}
           />
         );
       case 'isCumulative':

@@ -81,12 +81,14 @@ test('"Reset All" clears the rows that are shown and keeps what has none', () =>
 });
 
 test('a widget of the market on close chooses its market and partials, and resets to its defaults', () => {
-  const defaultValues = { marketMOC: 'Asia', datePicker: '03/05/2025', isCumulative: false };
+  // The next day has begun there.
+  const today = '03/06/2025';
+  const defaultValues = { marketMOC: 'Asia', datePicker: today, isCumulative: false };
   const Values = [{ Market: 'Asia' }, { Market: 'Europe' }];
   show({
     facets: [
       { FilterName: 'marketMOC', Name: 'Market', ScreenName: 'Market', Values },
-      { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period' },
+      { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today },
       { FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: 'Partials' },
     ],
     withFilters: [WORKSPACE_FILTERS.Root, WORKSPACE_FILTERS.Custom],
@@ -94,6 +96,8 @@ test('a widget of the market on close chooses its market and partials, and reset
     defaultValues,
   });
   press('Show Partials');
+  press('Period');
+  press('OK');
   press('Market');
   press('Europe');
   press('Done');
