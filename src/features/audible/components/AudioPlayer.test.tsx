@@ -87,7 +87,7 @@ test('a halt keeps the time that has passed', () => {
   expect(getTypes()).toEqual([pause.type, resume.type]);
 });
 
-test('after leaving the app, the user hears the rest on return', () => {
+test('after leaving the app, the user hears the rest on return, unless the voice was paused', () => {
   const listeners: ((state: AppStateStatus) => void)[] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     listeners.push(listener);
@@ -96,10 +96,16 @@ test('after leaving the app, the user hears the rest on return', () => {
   AppState.currentState = 'active';
   const { getTypes } = start();
   wait(2);
-  for (const state of ['background', 'active'] as const) {
-    act(() => listeners.forEach((listener) => listener(state)));
-  }
+  const leaveAndReturn = () => {
+    for (const state of ['background', 'active'] as const) {
+      act(() => listeners.forEach((listener) => listener(state)));
+    }
+  };
+  leaveAndReturn();
   expect(getTypes()).toEqual([pause.type, resume.type]);
+  press('pause');
+  leaveAndReturn();
+  expect(getTypes().slice(2)).toEqual([pause.type]);
 });
 
 test('after a failure the entry is read anew', () => {

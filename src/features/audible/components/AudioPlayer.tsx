@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -66,9 +66,16 @@ export function AudioPlayer({
     if (isForeign) dispatch(close());
   }, [dispatch, isForeign]);
 
+  // A voice that the user has paused stays so.
+  const isInterrupted = useRef(false);
   const followApp = useEffectEvent((isActive: boolean) => {
-    if (!isActive && isPlaying) dispatch(pause());
-    if (isActive && !isPlaying && isUnderWay && !error) dispatch(resume());
+    if (!isActive && isPlaying) {
+      isInterrupted.current = true;
+      dispatch(pause());
+    }
+    if (!isActive || !isInterrupted.current) return;
+    isInterrupted.current = false;
+    if (!isPlaying && isUnderWay && !error) dispatch(resume());
   });
   useEffect(() => subscribeAppState((appState) => followApp(appState === 'active')), []);
 
