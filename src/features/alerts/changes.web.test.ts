@@ -13,7 +13,13 @@ import { getReport, getSymbols } from './alertRecord';
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedApi } from './feed/service';
-import { alertFeedReducer, fetchAlertFeed, fetchAlertFeedUnreadCountSuccess } from './feed/slice';
+import {
+  alertFeedReducer,
+  fetchAlertFeed,
+  fetchAlertFeedUnreadCount,
+  fetchAlertFeedUnreadCountSuccess,
+  markAllAsReadSuccess,
+} from './feed/slice';
 import { getAlertsIsLoading, getSaveStage, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
@@ -344,6 +350,19 @@ test('the feed loads the next page after one without visible entries, and marks 
   dispatch(fetchAlertFeed({ dataType: 'PRICING', loadType: LoadType.Load }));
   await until(() => (getState().alertFeed.PRICING.data?.length ?? 0) > 100);
   expect(getState().alertFeed.PRICING.nextPage).toBe(-1);
-  await until(() => getTypes().includes(fetchAlertFeedUnreadCountSuccess.type));
+  await until(() => getTypes().includes(markAllAsReadSuccess.type));
   expect(await alertFeedApi.getUnreadCount()).toBe(0);
+});
+
+test('a feed that was read on another device has nothing new here', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  const entry = { dataType: 'PRICING', notification: { symbol: 'X' } };
+  await service.control('POST', 'users/full@example.com/notifications', entry);
+  dispatch(fetchAlertFeedUnreadCount());
+  await until(() => getState().alertFeed.unreadCount > 0);
+  await alertFeedApi.batchMarkAsRead();
+  const { length } = getTypes();
+  dispatch(fetchAlertFeed({ dataType: 'ALL', loadType: LoadType.Load }));
+  await until(() => getTypes().slice(length).includes(fetchAlertFeedUnreadCountSuccess.type));
+  expect(getState().alertFeed.unreadCount).toBe(0);
 });

@@ -69,10 +69,17 @@ export function* markBatchItemsAsReadWorker(items: readonly AlertFeedItem[]) {
   if (items.every(({ read }) => read)) return;
   try {
     yield* call(alertFeedApi.batchMarkAsRead);
-    yield* put(feed.fetchAlertFeedUnreadCountSuccess(0));
+    yield* put(feed.markAllAsReadSuccess());
   } catch {
     // The old count stays until the next page is read.
   }
+}
+
+function* pageWorker({ payload: { page } }: ReturnType<typeof feed.fetchAlertFeedSuccess>) {
+  yield* markBatchItemsAsReadWorker(page.Items);
+  // Another device has read what is still announced here.
+  const isAnnounced = (yield* select(feed.getUnreadCount)) > 0;
+  if (isAnnounced) yield* put(feed.fetchAlertFeedUnreadCount());
 }
 
 export function* fetchAlertFeedUnreadCountWorker() {
@@ -86,9 +93,7 @@ export function* fetchAlertFeedUnreadCountWorker() {
 export function* alertFeedSaga() {
   yield* takeEvery(feed.fetchAlertFeed, fetchAlertFeedWorker);
   yield* takeEvery(feed.markItemAsRead, markItemAsReadWorker);
-  yield* takeEvery(feed.fetchAlertFeedSuccess, ({ payload }) =>
-    markBatchItemsAsReadWorker(payload.page.Items),
-  );
+  yield* takeEvery(feed.fetchAlertFeedSuccess, pageWorker);
   yield* takeEvery(feed.addMissedAlerts, ({ payload }) =>
     markBatchItemsAsReadWorker(payload.missed.items),
   );

@@ -49,6 +49,8 @@ const lists = {
   'WRD-OUTAGES-YIELDS': noList,
 };
 
+const listNames = Object.keys(lists) as AlertFeedDataType[];
+
 const initialState: AlertFeedState = { unreadCount: 0, arrivals: 0, ...lists };
 
 type ListAction<Payload> = PayloadAction<Payload & { dataType: AlertFeedDataType }>;
@@ -92,6 +94,11 @@ const alertFeedSlice = createSlice({
     'hear-of-alert'(state) {
       state.arrivals += 1;
     },
+    /** The service also marks what has come since the user's page was read: the lists may lack it. */
+    'mark-all-success'(state) {
+      state.unreadCount = 0;
+      for (const name of listNames) state[name].loadedAt = -1;
+    },
     'mark-as-read'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
     'mark-as-read-success'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
   },
@@ -102,9 +109,7 @@ const alertFeedSlice = createSlice({
     });
     // The lists stay, but the loads are cancelled with the sign-in and will not report their end.
     builder.addCase(logout, (state) => {
-      for (const name of Object.keys(lists) as AlertFeedDataType[]) {
-        state[name].loadType = LoadType.Idle;
-      }
+      for (const name of listNames) state[name].loadType = LoadType.Idle;
     });
   },
 });
@@ -118,6 +123,7 @@ export const {
   'hear-of-alert': hearOfAlert,
   'fetch-unread-count': fetchAlertFeedUnreadCount,
   'fetch-unread-count-success': fetchAlertFeedUnreadCountSuccess,
+  'mark-all-success': markAllAsReadSuccess,
   'mark-as-read': markItemAsRead,
   'mark-as-read-success': markItemAsReadSuccess,
 } = alertFeedSlice.actions;
