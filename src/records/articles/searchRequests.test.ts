@@ -99,11 +99,11 @@ const cases: [name: string, body: () => NewsSearchRequest, expected: Partial<New
       },
     ],
     [
-      'a preview of an alert shows today',
+      'a preview of an alert shows yesterday and today',
       () => requests.getAlertNewsRequest({ filters: { keyword: ' oil ' }, query: 'unused' }),
       {
         page: 1,
-        fromDate: '2024-01-09T18:30:00.000Z',
+        fromDate: '2024-01-08T18:30:00.000Z',
         toDate: '2024-01-10T18:29:59.000Z',
         query: 'oil',
       },

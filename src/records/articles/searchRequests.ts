@@ -12,6 +12,7 @@ import {
   getFromDateToDateEmptyFormat,
 } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
+import { DAY } from '@/utils/durations';
 
 import { getPeriod } from './filters';
 import type { NewsFilters, NewsSearchRequest } from './types';
@@ -201,7 +202,7 @@ export function getNewsInfographicsRequest({
   };
 }
 
-/** The preview of a news alert. */
+/** The preview of a news alert: yesterday's and today's, since a day that has just begun is empty. */
 export function getAlertNewsRequest({
   page = 1,
   pageSize = PAGE_SIZE,
@@ -212,7 +213,7 @@ export function getAlertNewsRequest({
   const [fromDate, toDate] =
     typeof filters.period === 'object'
       ? filters.period
-      : getDefaultToAndFromDates([undefined, undefined], getCurrentPreferences());
+      : getDefaultToAndFromDates([Date.now() - DAY, undefined], getCurrentPreferences());
   return {
     page,
     pageSize,

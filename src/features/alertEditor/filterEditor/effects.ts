@@ -80,7 +80,7 @@ function* readSearchFilters({ tab }: editor.EditedAlert) {
     region: chosen(facetFilterNames.geography),
     contentType: types?.[0] === SUBSCRIBER_NOTES ? ['SubscriptionNotice'] : types,
     keyword: filters.keyword,
-    // Without a period the service searches today's articles.
+    // Without a period only the latest articles are searched.
     period:
       tab || hasPeriod(filters)
         ? getDefaultToAndFromDates(getPeriod(filters), yield* select(getPreferences))
