@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { TextInput } from '@/components/inputs/TextInput';
@@ -11,10 +11,10 @@ import { inputValidation } from '@/utils/inputValidation';
 
 import { sheetStyles } from './sheetStyles';
 
-type AlertLabelProps = { isEditable: boolean; isNews: boolean };
+type AlertLabelProps = { isEditable: boolean; isNews: boolean; onSubmit: () => void };
 
 /** The label of the alert that is being edited. */
-export function AlertLabel({ isEditable, isNews }: AlertLabelProps) {
+export function AlertLabel({ isEditable, isNews, onSubmit }: AlertLabelProps) {
   const dispatch = useDispatch();
   const label = useSelector(getSearchName);
   const names = useSelector(getNames);
@@ -48,6 +48,8 @@ export function AlertLabel({ isEditable, isNews }: AlertLabelProps) {
         error={error}
         errorAccessibilityLabel={error}
         onChangeText={handleChange}
+        // The return key on the screen only puts its keyboard away.
+        onSubmitEditing={() => Keyboard.isVisible() || onSubmit()}
         placeholder={t(`${texts}.placeholder`)}
         testId="alert-label"
         validationAccessibilityLabel={description}

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
@@ -74,16 +75,26 @@ export function ManageAlertSheet({
   useStartEditing({ ...params, id });
 
   const finishEditing = () => dispatch(setDefaultAlertOptions());
-  const { isSaving, setSent } = useSaveStage(useSelector(getSaveStage), () => {
-    // Hidden, because dismissing it would also remove the notice about the save.
+  const leave = () => {
+    // Hidden, because dismissing it would also remove the notice about the reason.
     hide();
     finishEditing();
-  });
+  };
+  const { isSaving, setSent } = useSaveStage(useSelector(getSaveStage), leave);
+
+  // Another device may delete the alert.
+  const [wasThere] = useState(!!alert);
+  const isGone = wasThere && !alert;
+  const handleGone = useEffectEvent(leave);
+  useEffect(() => {
+    if (isGone) handleGone();
+  }, [isGone]);
 
   const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
   const isDigest = type === 'digests';
   const isCarbon = isCarbonAlert(alert);
   const isComplete = !!label && hasDelivery(options) && !named.isMissing;
+  const canSave = isComplete && !options.error && !hasRefusedFilters && !isSaving;
   const texts = getTexts(type, manageAlert);
 
   const close = () => {
@@ -120,10 +131,7 @@ export function ManageAlertSheet({
       message: t('alerts.deleteDigestMessage'),
     }),
     // While the question is shown, this sheet is not drawn, but it is still open below.
-    onConfirm() {
-      hide();
-      finishEditing();
-    },
+    onConfirm: leave,
   });
 
   const askToDelete = () => {
@@ -140,8 +148,7 @@ export function ManageAlertSheet({
 
   const manageAll = () => {
     openAlerts();
-    hide();
-    finishEditing();
+    leave();
   };
 
   return (
@@ -157,6 +164,7 @@ export function ManageAlertSheet({
         <AlertLabel
           isEditable={type !== 'prices' && type !== 'reports' && !isCarbon}
           isNews={params.type === 'news'}
+          onSubmit={() => canSave && save()}
         />
         {named.isMissing && <MissingReport {...named.lookup} />}
         {alert && (
@@ -192,7 +200,7 @@ export function ManageAlertSheet({
       {!isCarbon && (
         <KeyboardAvoidingView iosOffset={35} style={sheetStyles.button}>
           <ActionButton
-            disabled={!isComplete || !!options.error || hasRefusedFilters || isSaving}
+            disabled={!canSave}
             loading={isSaving}
             onPress={save}
             testId="action-button"
