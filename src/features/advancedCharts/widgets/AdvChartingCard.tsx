@@ -13,7 +13,7 @@ export function AdvChartingCard({
   updatedData,
   isListFocused,
 }: MiniWidgetProps<WidgetLayout>) {
-  const kept = useKeptLayout(widgetTabData);
+  const { kept, onRetry } = useKeptLayout(widgetTabData);
   const [shown, setShown] = useState<{ edit: WidgetLayout | null; state?: WidgetLayoutState }>({
     edit: updatedData,
   });
@@ -29,6 +29,7 @@ export function AdvChartingCard({
       // An old state must not be saved over the new one.
       chartData={isBehind ? kept : (shown.state ?? kept)}
       isActive={false}
+      onRetry={onRetry}
       widgetId={activeWidgetId}
     />
   );

@@ -25,7 +25,7 @@ export function AdvChartingChartTab({
 }: WidgetProps & { onDataLoaded: () => void }) {
   const dispatch = useDispatch();
   const store = useStore<WorkspaceRoot>();
-  const kept = useKeptLayout(props.widgetTabData);
+  const { kept, onRetry } = useKeptLayout(props.widgetTabData);
   const [newName] = useState(createWidgetName);
   const [pending, setPending] = useState<WidgetLayoutState>();
   const { isActive, saveData } = useWidget(props, pending);
@@ -69,6 +69,7 @@ export function AdvChartingChartTab({
       chartData={pending ?? kept}
       isActive={isActive}
       onEvent={handleEvent}
+      onRetry={onRetry}
       widgetId={props.activeWidgetId}
     />
   );

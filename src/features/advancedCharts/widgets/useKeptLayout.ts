@@ -7,14 +7,21 @@ import type { WidgetData } from '@/features/workspace/types';
 import { widgetLayoutShape } from '../pageEvents';
 import type { WidgetLayout } from '../pageTypes';
 
+type KeptLayout = {
+  /** Absent until it has been loaded. */
+  kept?: WidgetLayout;
+  /** Given after a failure. */
+  onRetry?: () => void;
+};
+
 /**
- * The layout with which a widget opens. If only its name was saved, it is loaded first; until then
- * there is nothing to show.
+ * The layout with which a widget opens. If only its name was saved, it is loaded first: with
+ * another chart in its place, the next change would be saved over it.
  */
-export function useKeptLayout(widgetTabData: WidgetData): WidgetLayout | undefined {
+export function useKeptLayout(widgetTabData: WidgetData): KeptLayout {
   const [kept] = useState<WidgetLayout>(() => widgetLayoutShape.read(widgetTabData) ?? {});
   const { layoutName, layoutId, layout } = kept;
-  const { data: found, isLoading } = useQuery({
+  const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['chartLayoutsByName', layoutName],
     queryFn: () => chartingApi.getSavedChartByNameAll(false, layoutName),
     enabled: Boolean(layoutName) && !layoutId && !layout,
@@ -23,6 +30,7 @@ export function useKeptLayout(widgetTabData: WidgetData): WidgetLayout | undefin
     retry: false,
   });
 
-  if (isLoading) return undefined;
-  return found?.[0] ? { ...kept, layoutId: found[0].id } : kept;
+  if (isLoading) return {};
+  if (isError) return { onRetry: () => void refetch() };
+  return { kept: data?.[0] ? { ...kept, layoutId: data[0].id } : kept };
 }
