@@ -1,11 +1,14 @@
 import { AppConstants } from '@/constants/appConstants';
 import { NewsTab } from '@/constants/contentEnums';
+import { hasCachedArticle } from '@/features/article/selectors';
+import { getStore } from '@/hub/appStore';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { newsApi } from '@/records/articles/service';
 import { isNoConnection } from '@/services/http/callEnd';
 
-import type { LinkHandler } from './LinkHandler';
+import { type LinkHandler, MissingContent } from './LinkHandler';
+import { closeFront } from './overDashboard';
 import { readArticleId } from './safeIds';
 
 /** An article, which opens in the article sheet; breaking news has nothing to open. */
@@ -22,24 +25,25 @@ export class ArticleLinkHandler implements LinkHandler {
   }
 
   private async getArticle() {
-    return this.articleId && newsApi.getArticle(this.articleId, NewsTab.AllNews);
+    if (!this.articleId) throw new MissingContent();
+    return newsApi.getArticle(this.articleId, NewsTab.AllNews);
   }
 
   handle = async (isNewest: () => boolean) => {
     const article = await this.getArticle().catch((error: unknown) => {
-      // The sheet opens the copy on the device, or asks for the article once there is a connection.
-      if (this.articleId && isNoConnection(error)) return { Id: this.articleId };
+      const Id = this.articleId;
+      // The sheet opens the copy on the device.
+      if (Id && isNoConnection(error) && hasCachedArticle(getStore().getState(), Id)) return { Id };
       throw error;
     });
-    if (!article || !isNewest()) return;
+    if (!isNewest()) return;
 
-    const overlays = NavigationService.getOverlayManager();
-    overlays?.hide();
+    closeFront();
     const { BREAKING_NEWS_IMPORTANCE_LEVEL } = AppConstants;
     if (this.importantStory && Number(this.importantStory) === BREAKING_NEWS_IMPORTANCE_LEVEL) {
       return;
     }
-    overlays?.show({
+    NavigationService.getOverlayManager()?.show({
       id: Overlays.NewsDetails,
       mode: 'reset',
       params: {
@@ -54,11 +58,10 @@ export class ArticleLinkHandler implements LinkHandler {
   };
 
   handleInAppPreview = async () => {
-    const article = await this.getArticle();
-    if (!article) return;
+    const itemData = await this.getArticle();
     NavigationService.getPushNotificationManager()?.show({
       itemType: 'articles',
-      itemData: article,
+      itemData,
     });
   };
 }

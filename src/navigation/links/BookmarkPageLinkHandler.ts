@@ -2,12 +2,11 @@ import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TEMPLATES } from '@/features/commodityMenu/searchTemplates';
 import { decode, getParamFromURL } from '@/features/commodityMenu/urlText';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
 import { type RouteTarget, routeTo } from '@/hub/routes';
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
 
-import type { LinkHandler } from './LinkHandler';
-import { openOverDashboard } from './overDashboard';
+import { type LinkHandler, MissingContent } from './LinkHandler';
+import { closeFront, openOverDashboard } from './overDashboard';
 
 type PageRule = [text: string, getTarget: (path: string) => RouteTarget | null];
 
@@ -144,14 +143,17 @@ export class BookmarkPageLinkHandler implements LinkHandler {
 
   constructor(readonly path: string) {}
 
+  /** Null if the link lacks what its page needs; undefined for the dashboard itself. */
   get page() {
     const getTarget = rules.find(([text]) => this.path.includes(text))?.[1];
     return getTarget?.(this.path);
   }
 
   handle = async () => {
-    NavigationService.getOverlayManager()?.hide();
-    if (this.page) openOverDashboard(...this.page);
+    const { page } = this;
+    if (page === null) throw new MissingContent();
+    closeFront();
+    if (page) openOverDashboard(...page);
   };
 
   handleInAppPreview = async () => {};

@@ -2,7 +2,8 @@ import { ContentType } from '@/constants/contentEnums';
 import { NavigationService } from '@/hub/NavigationService';
 
 import { findContent } from './findContent';
-import type { LinkHandler } from './LinkHandler';
+import { type LinkHandler, MissingContent } from './LinkHandler';
+import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
 export class InfographicsLinkHandler implements LinkHandler {
@@ -13,7 +14,7 @@ export class InfographicsLinkHandler implements LinkHandler {
   }
 
   handle = async (isNewest: () => boolean) => {
-    const items = await findContent(this.id, {
+    const [item] = await findContent(this.id, {
       subject: [],
       sector: [],
       geography: [],
@@ -21,10 +22,10 @@ export class InfographicsLinkHandler implements LinkHandler {
       richMediaImageTitle: [],
       contentType: [ContentType.Infographic],
     });
-    const [item] = items;
-    if (item && items.length === 1 && isNewest()) {
-      NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
-    }
+    if (!item) throw new MissingContent();
+    if (!isNewest()) return;
+    closeFront();
+    NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
   };
 
   /** There are no pushes for infographics. */

@@ -3,11 +3,17 @@ export type LinkHandler = {
   id?: string;
   /** The page that opens, or on which the app lists the content. The user needs the right to it. */
   readonly page?: readonly [name: string, params?: object] | null;
-  /** Opens the content, unless a newer link was followed while it was being loaded. */
+  /**
+   * Finds the content, then closes what stands in front and opens it, unless a newer link was
+   * followed meanwhile.
+   */
   handle: (isNewest: () => boolean) => Promise<void>;
   /** Shows the content in the banner for pushes that arrive while the app is open. */
   handleInAppPreview: () => Promise<void>;
 };
+
+/** A link or a push leads to content that does not exist. */
+export class MissingContent extends Error {}
 
 export const noMatchHandler: LinkHandler = {
   id: 'no-match',

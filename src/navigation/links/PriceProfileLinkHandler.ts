@@ -2,8 +2,8 @@ import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { searchApi } from '@/records/search/service';
 
-import type { LinkHandler } from './LinkHandler';
-import { openOverDashboard } from './overDashboard';
+import { type LinkHandler, MissingContent } from './LinkHandler';
+import { closeFront, openOverDashboard } from './overDashboard';
 import { readSymbol } from './safeIds';
 
 export class PriceProfileLinkHandler implements LinkHandler {
@@ -20,8 +20,8 @@ export class PriceProfileLinkHandler implements LinkHandler {
   }
 
   handle = async () => {
-    if (!this.symbol) return;
-    NavigationService.getOverlayManager()?.hide();
+    if (!this.symbol) throw new MissingContent();
+    closeFront();
     openOverDashboard(MAIN_ROUTES.PriceProfile, {
       id: this.symbol,
       location: this.location || 'share',

@@ -4,7 +4,8 @@ import { NavigationService } from '@/hub/NavigationService';
 import { sanitizeReport } from '@/records/reports/sanitize';
 
 import { findContent } from './findContent';
-import type { LinkHandler } from './LinkHandler';
+import { type LinkHandler, MissingContent } from './LinkHandler';
+import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
 export class ReportLinkHandler implements LinkHandler {
@@ -24,12 +25,14 @@ export class ReportLinkHandler implements LinkHandler {
       dataType: [ContentType.Package],
       sort: 'updatedDate:desc',
     });
-    return report && sanitizeReport(report);
+    if (!report) throw new MissingContent();
+    return sanitizeReport(report);
   }
 
   handle = async (isNewest: () => boolean) => {
     const report = await this.getItem();
-    if (!report || !isNewest()) return;
+    if (!isNewest()) return;
+    closeFront();
     NavigationService.getOverlayManager()?.show({
       id: Overlays.DocumentViewer,
       mode: 'reset',
@@ -45,7 +48,6 @@ export class ReportLinkHandler implements LinkHandler {
 
   handleInAppPreview = async () => {
     const itemData = await this.getItem();
-    if (!itemData) return;
     NavigationService.getPushNotificationManager()?.show({ itemType: 'reports', itemData });
   };
 }

@@ -1,9 +1,8 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
 import { type PlainRoute, routeTo } from '@/hub/routes';
 
 import type { LinkHandler } from './LinkHandler';
-import { openOverDashboard } from './overDashboard';
+import { closeFront, openOverDashboard } from './overDashboard';
 
 /** What a home-screen widget's link may contain, in the order in which it is tried. */
 const targets: [text: string, route: PlainRoute][] = [
@@ -28,7 +27,7 @@ export class WidgetsLinkHandler implements LinkHandler {
   }
 
   handle = async (isNewest: () => boolean) => {
-    NavigationService.getOverlayManager()?.hide();
+    closeFront();
     const { page } = this;
     if (!page) return;
     setTimeout(() => {

@@ -8,7 +8,8 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { deepLinkParser } from './deepLinkParser';
-import { openOverDashboard } from './overDashboard';
+import { MissingContent } from './LinkHandler';
+import { closeFront, openOverDashboard } from './overDashboard';
 import { pushPayloadParser } from './pushPayloadParser';
 
 const web = 'https://connect.example.com/web/index.html#tavrin/';
@@ -80,7 +81,7 @@ test.each([
   await open(link);
 
   expect(navigate.mock.calls).toEqual([target]);
-  expect(hide).toHaveBeenCalled();
+  expect(closeFront).toHaveBeenCalled();
 });
 
 test('a link of a home-screen widget opens its tab one turn later', async () => {
@@ -101,7 +102,7 @@ test.each([
   'previewDocument?id=R1%22%20OR%20id:%20%22R2',
   'priceprofile?symbol=PCX001),(PCX002',
 ])('the link %s opens nothing and asks for nothing', async (link) => {
-  await open(link);
+  await open(link).catch(() => {});
 
   expect(navigate).not.toHaveBeenCalled();
   expect(show).not.toHaveBeenCalled();
@@ -136,7 +137,7 @@ test('reports and infographics are searched for by their id', async () => {
 
   await open('previewDocument?id=R1');
   await open('insightsInfographics?query=%20&id=I1');
-  await open('previewDocument?id=R2');
+  await expect(open('previewDocument?id=R2')).rejects.toThrow(MissingContent);
 
   expect(show.mock.calls).toEqual([
     [

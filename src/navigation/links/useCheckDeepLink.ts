@@ -3,17 +3,15 @@ import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
 import { getAppState } from '@/platform/device/appLife';
-import { finishLink, getLaunchLink, returnLink, subscribeLinks } from '@/platform/otherApps/links';
+import { getLaunchLink, returnLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
-import { checkAccess } from '@/services/menu/access';
-import { createLoadTurns } from '@/store/createLoadTurns';
 import { type DataOwner, type DataOwnerRoot, getDataOwner } from '@/store/dataOwner';
 import { isLoggedIn, isSessionExpire, type UserRoot } from '@/store/user/selectors';
 
 import type { SignedInNavigation } from '../signedInNavigation';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
-import { closeFront } from './overDashboard';
+import { openContent } from './openContent';
 
 type Parsers = SignedInNavigation['parsers'];
 type Reader = (parsers: Parsers) => void;
@@ -22,8 +20,6 @@ const PREVIEW_DELAY = 500;
 
 /** The app can become ready several times, and an old link must not open again. */
 let isLaunchLinkTaken = false;
-
-const beginLink = createLoadTurns();
 
 type State = DataOwnerRoot & UserRoot;
 
@@ -47,19 +43,6 @@ const getExpected = (state: State, isPush: boolean) =>
  * does not count.
  */
 const isSessionSound = () => getAppState() === 'active' || !sessionStorage.isExpired();
-
-/** Failures of links are silent, because the user did not ask for the content inside the app. */
-const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
-
-const open = (handler: LinkHandler, url?: string) =>
-  quietly(async () => {
-    if (!handler.page || checkAccess(...handler.page)) {
-      const isNewest = beginLink('link');
-      closeFront();
-      await handler.handle(isNewest);
-    }
-    if (url) finishLink(url);
-  });
 
 /** Returns a function that runs a task at once, or keeps it until the parsers are loaded. */
 function useParsers(parsers: Parsers | undefined) {
@@ -99,7 +82,7 @@ export function useCheckDeepLink(
     if (!isEnabled || !isSignedIn || !pending.current) return;
     const { handler, url, owner } = pending.current;
     pending.current = null;
-    if (owner === null || owner === getDataOwner(store.getState())) open(handler, url);
+    if (owner === null || owner === getDataOwner(store.getState())) void openContent(handler, url);
   }, [isEnabled, isSignedIn, store]);
 
   useEffect(() => {
@@ -107,7 +90,7 @@ export function useCheckDeepLink(
 
     const takeIn = (handler: LinkHandler, url?: string) => {
       if (handler.id === noMatchHandler.id) return url && returnLink(url);
-      if (isSignedInNow.current && isSessionSound()) open(handler, url);
+      if (isSignedInNow.current && isSessionSound()) void openContent(handler, url);
       else pending.current = { handler, url, owner: getExpected(store.getState(), !url) };
     };
 
@@ -115,9 +98,13 @@ export function useCheckDeepLink(
     const preview = (extras: PushPayload) => {
       clearTimeout(previewTimer);
       previewTimer = setTimeout(() => {
-        withParsers(({ pushPayloadParser }) =>
-          quietly(pushPayloadParser.parse(extras).handleInAppPreview),
-        );
+        withParsers(({ pushPayloadParser }) => {
+          // Its failure is silent, because the user has asked for nothing.
+          pushPayloadParser
+            .parse(extras)
+            .handleInAppPreview()
+            .catch(() => {});
+        });
       }, PREVIEW_DELAY);
     };
 
