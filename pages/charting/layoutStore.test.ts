@@ -8,8 +8,12 @@ import { readState } from '../advanced-charting/state';
 import { createClient } from './client';
 import { createLayouts } from './layouts';
 import { createLayoutStore } from './layoutStore';
+import { notify } from './page';
 
-jest.mock('./page', () => ({ texts: { copy: 'copy' }, notify: jest.fn() }));
+jest.mock('./page', () => ({
+  texts: { copy: 'copy', layoutSaved: 'saved', savedAnew: 'saved anew' },
+  notify: jest.fn(),
+}));
 
 const service = setUpTestService();
 
@@ -45,6 +49,7 @@ async function startChart() {
         configKey: { chartType: 'AdvancedCharting', name },
         payload: { symbol: 'web', layout: 'of the web platform' },
       }),
+    remove: () => store.remove(layouts.getShown().id ?? ''),
     list: async () => (await store.list()).map((one) => `${one.name}: ${one.symbol}`).sort(),
   };
 }
@@ -60,6 +65,17 @@ test('a layout is replaced until another device has changed it, and then saved b
   await one.save('Urals');
   await one.save('Bonny');
   expect(await one.list()).toEqual(['Oil (copy): Bonny', 'Oil: WTI']);
+});
+
+test('who saves a layout that another device has deleted is told so', async () => {
+  const [one, other] = [await startChart(), await startChart()];
+  await one.save('Brent', 'Oil');
+  await other.open();
+  await other.remove();
+  for (const symbol of ['Dubai', 'WTI']) await one.save(symbol);
+  expect(await one.list()).toEqual(['Oil: WTI']);
+  const told = jest.mocked(notify).mock.calls.slice(-3).flat();
+  expect(told).toEqual(['saved', 'saved anew', 'saved']);
 });
 
 test('a layout that only the web platform can read is not replaced', async () => {

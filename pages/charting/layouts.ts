@@ -93,13 +93,15 @@ export function createLayouts(
       shown = { ...shown, own };
       const saved = await store.save(name, payload, own);
       const isNewCopy = saved.name !== name && saved.name !== shown.name;
+      const wasGone =
+        shown.id && !shown.isPublic && saved.name === shown.name && saved.id !== shown.id;
       // Changes made while saving belong to this layout, unless another one has been opened.
       if (before === openedCount) {
         adopt(saved.id, saved.name, false, [payload.layout]);
         keep(additions);
       }
       if (isNewCopy) notify(texts.savedAsCopy);
-      else if (!isQuiet) notify(texts.layoutSaved);
+      else if (!isQuiet) notify(wasGone ? texts.savedAnew : texts.layoutSaved);
     });
 
   async function withList(proceed: (layouts: SavedLayout[]) => void) {

@@ -187,6 +187,7 @@ export const en = {
   'chartPage.layoutSaved': 'The layout has been saved',
   'chartPage.copy': 'copy',
   'chartPage.savedAsCopy': 'Saved as a copy, because the layout was last changed elsewhere',
+  'chartPage.savedAnew': 'Saved as new, because the layout was deleted or renamed elsewhere',
   'chartPage.saveFailed': 'The change could not be saved',
   'chartPage.picture': 'Save as picture',
   'chartPage.exportState': 'Export chart',

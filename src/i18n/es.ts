@@ -197,6 +197,8 @@ export const es: Translation = {
   'chartPage.copy': 'copia',
   'chartPage.savedAsCopy':
     'Guardado como copia, porque el diseño se cambió por última vez en otro lugar',
+  'chartPage.savedAnew':
+    'Guardado como nuevo, porque el diseño se eliminó o se renombró en otro lugar',
   'chartPage.saveFailed': 'No se pudo guardar el cambio',
   'chartPage.picture': 'Guardar como imagen',
   'chartPage.exportState': 'Exportar gráfico',

@@ -197,6 +197,8 @@ export const pt: Translation = {
   'chartPage.copy': 'cópia',
   'chartPage.savedAsCopy':
     'Salvo como cópia, porque o layout foi alterado pela última vez em outro lugar',
+  'chartPage.savedAnew':
+    'Salvo como novo, porque o layout foi excluído ou renomeado em outro lugar',
   'chartPage.saveFailed': 'Não foi possível salvar a alteração',
   'chartPage.picture': 'Salvar como imagem',
   'chartPage.exportState': 'Exportar gráfico',

@@ -193,6 +193,7 @@ export const zh: Translation = {
   'chartPage.layoutSaved': '布局已保存',
   'chartPage.copy': '副本',
   'chartPage.savedAsCopy': '已另存为副本，因为该布局最近在其他地方被更改过',
+  'chartPage.savedAnew': '已另存为新布局，因为原布局已在其他地方被删除或重命名',
   'chartPage.saveFailed': '无法保存更改',
   'chartPage.picture': '保存为图片',
   'chartPage.exportState': '导出图表',

@@ -36,6 +36,7 @@ const names = [
   'layoutSaved',
   'copy',
   'savedAsCopy',
+  'savedAnew',
   'saveFailed',
   'picture',
   'exportState',
