@@ -1,6 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { type PagingState, restartList } from '@/store/createPagingReducerHandler';
 import type { ListPage } from '@/store/listRows';
@@ -24,7 +23,7 @@ function setUp() {
         const { page, resolve } = asked[index];
         resolve({ Page: page, TotalPages: 9, Items: [...ids].map((Id) => ({ Id })) });
       }),
-    fail: (index: number, error = new Error()) => act(async () => asked[index].reject(error)),
+    fail: (index: number) => act(async () => asked[index].reject(new Error())),
   };
 }
 
@@ -66,13 +65,6 @@ test('the late answer of an earlier search is dropped', async () => {
   expect(getIds()).toBe('new');
 });
 
-test('offline mode gives an empty list, not a failure', async () => {
-  const { load, fail, getList } = setUp();
-  load(LoadType.Load);
-  await fail(0, Object.assign(new Error(), { name: AppConstants.OFFLINE_MODE_ERROR }));
-  expect(getList()).toMatchObject({ data: [], error: null, loadType: LoadType.Idle });
-});
-
 test('a list that is brought up to date keeps its rows, and recovers from a failure', async () => {
   const { load, answer, fail, getIds, getList } = setUp();
   load(LoadType.Load);
@@ -102,6 +94,7 @@ test('a card takes the list of its full view or its own, whichever came last', (
   );
   const shown = [result.current];
   for (const props of [
+    { published: { ...toList(''), error: new Error() }, own: first },
     { published: full, own: first },
     { published: full, own: { ...later, loadType: LoadType.Load } },
     { published: full, own: later },
@@ -110,5 +103,5 @@ test('a card takes the list of its full view or its own, whichever came last', (
     rerender(props);
     shown.push(result.current);
   }
-  expect(shown).toEqual([first, full, full, later, fullLater]);
+  expect(shown).toEqual([first, first, full, full, later, fullLater]);
 });

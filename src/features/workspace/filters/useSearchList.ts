@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { readMissed, readOn } from '@/store/catchUp';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -19,12 +18,6 @@ type Found = { Id: string };
 export const CARD_SIZE = 8;
 
 const getId = ({ Id }: Found) => Id;
-
-/** In offline mode a widget is empty, but that is not a failure. */
-function toEmptyPage(error: unknown): ListPage<never> {
-  if (!(error instanceof Error) || error.name !== AppConstants.OFFLINE_MODE_ERROR) throw error;
-  return { Page: 1, TotalPages: 1, Items: [] };
-}
 
 /** The paged results of a search, for the life of the widget. Only the newest load counts. */
 export function useSearchList<Item extends Found>(initial: PagingState<Item> = restartList()) {
@@ -68,15 +61,13 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
       isLoading.current = false;
       update(next);
     };
-    readOn(started, loadType, getId, search)
-      .catch(toEmptyPage)
-      .then(
-        (page) => {
-          const list = { ...started, ...addPage(started, page, getId) };
-          finish(page.Items.length > 0 ? list : { ...list, nextPage: -1 });
-        },
-        (error: unknown) => finish({ ...started, ...failLoad(started, error) }),
-      );
+    readOn(started, loadType, getId, search).then(
+      (page) => {
+        const list = { ...started, ...addPage(started, page, getId) };
+        finish(page.Items.length > 0 ? list : { ...list, nextPage: -1 });
+      },
+      (error: unknown) => finish({ ...started, ...failLoad(started, error) }),
+    );
   }
 
   return [list, load] as const;
@@ -106,10 +97,12 @@ export const toCardList = <Item>(list: PagingState<Item>): PagingState<Item> => 
 
 /**
  * The data that a full view has published, unless it was closed before its first answer, because
- * then none will follow.
+ * then none will follow, or holds a failure only, which must not take the place of rows.
  */
 export const getSettledList = <Item>(list: PagingState<Item> | null | undefined) =>
-  list && list.loadType !== LoadType.Load ? list : undefined;
+  list && list.loadType !== LoadType.Load && (!list.error || list.data.length > 0)
+    ? list
+    : undefined;
 
 /** The list of a card: that of its full view or of its own search, whichever came last. */
 export function useCardList<Item>(

@@ -22,11 +22,13 @@ export function useWSCommonFilter({ initialValues }: { initialValues: KeyPageOpt
     const isNewest = takeTurn('keyPages');
     const names = await workspaceApi.getKeyPageForFilters(text).catch((error: unknown) => {
       if (isNewest() && checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
-      return [];
+      return undefined;
     });
     if (!isNewest()) return false;
-    if (names.length === 0) {
-      setKeyError(t('workspace.filters.keyPage.error'));
+    if (!names?.length) {
+      setKeyError(
+        t(names ? 'workspace.filters.keyPage.error' : 'common.error.communicationMessage'),
+      );
       return false;
     }
     setKeyPageData((rows) => {
