@@ -35,7 +35,7 @@ test('a saved page of upstream data opens with its data set, and names it', () =
   }));
 
 test('a saved query can be chosen again once a data set was chosen by hand', () =>
-  withNews({}, async ({ page }) => {
+  withNews({}, async ({ page, control }) => {
     const row = (member: string) => page.getByTestId(`upstream-query-${member}`);
     const choose = async (member: string, name: string) => {
       await row(member).click();
@@ -43,11 +43,21 @@ test('a saved query can be chosen again once a data set was chosen by hand', () 
       await page.getByTestId('Done-btn').click();
       await row(member).getByText(name, { exact: true }).waitFor();
     };
+    await control('PUT', 'answers', [{ path: 'endpoint-information', status: 500 }]);
     await page.getByTestId('tab-button-menu').click();
     await page
       .getByTestId(/^data-query-button/)
       .first()
       .click();
+    // No data set is known, which does not mean that the user has chosen none.
+    await page.getByTestId('summary').click();
+    const retry = page.getByText(/^Retry$/i).filter({ visible: true });
+    await retry.waitFor();
+    await control('DELETE', 'answers');
+    await retry.click();
+    await page.getByText('No Upstream Data available').filter({ visible: true }).waitFor();
+    await page.getByTestId('query').click();
+
     await choose('savedQuery', 'Permits to watch');
     await choose('dataSet', 'Rig Activity');
     await choose('savedQuery', 'Permits to watch');
