@@ -126,6 +126,8 @@ test('the chart of an answer opens over the chat, which goes on until the user e
     await chat.getByText('Not helpful').waitFor();
     await ask(page, 'What does Dubai cost?');
     await seeAnswers();
+    await chat.getByText('Helpful', { exact: true }).first().click();
+    await page.getByText('Thank you for your feedback.').waitFor();
 
     await page.getByText('View in Advanced Charting').click();
     await chart.locator('.legend', { hasText: 'Dubai' }).waitFor();
@@ -137,6 +139,7 @@ test('the chart of an answer opens over the chat, which goes on until the user e
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
     await page.getByTestId('back-button-icon').last().click();
     await seeAnswers();
+    await chat.getByRole('button', { name: 'Helpful', exact: true, pressed: true }).waitFor();
 
     // A link closes the sheet, but not the conversation.
     await followLink(page, 'landingpage?path=heards');

@@ -20,7 +20,16 @@ let addToRating: ((feedback: AdditionalFeedback) => void) | undefined;
 
 export const sendAdditionalFeedback = (feedback: AdditionalFeedback) => addToRating?.(feedback);
 
-function createRating(service: ChatService, responseId: string, texts: ChatPageTexts) {
+type RatingOptions = {
+  service: ChatService;
+  responseId: string;
+  turn: Turn;
+  texts: ChatPageTexts;
+  /** Called once the service has a rating. */
+  onRated: () => void;
+};
+
+function createRating({ service, responseId, turn, texts, onRated }: RatingOptions) {
   const failure = create('span', { className: 'failure', attributes: { role: 'alert' } });
   // Requests are sent one by one: if the rating alone arrived after the text, it would replace it.
   let sending = Promise.resolve();
@@ -29,7 +38,14 @@ function createRating(service: ChatService, responseId: string, texts: ChatPageT
     failure.textContent = '';
     sending = sending
       .then(() => service.rate(responseId, feedback))
-      .then(onSent, () => void (failure.textContent = texts.feedbackFailed));
+      .then(
+        () => {
+          turn.rating = feedback.rating;
+          onRated();
+          onSent?.();
+        },
+        () => void (failure.textContent = texts.feedbackFailed),
+      );
   };
 
   const askForMore = (rating: FeedbackType) => {
@@ -37,23 +53,23 @@ function createRating(service: ChatService, responseId: string, texts: ChatPageT
     tell({ type: 'vaveZEFeedbackAdditional', data: { type: rating } });
   };
 
-  const choose = (chosen: HTMLElement | undefined) => {
-    for (const choice of [good, bad])
-      choice.setAttribute('aria-pressed', String(choice === chosen));
-    more.hidden = chosen !== good;
+  const choose = (rating: FeedbackType | undefined) => {
+    good.setAttribute('aria-pressed', String(rating === 'positive'));
+    bad.setAttribute('aria-pressed', String(rating === 'negative'));
+    more.hidden = rating !== 'positive';
   };
 
   const more = createButton('link', texts.tellMore, () => askForMore('positive'));
   const good = createButton('chip', texts.helpful, () => {
-    choose(good);
+    choose('positive');
     send({ rating: 'positive' }, () => tell({ type: 'vaveZEShowFeedbackMessageSent' }));
   });
   const bad = createButton('chip', texts.notHelpful, () => {
-    choose(bad);
+    choose('negative');
     send({ rating: 'negative' });
     askForMore('negative');
   });
-  choose(undefined);
+  choose(turn.rating);
 
   return create('div', { className: 'rating' }, good, bad, more, failure);
 }
@@ -68,6 +84,7 @@ export async function writeAnswer(
   service: ChatService,
   turn: Turn,
   texts: ChatPageTexts,
+  onRated: () => void,
 ) {
   const text = create('p', { className: 'text' });
   const sources = create('ol', {
@@ -92,7 +109,10 @@ export async function writeAnswer(
       const open = () => tell({ type: 'vaveZEEmail', data: { email: part.email } });
       links.append(createButton('link', part.email, open));
     }
-    if (part.type === 'end') element.append(createRating(service, part.responseId, texts));
+    if (part.type === 'end') {
+      const { responseId } = part;
+      element.append(createRating({ service, responseId, turn, texts, onRated }));
+    }
   };
 
   element.replaceChildren(text, sources, links);

@@ -52,7 +52,7 @@ function keep() {
 async function answer(element: HTMLElement, turn: Turn) {
   try {
     const isNew = turn.parts.length === 0;
-    const chartData = await writeAnswer(element, service, turn, settings.texts);
+    const chartData = await writeAnswer(element, service, turn, settings.texts, keep);
     if (isNew) keep();
     // The app shows the chart below the last answer, so it must belong to that.
     if (!chartData || turn !== turns.at(-1)) return;
@@ -77,7 +77,7 @@ function showTurn(turn: Turn) {
 }
 
 function sendMessage(question: string) {
-  const turn = { question, parts: [] };
+  const turn: Turn = { question, parts: [] };
   turns.push(turn);
   keep();
   showTurn(turn);

@@ -19,7 +19,7 @@ export type AnswerPart =
   | { type: 'end'; responseId: string };
 
 /** A question with its answer, which is empty until it is complete. */
-export type Turn = { question: string; parts: AnswerPart[] };
+export type Turn = { question: string; parts: AnswerPart[]; rating?: FeedbackType };
 
 /** What a page needs to go on with the conversation of another one. */
 export type KeptConversation = { id: string; turns: Turn[] };
