@@ -4,7 +4,7 @@ import type { AlertDesk } from './alerts/alertDesk';
 import type { HeardOrder } from './data/heards/heardDesk';
 import { markets } from './data/markets/markets';
 import { writeBreakingNews } from './data/news/writeBreakingNews';
-import type { Notification } from './data/notifications';
+import { fromArticle, fromPrice, fromReport, type Notification } from './data/notifications';
 import { createRandom } from './data/random';
 import { publishIssue } from './data/reports/createReports';
 import type { User } from './data/users';
@@ -55,6 +55,20 @@ function checkNotification({ dataType, notification }: Partial<Notification>) {
   const example = { dataType: 'PRICING', notification: { symbol: 'PCA123' } };
   const kinds = [...notificationKeys].map((kind) => kind.join(' with '));
   throw new Refusal(400, `Send one of ${kinds.join(', ')}, such as ${JSON.stringify(example)}`);
+}
+
+type Subject = { symbol?: string; id?: string };
+
+/** Looks up what a notification names only by its key. */
+function describe({ library }: Service, { symbol = '', id = '' }: Subject) {
+  const price = library.priceDesk.find(symbol);
+  const article = library.newsroom.find(id);
+  const report = library.reports.find(({ item }) => item.Id === id);
+  return {
+    ...(price && fromPrice(price, library.priceDesk.getHistory(price))),
+    ...(article && fromArticle(article)),
+    ...(report && fromReport(report)),
+  };
 }
 
 function checkNumber(name: string, value: unknown) {
@@ -172,7 +186,8 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         async ({ params, body }, reply) => {
           const user = requireUser(params.email);
           checkNotification(body);
-          alertDesk.addToFeed(user, body);
+          const notification = { ...describe(service, body.notification), ...body.notification };
+          alertDesk.addToFeed(user, { ...body, notification });
           return reply.status(204).send();
         },
       );

@@ -371,6 +371,15 @@ test('the alert feed is empty for somebody without alerts', async () => {
   expect(await count(await signIn('lme@example.com'))).toBe(0);
 });
 
+test('an entry that is put into an alert feed by its code has the name and the price', async () => {
+  const entry = { dataType: 'PRICING', notification: { symbol: 'PCA123', value: '1.23' } };
+  await control('POST', 'users/full@example.com/notifications', entry);
+  const feed = await call('/core/realtime/notifications-history/alert-feeds', { token });
+  const [newest] = ((await feed.json()) as Results).results;
+  const notification = { symbol: 'PCA123', description: 'Dated Brent', value: '1.23' };
+  expect(newest).toMatchObject({ notification });
+});
+
 test('twenty times the articles start at once and are searched in a moment', async () => {
   const small = service;
   // CPU time, because other processes would keep it waiting. What this one still does for earlier
