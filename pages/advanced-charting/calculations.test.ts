@@ -1,9 +1,10 @@
 import type { Client } from '../charting/client';
 import { withSavedCurve } from './calculations';
+import { withSeries } from './changes';
 import { createDatafeed } from './datafeed';
 import { createLegendEntries } from './legendEntries';
 import { createSeries } from './scene';
-import { emptyState, readState, withSeries } from './state';
+import { emptyState, readState } from './state';
 
 jest.mock('../charting/page', () => ({ texts: { calculationDeleted: 'deleted' } }));
 

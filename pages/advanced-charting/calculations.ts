@@ -2,14 +2,8 @@ import { calculationType } from '@/features/charts/calculationKinds';
 import type { PlottedCurve } from '@/features/advancedCharts/pageTypes';
 import type { CalculationRequest, LocalCalculation } from '@/features/charts/types';
 
-import {
-  type ChartState,
-  type NewSeries,
-  withAnchor,
-  withCompared,
-  withoutSeries,
-  withSeries,
-} from './state';
+import { type NewSeries, withAnchor, withCompared, withoutSeries, withSeries } from './changes';
+import type { ChartState } from './state';
 
 const toTarget = (value: string) => (value && value !== 'N/A' ? value : undefined);
 

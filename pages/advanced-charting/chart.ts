@@ -15,6 +15,7 @@ import { startOpening } from '../charting/opening';
 import { keepFresh, notify, texts } from '../charting/page';
 import { createBoard } from './board';
 import { readRequest, withCalculation, withSavedCurve } from './calculations';
+import { withAnchor, withCompared, withoutSeries, withSeries } from './changes';
 import { createDatafeed } from './datafeed';
 import { createHistories } from './histories';
 import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
@@ -27,10 +28,6 @@ import {
   readState,
   RESOLUTIONS,
   type SeriesSpec,
-  withAnchor,
-  withCompared,
-  withoutSeries,
-  withSeries,
 } from './state';
 import { createToolbars } from './toolbars';
 

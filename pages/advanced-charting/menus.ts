@@ -5,17 +5,10 @@ import { INDICATORS } from '@/features/charts/indicators';
 import { post } from '../bridge';
 import { openForm, openMenu, openSearch, type Row, TYPING_PAUSE } from '../charting/dialogs';
 import { texts } from '../charting/page';
+import { getFreeHue, withoutSeries, withSeries } from './changes';
 import type { Datafeed } from './datafeed';
 import { getShortName, getUnit, type Scene, type SceneSeries } from './scene';
-import {
-  type ChartState,
-  getFreeHue,
-  type Resolution,
-  STYLES,
-  type StudySpec,
-  withoutSeries,
-  withSeries,
-} from './state';
+import { type ChartState, type Resolution, STYLES, type StudySpec } from './state';
 import {
   countHues,
   findLack,

@@ -1,7 +1,8 @@
 import { DAY } from './bars';
+import { getFreeHue, withSeries } from './changes';
 import { createPlots } from './plots';
 import { createSeries, createStudies } from './scene';
-import { emptyState, getFreeHue, withSeries } from './state';
+import { emptyState } from './state';
 import { countHues } from './studies/studies';
 
 const palette = Array.from({ length: 20 }, (_, hue) => `hue ${hue}`);

@@ -1,8 +1,9 @@
 import { DAY } from './bars';
+import { withSeries } from './changes';
 import { createLegendEntries } from './legendEntries';
 import { createRows } from './rows';
 import { createSeries, createStudies } from './scene';
-import { emptyState, type Resolution, withSeries } from './state';
+import { emptyState, type Resolution } from './state';
 
 const monday = Date.UTC(2026, 11, 28) / 1000;
 
