@@ -3,7 +3,7 @@ import { setTimeout } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
 import type { Locator, Page } from 'playwright-core';
 
-import type { App } from './harness';
+import type { createControl } from './control';
 
 /** Repeats a check until it passes, since the app may need a moment longer on a busy machine. */
 export async function eventually<Result>(check: () => Result | Promise<Result>): Promise<Result> {
@@ -37,11 +37,13 @@ export async function getRestingBox(element: Locator) {
   return box;
 }
 
+type Watched = Pick<ReturnType<typeof createControl>, 'getRequests'> & { page: Page };
+
 /** Longer than any pause that the app makes before a request. */
 const LONGEST_PAUSE = 600;
 
 /** Waits until all requests have been answered, and the app has sent no more for a while. */
-export async function untilQuiet({ page, getRequests }: Pick<App, 'page' | 'getRequests'>) {
+export async function untilQuiet({ page, getRequests }: Watched) {
   for (let known = -1; ;) {
     const requests = await getRequests<{ path: string; isOver: boolean }>();
     if (requests.length === known && requests.every(({ isOver }) => isOver)) return;
