@@ -234,6 +234,9 @@ test('every door tells of a page that the subscription no longer has, and leaves
     await press('bookmark/searches');
     await press('search-name');
     await seeRefusal();
+    await press('bookmark/dashboards');
+    await press('dashboards-name');
+    await seeRefusal();
   }));
 
 test('when the top menu fails, its entry stays and offers to try again', () =>

@@ -31,7 +31,9 @@ const authorize = (entries: MenuEntry[], user: User): MenuItem[] =>
 /** The service line that the address of a page names. */
 function findServiceLine(route: string) {
   const query = new URLSearchParams(route.split('?')[1]);
-  return query.get('serviceline') ?? query.get('serviceLine') ?? query.get('keySector') ?? '';
+  const names = ['serviceline', 'serviceLine', 'keySector', 'dashboardName'];
+  const name = names.map((key) => query.get(key)).find(Boolean) ?? '';
+  return name.replace(/ Monitor$/, '');
 }
 
 /** Menus, and the pages that a user may open. */

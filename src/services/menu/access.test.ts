@@ -20,12 +20,15 @@ const topicPage = (commodity: string): Page => [
   'topicPage',
   { serviceline: 'Base Metals', commodity },
 ];
+const profilePage: Page = ['analyticsReports', { dataType: 'Crude Oil_profiles' }];
 
 test.each<[string, Page, string[], boolean]>([
   ['a topic that the menu locks', topicPage('Rare Earths'), [UserPages.topic], false],
   ['a topic that the menu offers', topicPage('Copper'), [], true],
   ['a topic of another menu', topicPage('Tin'), [], false],
   ['the same with the right to topics', topicPage('Tin'), [UserPages.topic], true],
+  ['profiles without their right', profilePage, [UserPages.reports], false],
+  ['profiles with their right', profilePage, [UserPages.profiles], true],
   ['reports of a sector', ['templateReports'], [], false],
   ['a page that needs no right', ['support'], [], true],
 ])('%s', (_name, target, pages, isOpen) => {

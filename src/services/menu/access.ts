@@ -2,8 +2,10 @@ import { getStore } from '@/hub/appStore';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { mayOpen } from '@/store/menu/mayOpen';
-import { getMenuAccess } from '@/store/menu/selectors';
+import { getAllItems, getMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
+
+import { menuApi } from './menuApi';
 
 export const tellLocked = () =>
   NavigationService.getNotificationManager()?.show({ message: t('common.error.menuItemLocked') });
@@ -15,4 +17,10 @@ export function checkAccess(name: string, given?: object): boolean {
   const isOpen = getMenuAccess(state, name, params) ?? mayOpen(name, getUserFlags(state), params);
   if (!isOpen) tellLocked();
   return isOpen;
+}
+
+/** Whether the menu that leads to this address of the web platform has a lock on it. */
+export async function isLocked(url: string): Promise<boolean> {
+  const entries = getAllItems(await menuApi.getLeftMenu({ url }));
+  return entries.find((entry) => entry.url === url)?.isAuthorized === false;
 }

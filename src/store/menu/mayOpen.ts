@@ -1,3 +1,4 @@
+import { AppConstants } from '@/constants/appConstants';
 import { PageContentType } from '@/constants/contentEnums';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { getOwn } from '@/utils/getOwn';
@@ -12,10 +13,11 @@ import { UserPages } from '../user/userPages';
 export function mayOpen(
   name: string,
   flags: UserFlags,
-  { from, contentType }: Record<string, unknown> = {},
+  { from, contentType, dataType }: Record<string, unknown> = {},
 ): boolean {
   const { reports, analyticsReport, profiles, topic } = UserPages;
   const hasAnyReports = [reports, analyticsReport, profiles].some(flags.hasAccess);
+  const isProfiles = String(dataType).endsWith(AppConstants.PROFILES);
   const access: Partial<Record<string, boolean>> = {
     [DASHBOARD_TABS.News]: flags.hasNews,
     [DASHBOARD_TABS.Watchlist]: flags.hasWatchListAccess,
@@ -23,7 +25,7 @@ export function mayOpen(
     [MAIN_ROUTES.Alerts]: flags.hasAlertsAccess,
     [MAIN_ROUTES.Reports]: flags.hasReports,
     [MAIN_ROUTES.TemplateReports]: flags.hasReports,
-    [MAIN_ROUTES.AnalyticsReports]: hasAnyReports,
+    [MAIN_ROUTES.AnalyticsReports]: isProfiles ? flags.hasAccess(profiles) : hasAnyReports,
     [MAIN_ROUTES.ReportArchives]: hasAnyReports,
     [MENU_ROUTES.ReportPage]: flags.hasReports,
     [MENU_ROUTES.AnalyticsResearch]: flags.hasReports,

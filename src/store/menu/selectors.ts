@@ -55,7 +55,7 @@ const isWorkspaceOffered = (isTablet: boolean) => {
 const refuse = () => false;
 const hasWorkspacePage = hasFirstLevelMenuAccess(UserPages.workspaceZeltPlus);
 
-const getAllItems = (items: readonly BffMenuItem[]): BffMenuItem[] =>
+export const getAllItems = (items: readonly BffMenuItem[]): BffMenuItem[] =>
   items.flatMap((item) => [item, ...getAllItems(item.items)]);
 
 /**

@@ -1,3 +1,4 @@
+import { useMutation } from '@tanstack/react-query';
 import { useDispatch, useSelector } from 'react-redux';
 
 import {
@@ -10,21 +11,35 @@ import {
 import { tellNotAvailable } from '@/features/bookmarks/notices';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { isLocked, tellLocked } from '@/services/menu/access';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { CommonBookmarkItem } from './CommonBookmarkItem';
 import { CommonBookmarkList } from './CommonBookmarkList';
 import { getDashboardMarket, getDashboardTarget } from './dashboardTarget';
 
-function openDashboard(dashboard: SavedDashboard) {
-  const target = getDashboardTarget(dashboard);
-  if (target) NavigationService.navigate(...target);
-  else tellNotAvailable();
-}
+const TAB = BOOKMARKS_TABS.DASHBOARDS;
 
 /** The tab of the saved dashboards. */
 export function BookmarkDashboards() {
   const dispatch = useDispatch();
+  const { mutate: lookUp } = useMutation({ mutationKey: [TAB], mutationFn: isLocked });
+
+  const openDashboard = (dashboard: SavedDashboard) => {
+    const target = getDashboardTarget(dashboard);
+    if (!target) {
+      tellNotAvailable();
+      return;
+    }
+    lookUp(dashboard.url, {
+      // The dashboard itself tells if there is no connection.
+      onSettled(hasLock) {
+        if (hasLock) tellLocked();
+        else NavigationService.navigate(...target);
+      },
+    });
+  };
+
   return (
     <CommonBookmarkList
       getKey={getDashboardKey}
@@ -32,7 +47,7 @@ export function BookmarkDashboards() {
       onChangeOrder={(dashboards) => dispatch(setOrderSavedDashboards(dashboards))}
       onDelete={(dashboard) => {
         dispatch(toggleBookmarkDashboards(dashboard));
-        void trackDeleteBookmark(BOOKMARKS_TABS.DASHBOARDS);
+        void trackDeleteBookmark(TAB);
       }}
       renderRow={(dashboard, row) => (
         <CommonBookmarkItem
@@ -42,7 +57,7 @@ export function BookmarkDashboards() {
           title={dashboard.name}
         />
       )}
-      tab={BOOKMARKS_TABS.DASHBOARDS}
+      tab={TAB}
     />
   );
 }
