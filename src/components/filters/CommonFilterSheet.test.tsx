@@ -7,7 +7,7 @@ import { COMMON_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 
-import { CommonFilterSheet } from './CommonFilterSheet';
+import { type CommonFilterParams, CommonFilterSheet } from './CommonFilterSheet';
 
 const toFacet = (Name: string, values: string[]): Facet => ({
   Name,
@@ -42,7 +42,9 @@ const open = (row: string) => {
   wait(600);
 };
 
-function Sheet({ isTablet }: { isTablet: boolean }) {
+type SheetOptions = Partial<CommonFilterParams> & { isTablet?: boolean };
+
+function Sheet({ isTablet = false, ...params }: SheetOptions) {
   const context = useGlobalContextValue();
   return (
     <GlobalContext value={{ ...context, tablet: { isTablet } }}>
@@ -59,6 +61,7 @@ function Sheet({ isTablet }: { isTablet: boolean }) {
           loadGeographies: async () => [],
         }}
         withFilters={[COMMON_FILTERS.Facets]}
+        {...params}
       />
     </GlobalContext>
   );
@@ -67,11 +70,11 @@ function Sheet({ isTablet }: { isTablet: boolean }) {
 /** An empty entry narrows nothing, so it is no difference. */
 const stored = { Geography: [] };
 
-function show({ isTablet = false } = {}) {
+function show(options: SheetOptions = {}) {
   const { store } = createTestStore();
   render(
     <Provider store={store}>
-      <Sheet isTablet={isTablet} />
+      <Sheet {...options} />
     </Provider>,
   );
   wait(600);
@@ -124,6 +127,19 @@ describe('on a phone', () => {
     press('Apply');
     expect(onApplyFilters).toHaveBeenCalledWith({ filters: {}, facets: { Commodity: ['Coal'] } });
   });
+});
+
+test('when other facets are offered, the usual values are chosen in them', () => {
+  show({
+    defaultFilters: { Geography: ['Asia'] },
+    onChangeFilter: { keyword: () => ({ resetFacetFilters: true }) },
+    withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Keyword],
+  });
+  expect(screen.queryByText('Asia')).toBeNull();
+  fireEvent.changeText(screen.getByPlaceholderText('Keyword Filter'), 'crude');
+  fireEvent(screen.getByPlaceholderText('Keyword Filter'), 'submitEditing');
+  wait(600);
+  expect(screen.getByText('Asia')).toBeTruthy();
 });
 
 describe('on a tablet', () => {

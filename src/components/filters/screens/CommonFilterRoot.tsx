@@ -32,7 +32,7 @@ export type CommonFilterValues = FilterValues<SearchFilters, FacetFilters>;
 
 /** What the sheet should do after a new value. */
 type FilterReaction = {
-  /** Other facets will be offered, so the choice in the old ones is dropped. */
+  /** Other facets will be offered, so `defaultFilters` replace the choice in the old ones. */
   resetFacetFilters?: boolean;
 };
 
@@ -118,8 +118,8 @@ export function CommonFilterRoot({
     setDraftFilters(update);
 
     if (onChangeFilter[name]?.(value)?.resetFacetFilters) {
-      setLocalFacetFilters(noFacetFilters);
-      setDraftFacetFilters(noFacetFilters);
+      setLocalFacetFilters(defaultFilters);
+      setDraftFacetFilters(defaultFilters);
     }
   };
 
