@@ -43,6 +43,7 @@ export function useReportsFilters({ filters }: WidgetData, archiveName?: string)
     defaultFacetFilters,
     appliedFilters,
     search: getWidgetSearchFilters(appliedFilters, defaultFacetFilters, archiveName),
+    isSettled,
     /** The facets are needed to know whether a saved choice contains all values. */
     isReady: isSettled || !filters,
   };

@@ -41,7 +41,7 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const [document, setDocument] = useState<DocumentViewerParams>();
-  const { defaultFacetFilters, appliedFilters, search, isReady } = useReportsFilters(
+  const { defaultFacetFilters, appliedFilters, search, isSettled, isReady } = useReportsFilters(
     widget.widgetTabData,
     archiveName,
   );
@@ -127,6 +127,8 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
         <FilterButton
           hideForAccessibility={document !== undefined}
           isActive={hasFacetChoice(appliedFilters.facets) || appliedFilters.period !== undefined}
+          // The sheet keeps the rows that it opens with, so they have to be loaded first.
+          isLoading={!isSettled}
           onPress={openFilters}
           testId="reports-filter-button"
         />
