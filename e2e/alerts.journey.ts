@@ -93,7 +93,7 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await byId(page, 'Apply-btn').click();
     await byId(page, 'done').click();
     assert.equal(await label.inputValue(), 'Cargoes');
-    await byId(page, 'action-button').click();
+    await label.press('Enter');
     await byText(page, 'Alert Updated').waitFor();
     const [saved] = await getChanges(app, 'PUT');
     assert.equal(saved?.body.Name, 'Cargoes');
@@ -147,6 +147,19 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
       { Key: 'contentType', KeyValues: [{ Key: 'News' }] },
       { Key: 'language', Values: ['English'] },
     ]);
+  }));
+
+test('the sheet of an alert that another device has deleted closes at the first press', () =>
+  withNews({}, async ({ page, control }) => {
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
+    await control('PUT', 'answers', [
+      { method: 'PATCH', path: '/v1/alert/', status: 404 },
+      { method: 'GET', path: '/v2/alert$', body: [] },
+    ]);
+    await byId(page, 'active-pause-button').click();
+    await byText(page, 'Alert is not available').waitFor();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
   }));
 
 test('a press without a connection is done again from its own offline dialog alone', () =>
