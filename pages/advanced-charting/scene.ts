@@ -127,7 +127,7 @@ export function getOperands({ name }: StudySpec, series: readonly SceneSeries[])
 export function listUnlikeUnits(spec: StudySpec, series: readonly SceneSeries[]) {
   if (studies[spec.name].subtractsFrom === undefined) return [];
   const operands = getOperands(spec, series).filter(({ symbol }) => symbol);
-  const units = [...new Set(operands.map(({ symbol }) => getUnit(symbol)))];
+  const units = [...new Set(operands.map(({ symbol }) => getUnit(symbol) || 'N/A'))];
   return units.length > 1 ? units : [];
 }
 
