@@ -151,6 +151,20 @@ test('the market on close holds no orders from the future', async () => {
   expect(Math.max(...days.flat())).toBeLessThanOrEqual(Date.now());
 });
 
+test('the correction of a day leaves the price of the next day and its range', async () => {
+  const readRow = async () => {
+    const [row] = (await findRows('Code IN (PCA123)')).Items;
+    return [row?.AssessmentDate, row?.Price, row?.High, row?.Low];
+  };
+  const before = await readRow();
+  const history = await read<Points>('/chart/highcharts?Symbol=PCA123');
+  const dateTime = new Date(history.at(-2)?.[0] ?? 0).toISOString();
+  const message = { symbol: 'PCA123', value: '12.34', dateTime };
+  await call('/control/realtime', { dataType: 'pricing', message });
+  expect(await readRow()).toEqual(before);
+  await call('/control/reset', {});
+});
+
 test('a live price is found everywhere until the reset', async () => {
   const readPrice = async () => {
     const { Price } = await read<Row>('/symbol/PCA123_c/symbolPricing', { bates: ['c'] });

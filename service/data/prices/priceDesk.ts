@@ -27,7 +27,10 @@ export function createPriceDesk(prices: readonly Price[]) {
       const day = Math.floor(dated / DAY) * DAY;
       const history = getHistory(price);
       const earlier = history.filter((one) => one.day < day);
-      const later = history.filter((one) => one.day > day);
+      // Their trades are calculated from the price of the day before, and stay as they were.
+      const later = history.flatMap((one, index) =>
+        one.day > day ? { ...one, trades: getTrades(price, one, history[index - 1]?.value) } : [],
+      );
       const held = history.find((one) => one.day === day) ?? { day, value };
       const { open, high, low } = getTrades(price, held, earlier.at(-1)?.value);
       const trades = { open, high: Math.max(high, value), low: Math.min(low, value) };
