@@ -4,7 +4,7 @@ import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { useSelector } from 'react-redux';
 
 import { eventBus } from '@/hub/eventBus';
-import { MAIN_ROUTES } from '@/hub/names';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService, navigationRef } from '@/hub/NavigationService';
 import { hasTabBar as showsTabBar } from '@/hub/routeStateHelpers';
 import { getOffileBarExtraStyle } from '@/store/commonData/selectors';
@@ -25,7 +25,11 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
   const frame = useSafeAreaFrame();
   const { top: topInset } = useSafeAreaInsets();
   const extraStyle = useSelector(getOffileBarExtraStyle);
-  const [{ isVisible, hasTabBar }, setPlace] = useState({ isVisible: false, hasTabBar: false });
+  const [{ isVisible, hasHeader, hasTabBar }, setPlace] = useState({
+    isVisible: false,
+    hasHeader: true,
+    hasTabBar: false,
+  });
 
   useEffect(() => {
     const findPlace = () => {
@@ -33,6 +37,8 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
       const state = NavigationService.getState();
       setPlace({
         isVisible: route !== null && !SIGN_IN_ROUTES.includes(route.name),
+        // Workspaces begin at the top, where they leave room for the bar.
+        hasHeader: route?.name !== MENU_ROUTES.Workspace,
         hasTabBar: state !== undefined && showsTabBar(state),
       });
     };
@@ -54,13 +60,13 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
 
   if (!isVisible) return null;
 
-  const marginTop =
+  const belowHeader =
     getDefaultHeaderHeight(frame, false, topInset) +
     (hasTabBar ? metrics.tabBarHeight : 0) +
     extraStyle.top;
   return (
     <OfflineBar
-      containerStyle={{ marginTop }}
+      containerStyle={{ marginTop: hasHeader ? belowHeader : topInset }}
       hasCuratedWatchlists={hasCuratedWatchlists}
       hasTabBar={hasTabBar}
     />
