@@ -5,7 +5,6 @@ import { getStore } from '@/hub/appStore';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { newsApi } from '@/records/articles/service';
-import { isNoConnection } from '@/services/http/callEnd';
 
 import { type LinkHandler, MissingContent } from './LinkHandler';
 import { closeFront } from './overDashboard';
@@ -30,12 +29,10 @@ export class ArticleLinkHandler implements LinkHandler {
   }
 
   handle = async (isNewest: () => boolean) => {
-    const article = await this.getArticle().catch((error: unknown) => {
-      const Id = this.articleId;
-      // The sheet opens the copy on the device.
-      if (Id && isNoConnection(error) && hasCachedArticle(getStore().getState(), Id)) return { Id };
-      throw error;
-    });
+    const Id = this.articleId;
+    const isHeld = Id !== null && hasCachedArticle(getStore().getState(), Id);
+    // What the device holds can be read at once, and the sheet asks for the newest version.
+    const article = isHeld ? { Id } : await this.getArticle();
     if (!isNewest()) return;
 
     closeFront();

@@ -1,3 +1,5 @@
+import { newsDetailsReducer } from '@/features/article/newsDetails';
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { getStore } from '@/hub/appStore';
 import { NavigationService } from '@/hub/NavigationService';
 import { newsApi } from '@/records/articles/service';
@@ -30,7 +32,9 @@ Object.assign(searchApi, { getSymbols });
 
 beforeEach(() => {
   jest.clearAllMocks();
-  createTestStore();
+  createTestStore({
+    reducers: { newsDetails: newsDetailsReducer, lastFetchDates: lastFetchDatesReducer },
+  });
   NavigationService.initOverlayRef({ show, hide, updateParams: jest.fn(), activeOverlays: [] });
   NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn() });
   NavigationService.initPushNotificationManager({ show: showPush });
