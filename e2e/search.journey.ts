@@ -89,7 +89,8 @@ test('a drag from the edge beside a price turns the page, and presses nothing', 
     await searchFor(page, 'crude');
     await see(page, '36 Results');
     const { y } = await getRestingBox(page.getByText('Dated Brent', { exact: true }).last());
-    await dragByMouse(page, { x: 382, y: y + 10 }, -160);
+    // More than half of the page: a shorter drag turns it only if it is fast.
+    await dragByMouse(page, { x: 382, y: y + 10 }, -300);
     await page.locator('[data-testid="search/calculatedCurves"][aria-selected=true]').waitFor();
     assert.equal(await page.getByTestId('sheet-panel').count(), 0);
   }));
