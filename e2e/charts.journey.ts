@@ -5,7 +5,7 @@ import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { getRestingBox } from './waits';
+import { getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -75,14 +75,18 @@ test('on a slow line, a loader stands where a chart will be', () =>
   }));
 
 test('a chart and a compared price that could not be loaded come with the network', () =>
-  withNews({}, async ({ page, control }) => {
+  withNews({}, async (app) => {
+    const { page, control } = app;
     const failure = chartOf(page).getByText('There was an issue loading this data');
+    // Any other request that fails would open the dialog anew.
+    await untilQuiet(app);
     await page.context().setOffline(true);
     await page.evaluate('location.hash = "#tavrin/advancedcharting"');
-    await page.getByTestId('offline-dialog-refresh').waitFor();
-    await page.keyboard.press('Escape');
+    const dialog = page.getByTestId('offline-dialog-refresh');
+    await dialog.waitFor();
     await shown(page, 'Content not available').waitFor();
     await page.context().setOffline(false);
+    await dialog.waitFor({ state: 'detached' });
     await legendLine(page, 'Dated Brent').waitFor();
 
     await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', drop: true }]);
@@ -94,6 +98,7 @@ test('a chart and a compared price that could not be loaded come with the networ
     await control('DELETE', 'answers');
     await page.context().setOffline(true);
     await page.context().setOffline(false);
+    // Sooner than the chart would read again by itself.
     await legendLine(page, 'Dubai').waitFor({ timeout: 20_000 });
   }));
 
@@ -303,7 +308,7 @@ test('a forecast beside a price leaves today in view, and each study has its own
     }
     const tops = await Promise.all(
       ['Dated Brent', 'MACD', 'Volume'].map(
-        async (name) => (await legendLine(page, name).first().boundingBox())?.y ?? 0,
+        async (name) => (await getRestingBox(legendLine(page, name).first())).y,
       ),
     );
     const [price = 0, macd = 0, volume = 0] = tops;

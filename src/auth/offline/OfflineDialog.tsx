@@ -7,6 +7,7 @@ import { Dialog, type DialogProps } from '@/components/dialogs/Dialog';
 import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
 import type { Overlays } from '@/hub/names';
 import type { WithoutHostProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -41,6 +42,8 @@ export function OfflineDialog({
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const [isPending, setPending] = useState(false);
+  // Otherwise it would lie over content that has come with the network.
+  useTopic('connection-found', onDismiss);
 
   const continueOffline: ActionButtonProps = {
     title: t('offlineDialog.continueOfflineButton'),

@@ -13,7 +13,7 @@ import { onNetworkReturn } from '@/services/onNetworkReturn';
 import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
 import { getSignInMark } from '@/store/signInMark';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
-import { logoutStart } from '@/store/user/slice';
+import { findConnection, logoutStart } from '@/store/user/slice';
 
 import { outageDashboardService } from './outageDashboardService';
 
@@ -81,7 +81,10 @@ export function useSignedInDuties(isFree: boolean) {
     if (!isFree) return undefined;
     loadUserProfile();
     dispatch(fetchFeatureLevelEntitlement());
-    return onNetworkReturn(() => Observable.notify('connection-found'));
+    return onNetworkReturn(() => {
+      Observable.notify('connection-found');
+      dispatch(findConnection());
+    });
   }, [isFree, dispatch, loadUserProfile]);
 }
 
