@@ -182,10 +182,13 @@ test('a refused change is taken back, and the user is told', () =>
   withFeed(async (app) => {
     const { page, control } = app;
     await control('PUT', 'answers', [{ ...saving, status: 500, times: 1, delay: 200 }]);
-    // The notice is shown only briefly, so wait for it before pressing.
+    // The notice is shown only briefly, so wait for it before pressing. The notice of a later press
+    // would cover it, so both marks are pressed at once.
     const notice = page.getByText('There was an issue loading this data.').waitFor();
-    await press(page, 0);
-    await press(page, 2);
+    await cards(page).evaluateAll((all) => {
+      for (const card of [all[0], all[2]])
+        card?.querySelector<HTMLElement>('[aria-label^="bookmark"]')?.click();
+    });
     await notice;
     await eventually(async () => {
       assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [false, true]);

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
-import { eventually } from './waits';
+import { eventually, getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -95,10 +95,10 @@ test('heards are filtered, held back and let in, and the reader keeps the place'
     await page.mouse.wheel(0, 1500);
     const read = shown(page, texts[14] ?? '');
     await read.hover();
-    const before = await read.boundingBox();
+    const before = await getRestingBox(read);
     await live.report(entitled, { count: 3 });
     await shown(page, '3 new Heards').waitFor();
-    assert.ok(Math.abs(((await read.boundingBox())?.y ?? 0) - (before?.y ?? 0)) < 2);
+    assert.ok(Math.abs((await getRestingBox(read)).y - before.y) < 2);
     await shown(page, '3 new Heards').click();
     await shown(page, '3 new Heards').waitFor({ state: 'hidden' });
 

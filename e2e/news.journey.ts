@@ -118,7 +118,7 @@ for (const size of ['phone', 'tablet'] as const) {
       const bar = page.getByText('1 New');
       await bar.waitFor();
       assert.equal((await getSearches(app)).at(-1)?.query, ' id:%20%22rt-1%22');
-      const drift = ((await card.boundingBox())?.y ?? Infinity) - place.y;
+      const drift = (await getRestingBox(card)).y - place.y;
       assert.ok(Math.abs(drift) < 1, `the card has moved by ${drift}`);
 
       await bar.click();
@@ -182,8 +182,8 @@ test('at the top a live article shows at once, and only once', () =>
       await page.getByText(Headline, { exact: true }).waitFor();
     }
     assert.equal(await page.getByText('Just in').count(), 0);
-    const box = await page.getByText('Corrected', { exact: true }).boundingBox();
-    assert.ok(box && box.y > 100, 'it stands below the header');
+    const { y } = await getRestingBox(page.getByText('Corrected', { exact: true }));
+    assert.ok(y > 100, 'it stands below the header');
   }));
 
 test('filters reload the latest news, and an alert follows them', () =>

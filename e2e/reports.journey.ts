@@ -139,7 +139,7 @@ test('a long document draws only the pages near the reader, all as wide as the v
     await pages.last().scrollIntoViewIfNeeded();
     await pdf(page).getByText(`Page ${count} of ${count}`).waitFor();
     assert.ok(count > 250 && (await pdf(page).locator('canvas').count()) <= 12);
-    const width = (await pages.last().boundingBox())?.width ?? 0;
+    const { width } = await getRestingBox(pages.last());
     assert.ok(Math.abs(width - 390) <= 2, `The last page is ${width} wide`);
   }));
 

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { untilLifted, untilSheetRests } from './waits';
+import { getRestingBox, untilLifted, untilSheetRests } from './waits';
 
 after(closeBrowser);
 
@@ -98,7 +98,7 @@ test('a dragged order outlives a deletion, and is saved when the tab is left', (
     await shown(page, /^bookmark-edit-button/).click();
     const handle = page.getByLabel(`${third}-reorder-button-`);
     await handle.hover();
-    const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
+    const { x, y } = await getRestingBox(handle);
     await page.mouse.down();
     await untilLifted(page);
     await page.mouse.move(x + 8, y - 140, { steps: 10 });

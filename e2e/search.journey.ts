@@ -67,8 +67,8 @@ for (const [means, drag] of Object.entries({ mouse: dragByMouse, finger: dragByF
     withSearch(async ({ page }) => {
       await searchFor(page, 'crude');
       await see(page, '36 Results');
-      const getPlace = async (text: string) =>
-        (await page.getByText(text, { exact: true }).last().boundingBox()) ?? { x: 0, y: 0 };
+      const getPlace = (text: string) =>
+        getRestingBox(page.getByText(text, { exact: true }).last());
       const closed = await getPlace('Dated Brent');
       const results = await getPlace('36 Results');
       const swipe = async (way: number, isDone: (x: number) => boolean) => {
