@@ -1,3 +1,4 @@
+import { getToken } from '../src/testing/getToken';
 import { startService, type RunningService } from './startService';
 
 let service: RunningService;
@@ -28,16 +29,7 @@ const findRows = (query: string, pageSize = 10) =>
 
 beforeAll(async () => {
   service = await startService();
-  const answer = await fetch(`${service.address}/identity/gettoken/token`, {
-    method: 'POST',
-    headers: { authorization: 'Basic x' },
-    body: new URLSearchParams({
-      grant_type: 'password',
-      username: 'full@example.com',
-      password: 'tavrin',
-    }),
-  });
-  token = ((await answer.json()) as { access_token: string }).access_token;
+  token = await getToken(service.address);
 });
 afterAll(() => service.close());
 

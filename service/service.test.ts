@@ -1,20 +1,13 @@
 import { WebSocket } from 'ws';
 
+import { getToken } from '../src/testing/getToken';
 import { until } from '../src/testing/waits';
 import { startService, type RunningService } from './startService';
 
 let service: RunningService;
 let token: string;
 
-async function signIn(username = 'full@example.com') {
-  const answer = await fetch(`${service.address}/identity/gettoken/token`, {
-    method: 'POST',
-    headers: { authorization: 'Basic x' },
-    body: new URLSearchParams({ grant_type: 'password', username, password: 'tavrin' }),
-  });
-  const { access_token } = (await answer.json()) as { access_token: string };
-  return access_token;
-}
+const signIn = (username?: string) => getToken(service.address, username);
 
 type Call = {
   method?: string;

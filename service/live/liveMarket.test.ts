@@ -3,6 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { WebSocket } from 'ws';
 
+import { getToken } from '../../src/testing/getToken';
 import { type RunningService, startService } from '../startService';
 
 type Notice = { symbol?: string; value?: string; dateTime?: string; id?: string };
@@ -50,12 +51,7 @@ async function listen(count: number, dataType: string, criteria = {}) {
 
 beforeAll(async () => {
   service = await startService();
-  const answer = await fetch(`${service.address}/identity/gettoken/token`, {
-    method: 'POST',
-    headers: { authorization: 'Basic x' },
-    body: new URLSearchParams('grant_type=password&username=full@example.com&password=tavrin'),
-  });
-  token = ((await answer.json()) as { access_token: string }).access_token;
+  token = await getToken(service.address);
 });
 afterAll(() => service.close());
 
