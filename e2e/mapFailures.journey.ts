@@ -2,20 +2,12 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { choose, drawTriangle, openMap, press, see } from './mapSteps';
 
 after(closeBrowser);
 
-const press = (page: Page, testId: string) =>
-  page
-    .getByTestId(new RegExp(`^${testId}`))
-    .last()
-    .click();
-const see = (page: Page, text: string) => page.getByText(text, { exact: true }).last().waitFor();
-const choose = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
-
 async function showLayers(page: Page, ...names: string[]) {
-  await press(page, 'tab-button-menu');
-  await choose(page, 'Map Viewer');
+  await openMap(page);
   await press(page, 'Layers-button');
   for (const name of names) {
     await page.getByPlaceholder('Search Layers').fill(name);
@@ -52,16 +44,7 @@ test('a search that fails is no search without results, nor is a part of them th
 
     await refuse(refineries);
     await refuse(terminals);
-    const map = page.getByTestId('map-page').frameLocator('iframe').locator('.ol-viewport');
-    const { width, height } = (await page.getByTestId('map-page').boundingBox())!;
-    await press(page, 'Draw-button');
-    for (const [x, y] of [
-      [-80, -80],
-      [80, -80],
-      [0, 80],
-      [-80, -80],
-    ] as const)
-      await map.click({ position: { x: width / 2 + x, y: height / 2 + y }, delay: 30 });
+    await drawTriangle(page);
     await see(page, 'Retry');
     await page.unroute(refineries);
     await page.unroute(terminals);

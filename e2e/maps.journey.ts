@@ -3,28 +3,13 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
+import { choose, drawTriangle, getMiddle, mapOf, openMap, press, see, tap } from './mapSteps';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
-const press = (page: Page, testId: string) =>
-  page
-    .getByTestId(new RegExp(`^${testId}`))
-    .last()
-    .click();
-const see = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).last().waitFor();
-const choose = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
-const mapOf = (page: Page) => page.getByTestId('map-page').frameLocator('iframe');
-const tap = (page: Page, x: number, y: number) =>
-  mapOf(page).locator('.ol-viewport').click({ position: { x, y }, delay: 30 });
 const picture = (page: Page, pattern: RegExp) =>
   page.waitForResponse((answer) => answer.ok() && pattern.test(decodeURIComponent(answer.url())));
-
-async function openMap(page: Page) {
-  await press(page, 'tab-button-menu');
-  await choose(page, 'Map Viewer');
-}
 
 async function showLayer(page: Page, name: string, id: number) {
   await press(page, 'Layers-button');
@@ -55,20 +40,11 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     for (let level = 0; level < 3; level += 1) await press(page, 'close-button');
     await mapOf(page).getByText("O'Neil Point").waitFor();
 
-    const { width, height } = (await page.getByTestId('map-page').boundingBox())!;
-    const [x, y] = [width / 2, height / 2];
-    await tap(page, x, y);
+    await tap(page, ...(await getMiddle(page)));
     await see(page, '1 Results');
     await press(page, 'close-button');
 
-    await press(page, 'Draw-button');
-    for (const [dx, dy] of [
-      [-80, -80],
-      [80, -80],
-      [0, 80],
-      [-80, -80],
-    ] as const)
-      await tap(page, x + dx, y + dy);
+    await drawTriangle(page);
     await see(page, 'Polygon Tool');
     await press(page, 'results-button');
     await press(page, 'Map View-button');
@@ -122,8 +98,8 @@ test('a faded layer is saved with its view, which comes back after a restart and
     await showLayer(page, 'Import Terminals', 3);
     await press(page, 'Legend-button');
     await choose(page, 'Import Terminals');
+    const { x, y } = await getRestingBox(page.getByRole('slider'));
     await page.getByRole('slider').hover();
-    const { x, y } = (await page.getByRole('slider').boundingBox())!;
     await page.mouse.down();
     await page.mouse.move(x + 22 - 200, y + 22, { steps: 4 });
     await page.mouse.up();
