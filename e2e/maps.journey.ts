@@ -33,7 +33,7 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await press(page, 'search-button');
     await page.getByPlaceholder('Search Map').fill("o'neil");
     await page.keyboard.press('Enter');
-    await see(page, '1 results in 1 layers');
+    await see(page, '1 result in 1 layer');
     await choose(page, 'Oil Assets');
     await choose(page, 'Refineries');
     await see(page, '1 of 1');
@@ -41,7 +41,7 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await mapOf(page).getByText("O'Neil Point").waitFor();
 
     await tap(page, ...(await getMiddle(page)));
-    await see(page, '1 Results');
+    await see(page, '1 Result');
     await press(page, 'close-button');
 
     await drawTriangle(page);
@@ -212,7 +212,7 @@ test('a refused token is replaced, and the details keep their asset when the pho
     await press(page, 'search-button');
     await page.getByPlaceholder('Search Map').fill('refinery');
     await page.keyboard.press('Enter');
-    await see(page, /^\d+ results in 1 layers$/);
+    await see(page, /^\d+ results in 1 layer$/);
     await choose(page, 'Oil Assets');
 
     await page.clock.setSystemTime(Date.now() + 120_000);

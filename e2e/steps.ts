@@ -12,8 +12,9 @@ export type Step = (page: Page, email: string) => Promise<unknown>;
 
 const escapePattern = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-const getText = (entry: TextEntry | undefined) =>
-  typeof entry === 'object' && 'other' in entry ? entry.other : entry;
+/** An entry's text, or its texts for one and for many. */
+const getForms = (entry: TextEntry = []) =>
+  typeof entry === 'object' && 'other' in entry ? [entry.one, entry.other] : [entry].flat();
 
 /**
  * A pattern for a text of the interface in each language of the tours. The text is given in
@@ -21,12 +22,16 @@ const getText = (entry: TextEntry | undefined) =>
  */
 function inEachLanguage(words: string) {
   const keys = Object.entries<TextEntry>(en).flatMap(([key, entry]) =>
-    getText(entry) === words ? key : [],
+    getForms(entry).includes(words) ? key : [],
   );
   keys.push(`names.${words}`);
-  const wordings = [es, zh].flatMap((table: TextTable) => keys.map((key) => getText(table[key])));
-  const texts = [words, ...wordings.filter((wording) => typeof wording === 'string')];
-  return [...new Set(texts)].map(escapePattern).join('|').replaceAll('\\{\\{count\\}\\}', '\\d+');
+  const wordings = [es, zh].flatMap((table: TextTable) =>
+    keys.flatMap((key) => getForms(table[key])),
+  );
+  return [...new Set([words, ...wordings])]
+    .map(escapePattern)
+    .join('|')
+    .replaceAll('\\{\\{count\\}\\}', '\\d+');
 }
 
 export const worded = (words: string | RegExp) =>

@@ -136,7 +136,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the map': [
     ['its buttons', ...toMenu, press('Map Viewer'), seeId('Layers-button')],
-    ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('{{count}} Layers Selected')],
+    ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('1 Layer Selected')],
     ['the legends', press('Apply'), pressId('Legend-button'), press('Steam Crackers'), (page) => page.getByRole('slider').waitFor()],
     ['the base maps', escape, pressId(/^ac-context-menu-button/), press('Base Map'), see('World Imagery')],
     ['the search', escape, pressId('search-button'), (page) => page.getByPlaceholder(worded('Search Map')).waitFor()],

@@ -8,7 +8,7 @@ journey('layers are chosen for the map, and their legends are shown', async (pho
   await press({ id: 'Layers-button' });
   await press({ label: 'Chemicals' }, -1);
   await press({ label: 'Ammonia Plants' }, -1);
-  await see('1 Layers Selected');
+  await see('1 Layer Selected');
   await press('Apply');
   await press({ id: 'Legend-button' });
   await see({ label: 'Ammonia Plants' });

@@ -32,7 +32,8 @@ export function useSpokenMatches({
   const isSpoken = isScreenReaderOn && isSearching;
 
   const speak = useEffectEvent(() => {
-    const values = { searchCount: countMatches(), searchTerm: term };
+    const count = countMatches();
+    const values = { count, searchCount: count, searchTerm: term };
     dispatch(speakText(t('common.searchResultsFound', values)));
   });
 

@@ -21,11 +21,13 @@ export const filterLayersTree = (
 export const countAssets = (nodes: readonly SearchResultNode[]) =>
   flattenTree(nodes).reduce((sum, { assets = [] }) => sum + assets.length, 0);
 
-export const getSearchItemDscr = (node: SearchResultNode) =>
-  t('maps.searchItemDscr', {
-    searchLength: countAssets([node]),
-    searchObjCount: flattenTree([node]).filter(({ assets }) => assets).length,
-  });
+export function getSearchItemDscr(node: SearchResultNode) {
+  const count = countAssets([node]);
+  const layers = flattenTree([node]).filter(({ assets }) => assets).length;
+  return layers === 1
+    ? t('maps.resultsInOneLayer', { count })
+    : t('maps.searchItemDscr', { searchLength: count, searchObjCount: layers });
+}
 
 function getPlace(node: SearchResultNode) {
   const attributes = flattenTree([node]).find(({ assets }) => assets)?.assets?.[0]?.attributes;
