@@ -17,6 +17,9 @@ import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/use
 import { type LinkHandler, MissingContent } from './LinkHandler';
 
 const beginLink = createLoadTurns();
+/** After this time without anything new, the reader wants to know whether the link works. */
+const PATIENCE = 4000;
+
 const isDialogEnd = isAnyOf(findConnection, leaveOfflineDialog, switchToOffline);
 
 /** There is no such content, or not for this user. */
@@ -55,10 +58,12 @@ export async function openContent(handler: LinkHandler, url?: string) {
   const isNewestLink = beginLink('link');
   const signIn = getSignInMark();
   const isNewest = () => isNewestLink() && !signIn.hasEnded;
+  const wait = setTimeout(() => isNewest() && tell('common.error.slowMessage'), PATIENCE);
   try {
     if (!handler.page || checkAccess(...handler.page)) await handler.handle(isNewest);
   } catch (error) {
     if (isNewest()) explain(error, () => isNewest() && void openContent(handler, url));
   }
+  clearTimeout(wait);
   if (url) finishLink(url);
 }

@@ -70,6 +70,13 @@ test.each<[keyof typeof links, string, Omit<AnswerRule, 'path'>, string]>([
   expect(seen).toEqual([told]);
 });
 
+test('a slow link says so, and opens in the end', async () => {
+  const { seen, open } = await start();
+  await service.setAnswers([{ path: '/search', delay: 4500, body: found }]);
+  await open(links.report);
+  expect(seen).toEqual(['This is taking longer than usual', 'closed', Overlays.DocumentViewer]);
+});
+
 test.each([
   ['opens it if it finds a connection', findConnection, ['closed', Overlays.DocumentViewer]],
   ['forgets it if it is closed', leaveOfflineDialog, []],
