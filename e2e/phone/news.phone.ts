@@ -7,10 +7,12 @@ journey('the tabs of the news, their filters and the spotlights', async (phone) 
   const Items = [{ Id: 'missed', Headline: 'Said meanwhile' }];
   await leaveFor(() =>
     control('PUT', 'answers', [
-      { path: '/v1/search$', asks: 'Top News', times: 1, body: { Page: 1, TotalPages: 1, Items } },
+      { path: '/v1/search$', asks: 'Top News', body: { Page: 1, TotalPages: 1, Items } },
     ]),
   );
+  // A connection that breaks meanwhile has the app read once more, and drop the first answer.
   await see('Said meanwhile');
+  await control('DELETE', 'answers');
   await until(() => screen.getAllByTestId('news-item').length > 1);
 
   await press({ id: 'allNews' });
