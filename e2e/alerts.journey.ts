@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { publications } from '../service/data/reports/publications';
-import { type App, closeBrowser, showPage, withNews } from './harness';
+import { cardsInFront } from './feed';
+import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -211,6 +212,39 @@ test('the feed is loaded again after a failure, and so is its next page', () =>
     await Promise.all([page.waitForResponse(/alert-feeds\?.*pageNo=2/), reload.press('Enter')]);
     const pages = await getPages();
     assert.deepEqual(pages.slice(pages.lastIndexOf('1')), ['1', '2', '2']);
+  }));
+
+test('a preview that could not be loaded shows what the feed knows, or offers another try', () =>
+  withApp({}, async ({ page, control }) => {
+    const failed = ['/search/article/', '/symbolPricing'].map((path) => ({ path, status: 500 }));
+    await control('PUT', 'answers', failed);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await page.evaluate('location.hash = "#tavrin/alertfeed"');
+    const preview = page.getByTestId('preview-card');
+    const hold = async (row: Locator) => {
+      await row.hover();
+      await page.mouse.down();
+      await preview.waitFor();
+      await page.mouse.up();
+    };
+
+    await byId(page, 'alertFeed/news').click();
+    const article = cardsInFront(page).first();
+    const [headline = ''] = (await article.innerText()).split('\n');
+    await hold(article);
+    await preview.getByText(headline).waitFor();
+    await preview.getByText('View Article').click();
+    await page.getByRole('dialog').getByText('Communication Error').first().waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+    await byId(page, 'alertFeed/prices').click();
+    await hold(byText(page, 'Rebar FOB Turkey'));
+    await preview.getByText('Communication Error').waitFor();
+    await control('DELETE', 'answers');
+    await preview.getByText('Retry').click();
+    await preview.getByText(/^Assessed: /).waitFor();
   }));
 
 test('the feed shows what has come without a push, while the app or the feed was left', () =>

@@ -44,13 +44,14 @@ export type ArticlePreviewProps = PreviewProps & { item: NewsSearchItem };
 export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
   const { Id } = item;
   const dispatch = useDispatch();
-  const { loadType, data } = useSelector(getVersionById(Id));
+  const { loadType, data, error } = useSelector(getVersionById(Id));
   const mark = useSelector(getArticleMark({ Id }));
   const { onAddBookmark } = useAddBookmark();
-  const isLoading = loadType === LoadType.Load;
-  const summary = data && !isLoading ? summarize(data) : undefined;
+  const isLoading = loadType === LoadType.Load || (!data && !error);
+  // What the feed knows is enough to open or save an article that could not be loaded.
+  const summary = data?.Body === undefined ? item : summarize(data);
   const share = useShare(() =>
-    shareArticle({ Id, Headline: item.Headline ?? '', ContentType: summary?.ContentType }),
+    shareArticle({ Id, Headline: item.Headline ?? '', ContentType: summary.ContentType }),
   );
 
   useEffect(() => {
@@ -68,7 +69,6 @@ export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
   }
 
   const open = () => {
-    if (!summary) return;
     preview.onDismiss?.();
     openArticle(summary);
   };
@@ -83,15 +83,16 @@ export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
           icon: mark.active ? 'bookmark2' : 'bookmark',
           isActive: mark.active,
           isLoading: mark.isLoading,
-          callback: () => summary && onAddBookmark(summary),
+          callback: () => onAddBookmark(summary),
         },
         manage,
       ]}
       onShare={share}
-      publishedDate={summary?.UpdatedDate}
+      publishedDate={summary.UpdatedDate}
     >
-      {isLoading && <Loader style={styles.loader} />}
-      {summary && (
+      {isLoading ? (
+        <Loader style={styles.loader} />
+      ) : (
         <NewsItem preview containerStyle={styles.flush} item={summary} rootViewType="View" />
       )}
     </PreviewCard>

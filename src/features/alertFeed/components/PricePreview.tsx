@@ -1,14 +1,10 @@
-import { useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { useDispatch } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
-import { LoadType } from '@/constants/contentEnums';
 import type { AlertSymbol } from '@/features/alerts/types';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import type { ProfileTab } from '@/features/priceProfiles/components/profileParams';
 import { usePriceProfile } from '@/features/priceProfiles/usePriceProfile';
-import { fetchPriceProfile } from '@/features/prices/actions';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { useAlertsContext } from '@/hooks/context/useAlertsContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -36,7 +32,6 @@ const FRAME_HEIGHT = 3 * ROW_HEIGHT + BOTTOM_ROW_HEIGHT + 4 * metrics.gridStep;
 /** The preview of a price, with its actions. */
 export function PricePreview({ symbol, item, contentOnly = false, ...preview }: PricePreviewProps) {
   const { isAlertFeed, onDismiss } = preview;
-  const dispatch = useDispatch();
   const window = useWindowDimensions();
   const { isTablet } = useTabletContext();
   const { getEnvironment } = useAlertsContext();
@@ -45,10 +40,6 @@ export function PricePreview({ symbol, item, contentOnly = false, ...preview }: 
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const description = symbolMetadata?.Description ?? '';
   const share = useShare(() => sharePrice({ id: symbol, description }));
-
-  useEffect(() => {
-    dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load, preview: true }));
-  }, [dispatch, symbol]);
 
   const afterDismissal = (act: () => void) => () => {
     onDismiss?.();
@@ -63,9 +54,8 @@ export function PricePreview({ symbol, item, contentOnly = false, ...preview }: 
     });
 
   const addToWatchlist = () => {
-    if (!symbolMetadata) return;
     const params = { navigateBackOnCancel: true, navigateToWatchlistRoute: false };
-    onAddToWatchlist(symbolMetadata, BottomOffset.small, params);
+    onAddToWatchlist(symbolMetadata ?? { Symbol: symbol }, BottomOffset.small, params);
   };
 
   if (contentOnly) {

@@ -1,14 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { Error as ErrorView } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { Text } from '@/components/text/Text';
 import { LoadType } from '@/constants/contentEnums';
 import { ChartSummaryItem } from '@/features/priceProfiles/components/summary/ChartSummaryItem';
 import { ChartSummaryItemGifted } from '@/features/priceProfiles/components/summary/ChartSummaryItemGifted';
 import { usePriceProfile } from '@/features/priceProfiles/usePriceProfile';
-import { fetchPreviewChart } from '@/features/prices/actions';
+import { fetchPreviewChart, fetchPriceProfile } from '@/features/prices/actions';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
 import { formatAssessedDay } from '@/features/prices/rowTexts';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
@@ -29,12 +30,18 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
   const dispatch = useDispatch();
   const { isTablet } = useTabletContext();
   const preferences = useSelector(getPreferences);
-  const { loadType, symbolMetadata } = usePriceProfile(symbol);
+  const { loadType, symbolMetadata, error } = usePriceProfile(symbol);
   const chart = useSelector(createPriceProfileSelectors(symbol).getChartSummary);
   const [areaHeight, setAreaHeight] = useState(PHONE_CHART_HEIGHT);
 
+  const load = () =>
+    dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load, preview: true }));
+  const handleSymbol = useEffectEvent(load);
+  useEffect(() => void handleSymbol(), [symbol]);
+
   if (loadType === LoadType.Load)
     return <Loader style={{ height: height ?? PHONE_CHART_HEIGHT }} />;
+  if (error && !symbolMetadata) return <ErrorView error={error} onRetry={load} />;
 
   const rows = symbolMetadata?.MetadataRows;
   const assessed = formatAssessedDay(rows?.['Assessed Date'], preferences.culture);
