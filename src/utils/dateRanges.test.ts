@@ -56,7 +56,7 @@ test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
   (TZ) => {
     const program = `
     const { formatDateByCulture } = require('./src/utils/dates');
-    const { getDefaultToAndFromDates, getFromDateToDate } = require('./src/utils/dateRanges');
+    const { getDefaultToAndFromDates, getFromDateToDate, getUserDay } = require('./src/utils/dateRanges');
     const { formatReportName } = require('./src/records/reports/reportHelpers');
     const user = { culture: 'en-US', utcOffset: -5, timeZoneAbbreviation: 'ET' };
     const pair = ['2024-03-01', '2024-03-05'];
@@ -72,6 +72,7 @@ test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
       ...getFromDateToDate(picked, user),
       ...getDefaultToAndFromDates(picked, { utcOffset: 8 }),
       getDefaultToAndFromDates(['2024-03-01', Date.UTC(2024, 2, 5, 2)], { utcOffset: 0 })[1],
+      new Date(getUserDay(Date.UTC(2024, 2, 5, 2), user)).toDateString(),
     ];`;
     expect(runInZone(TZ, program)).toEqual([
       TZ === 'UTC',
@@ -85,6 +86,7 @@ test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
       '2024-02-29T16:00:00.000Z',
       '2024-03-05T15:59:59.000Z',
       '2024-03-05T23:59:59.000Z',
+      'Mon Mar 04 2024',
     ]);
   },
 );

@@ -3,7 +3,7 @@ import type { DatePair } from '@/constants/datePeriod';
 import type { DatePreferences } from './dates';
 import { dayjs } from './dayjs';
 import { DAY, MINUTE } from './durations';
-import { type DateInput, getPickedDay } from './readDate';
+import { type DateInput, getPickedDay, readDate } from './readDate';
 import { getUserOffset } from './timeZones';
 
 /** From and to, as the services take them. */
@@ -16,6 +16,10 @@ const SECOND = 1000;
 /** What the user's clocks show at that moment, taken as a UTC time. */
 export const getUserClock = (time: number, preferences: DatePreferences) =>
   time + getUserOffset(preferences, time) * MINUTE;
+
+/** The user's day at that moment, as midnight on this device, whose own day may be another. */
+export const getUserDay = (time: number, preferences: DatePreferences) =>
+  readDate(dayjs.utc(getUserClock(time, preferences)).format('YYYY-MM-DD'));
 
 /** The moment at which the user's clocks show what a UTC clock shows at the given one. */
 function fromUserClock(clock: number, preferences: DatePreferences): number {

@@ -69,10 +69,10 @@ test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('a day stays the same in 
     return [
       dayjs(shown).format('MM/DD/YYYY'),
       march.map((day) => moveToDay(shown, day).getDate()).join() === march.map((_, i) => i + 1).join(),
-      getPeriodName(getDefaultRange()),
-      getPeriodName(readPeriod('YTD')),
-      getPeriodName(readPeriod(30)),
-      dayjs(readDate(readPeriod(['2023-12-02T01:00:00+09:00', '2023-12-10T23:00:00-10:00'])[1])).format('MM/DD/YYYY'),
+      getPeriodName(getDefaultRange(now)),
+      getPeriodName(readPeriod('YTD', now)),
+      getPeriodName(readPeriod(30, now)),
+      dayjs(readDate(readPeriod(['2023-12-02T01:00:00+09:00', '2023-12-10T23:00:00-10:00'], now)[1])).format('MM/DD/YYYY'),
     ];`;
   expect(runInZone(TZ, program)).toEqual([
     '12/26/2023',

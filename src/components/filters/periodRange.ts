@@ -17,8 +17,8 @@ function keepDay(date: string) {
 }
 
 /** The days that a stored period stands for today; nothing when it has an open end. */
-export function readPeriod(period: StoredPeriod): DatePair | undefined {
-  const now = dayjs();
+export function readPeriod(period: StoredPeriod, today: number): DatePair | undefined {
+  const now = dayjs(today);
   if (typeof period === 'string') return [now.startOf('year').format(), now.format()];
   if (typeof period === 'number') return [now.subtract(period, 'day').format(), now.format()];
   const [from, to] = period;
@@ -26,8 +26,8 @@ export function readPeriod(period: StoredPeriod): DatePair | undefined {
 }
 
 /** The last five years, in the form that the services have always got. */
-export function getDefaultRange(): DatePair {
+export function getDefaultRange(today: number): DatePair {
   const write = (date: dayjs.Dayjs) => date.format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
-  const now = dayjs();
+  const now = dayjs(today);
   return [write(now.subtract(5, 'year')), write(now.endOf('day'))];
 }

@@ -1,5 +1,4 @@
 import type { LoadType } from '@/constants/contentEnums';
-import { getRangeBack } from '@/features/workspace/filters/periodValues';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -31,7 +30,7 @@ export function useReports() {
         .getReports({
           ...options,
           page,
-          filters: { ...filters, period: filters.period ?? getRangeBack(5, 'year') },
+          filters,
           query: EMPTY_PHRASE,
           subjectType: '',
         })

@@ -1,11 +1,14 @@
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { type DatePair, FilterTypes } from '@/constants/datePeriod';
-import { useNow } from '@/hooks/useNow';
+import { useClock } from '@/hooks/useNow';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { getPreferences } from '@/store/user/getPreferences';
+import { getUserDay } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
@@ -21,14 +24,17 @@ import { getDefaultRange, hasDates, readPeriod, type StoredPeriod } from '../per
 /** The period of a list: from one day to another. */
 export function FilterPeriod() {
   const { activeFilters, onChange, from } = useFilterParams<FilterScreenParams<StoredPeriod>>();
-  const [pair, setPair] = useState(() => readPeriod(activeFilters) ?? getDefaultRange());
+  const preferences = useSelector(getPreferences);
+  const today = useClock((now) => getUserDay(now, preferences));
+  const [pair, setPair] = useState(
+    () => readPeriod(activeFilters, today) ?? getDefaultRange(today),
+  );
   const [isSelected, setIsSelected] = useState(() => hasDates(activeFilters));
   const [fromDate, toDate] = pair;
 
-  const today = dayjs(useNow('day'));
   // Documents are much older than news.
   const earliest =
-    from === MAIN_ROUTES.UpstreamDocument ? null : today.subtract(5, 'year').toDate();
+    from === MAIN_ROUTES.UpstreamDocument ? null : dayjs(today).subtract(5, 'year').toDate();
 
   const setDate = (end: 'from' | 'to') => (date: Date) => {
     const text = dayjs(date).format();
@@ -39,7 +45,7 @@ export function FilterPeriod() {
 
   const reset = () => {
     setIsSelected(false);
-    setPair(getDefaultRange());
+    setPair(getDefaultRange(today));
     onChange?.(AppConstants.DEFAULT_NEWS_PERIOD);
   };
 
@@ -74,7 +80,7 @@ export function FilterPeriod() {
               date={toDate}
               datePickerOptions={{
                 minimumDate: isSelected ? new Date(readDate(fromDate)) : earliest,
-                maximumDate: today.toDate(),
+                maximumDate: new Date(today),
               }}
               isSelected={isSelected}
               setDate={setDate('to')}

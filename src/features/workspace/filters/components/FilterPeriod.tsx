@@ -13,10 +13,11 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import type { DatePair } from '@/constants/datePeriod';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useNow } from '@/hooks/useNow';
+import { useClock } from '@/hooks/useNow';
 import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
+import { getUserDay } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
@@ -57,7 +58,7 @@ export function FilterPeriod() {
   const navigation = useNavigation();
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
-  const today = dayjs(useNow('day'));
+  const today = dayjs(useClock((now) => getUserDay(now, preferences)));
 
   const presets = getPeriodEntries(defaultTimePeriod);
   const defaultLabel = (presets.find(({ isDefault }) => isDefault) ?? presets.at(0))?.label;
