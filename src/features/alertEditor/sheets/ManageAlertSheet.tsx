@@ -85,7 +85,10 @@ export function ManageAlertSheet({
   // Another device may delete the alert.
   const [wasThere] = useState(!!alert);
   const isGone = wasThere && !alert;
-  const handleGone = useEffectEvent(leave);
+  const handleGone = useEffectEvent(() => {
+    leave();
+    NavigationService.getNotificationManager()?.show({ message: t('alertsNews.noAlertMessage') });
+  });
   useEffect(() => {
     if (isGone) handleGone();
   }, [isGone]);
