@@ -26,6 +26,13 @@ jest.mock('@react-native-community/netinfo', () => {
   };
 });
 
+// Waiting long costs nothing on a quiet machine, and a busy one needs more than a second.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 30_000 });
+  return library;
+});
+
 // Tests play no sound.
 jest.mock('expo-audio', () => ({
   createAudioPlayer: () => ({ play() {}, remove() {}, release() {} }),

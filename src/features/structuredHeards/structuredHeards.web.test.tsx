@@ -19,7 +19,6 @@ import { useStructuredHeardsFilter } from './useStructuredHeardsFilter';
 Object.assign(globalThis, { IS_REACT_NATIVE_TEST_ENVIRONMENT: true });
 
 const service = setUpTestService();
-const patient = { timeout: 30_000 };
 
 async function run<Result>(useHook: () => Result) {
   const { store } = createTestStore();
@@ -81,7 +80,7 @@ test.each([
   await service.setAnswers([{ path: '/v1/data', body }]);
   const hook = await run(() => useStructuredHeards(activeFilter));
   act(() => hook.current.fetchHeards());
-  await waitFor(() => expect(hook.current.heardsState.loadType).toBe(LoadType.Idle), patient);
+  await waitFor(() => expect(hook.current.heardsState.loadType).toBe(LoadType.Idle));
 
   expect(hook.current.heardsState).toMatchObject({ nextPage, data: [{ body: 'A & B' }] });
 });
@@ -105,7 +104,7 @@ test('of all live items only the structured heards of its market enter a list', 
 describe('the filter', () => {
   async function open() {
     const hook = await run(() => useStructuredHeardsFilter({ activeFilter }));
-    const settle = () => waitFor(() => expect(hook.current.facetList).toHaveLength(7), patient);
+    const settle = () => waitFor(() => expect(hook.current.facetList).toHaveLength(7));
     await settle();
     return {
       hook,
