@@ -52,7 +52,7 @@ const now = Date.parse('2024-03-06T17:05:08Z');
 
 test('a time is relative for 22 hours', () => {
   expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork, now)).toBe('3 hours ago');
-  expect(getRelativeTimestamp('2024-03-06T17:35:08Z', newYork, now)).toBe('in 30 minutes');
+  expect(getRelativeTimestamp('2024-03-06T17:05:09Z', newYork, now)).toBe('a few seconds ago');
   expect(getRelativeTimestamp(moment, newYork, now)).toBe('a day ago');
   expect(getRelativeTimestamp(moment, newYork, now + 1000)).toBe('3/5/2024 2:05:09 PM ET');
 });

@@ -66,14 +66,17 @@ export function getMonthNames(pattern: 'MMM' | 'MMMM' = 'MMM'): readonly string[
   return monthsShort ?? months.map((name) => name.slice(0, pattern.length));
 }
 
-/** "3 hours ago" for the last day, and the date after that. */
+/**
+ * "3 hours ago" for the last day, and the date after that. Nothing was published in the future: there
+ * the device's clock is slow, if only by a second.
+ */
 export function getRelativeTimestamp(
   date: DateInput | null | undefined,
   preferences: DatePreferences,
   now: number,
   options: DateFormatOptions = { useUtsOffset: true, useTimezone: true },
 ): string {
-  const time = date ? readDate(date) : Number.NaN;
+  const time = date ? Math.min(readDate(date), now) : Number.NaN;
   const hoursAgo = Math.trunc((now - time) / HOUR);
   return hoursAgo < RELATIVE_HOURS
     ? getDistanceFromNow(time, now)
