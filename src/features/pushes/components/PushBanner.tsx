@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect } from 'react';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import {
   PanGestureHandler,
@@ -7,9 +7,12 @@ import {
 } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useTimedOutItemAnimation } from '@/hooks/animation/useTimedOutItemAnimation';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import type { PushPreviewRequest } from '@/hub/hosts';
+import { t } from '@/i18n/t';
+import { subscribeBackButton } from '@/platform/device/backButton';
 import { useNativeDriver } from '@/platform/drawing/animation';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -18,9 +21,14 @@ import { PNArticleView } from './PNArticleView';
 import { PNPriceView } from './PNPriceView';
 import { PNReportView } from './PNReportView';
 
+export type PushPreview = PushPreviewRequest & {
+  /** Somebody is typing, and would lose the next letters to a banner that takes the keyboard. */
+  leavesKeyboard: boolean;
+};
+
 type PushBannerProps = {
   /** The subject of the latest push; without one the banner disappears. */
-  item: PushPreviewRequest | null;
+  item: PushPreview | null;
   onDismiss: () => void;
 };
 
@@ -40,6 +48,14 @@ export function PushBanner({ item, onDismiss }: PushBannerProps) {
   const drag = useRefDirect(new Animated.Value(0));
   const { activeItem, animation } = useTimedOutItemAnimation({ item });
   useEffect(() => drag.setValue(0), [activeItem, drag]);
+
+  const isOpen = Boolean(item && activeItem);
+  const root = useFocusHold(isOpen && !item?.leavesKeyboard);
+  const close = useEffectEvent(() => {
+    onDismiss();
+    return true;
+  });
+  useEffect(() => (isOpen ? subscribeBackButton(() => close()) : undefined), [isOpen]);
   if (!activeItem) return null;
 
   const endDrag = ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
@@ -61,7 +77,13 @@ export function PushBanner({ item, onDismiss }: PushBannerProps) {
   const Card = cards[activeItem.itemType] as ComponentType<CardProps>;
 
   return (
-    <View style={StyleSheet.absoluteFill} testID="push-banner">
+    <View
+      aria-label={t('alertsNews.push')}
+      ref={root}
+      role="dialog"
+      style={StyleSheet.absoluteFill}
+      testID="push-banner"
+    >
       <Animated.View style={[styles.scrim, { opacity: animation }]}>
         <Pressable
           accessible={false}
