@@ -49,6 +49,7 @@ const openDebugMenu = () => NavigationService.getOverlayManager()?.show({ id: Ov
 
 export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProps) {
   const styles = useThemeStyle(styleCreator);
+  const emailRef = useRef<NativeTextInput>(null);
   const passwordRef = useRef<NativeTextInput>(null);
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
@@ -95,6 +96,9 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
     }
   };
 
+  // After a sign-out the keyboard goes on here.
+  useEffect(() => returnToField(emailRef.current), []);
+
   useEffect(() => {
     // Not before the button is drawn as disabled, because it may have the focus until then.
     if (failureCount > 0) returnToField(passwordRef.current);
@@ -127,6 +131,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
             autoCorrect={false}
             containerStyle={styles.field}
             error={error}
+            innerRef={emailRef}
             keyboardType="email-address"
             onBlur={() => setError(emailError)}
             onChangeText={handleEmailChange}

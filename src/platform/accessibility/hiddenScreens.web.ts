@@ -1,4 +1,4 @@
-import { findStop, followFocus, recoverFocus, STOPS } from './lostFocus';
+import { findFocused, findStop, followFocus, recoverFocus, STOPS, type Target } from './lostFocus';
 import { appName } from '../device/device';
 
 /**
@@ -25,10 +25,13 @@ function findTitle(): HTMLElement | undefined {
   return heading;
 }
 
+/** A screen gets its title some frames after it is there. */
+const TITLE_ATTEMPTS = 10;
+
 /** The name of the screen that has replaced this one, or else its first element with a Tab stop. */
-function findEntry(screen: HTMLElement): HTMLElement | undefined {
+function findEntry(screen: HTMLElement, attempt: number): HTMLElement | undefined {
   const title = findTitle();
-  if (title) return title;
+  if (title || attempt < TITLE_ATTEMPTS) return title;
   for (let level = screen.parentElement; level; level = level.parentElement) {
     const stop = findStop(level);
     if (stop) return stop;
@@ -36,21 +39,32 @@ function findEntry(screen: HTMLElement): HTMLElement | undefined {
   return undefined;
 }
 
+const getName = (stop: HTMLElement) => stop.getAttribute('aria-label') ?? stop.textContent;
+
+/** What had the focus in this screen, or what has its name if the screen was drawn anew. */
+function findAgain(screen: HTMLElement, stop: HTMLElement): Target | undefined {
+  if (stop.isConnected) return stop;
+  const stops = [...screen.querySelectorAll<HTMLElement>(STOPS)];
+  const same = stops.find((other) => getName(other) === getName(stop));
+  // The new screen begins at its top.
+  return same && { focus: () => same.focus() };
+}
+
 function handleChanges(changes: MutationRecord[]) {
   let left: HTMLElement | undefined;
-  let returnTo: HTMLElement | undefined;
+  let findBack: ((attempt: number) => Target | undefined) | undefined;
 
   const update = (element: Node) => {
     if (!(element instanceof HTMLElement)) return;
     const isHidden = element.matches(HIDDEN);
     if (isHidden === hidden.has(element)) return;
     if (isHidden) {
-      const { activeElement } = document;
-      const hasFocus = activeElement instanceof HTMLElement && element.contains(activeElement);
-      hidden.set(element, hasFocus && activeElement.matches(STOPS) ? activeElement : null);
-      if (hasFocus) left = element;
+      const focused = findFocused(element, changes);
+      hidden.set(element, focused?.matches(STOPS) ? focused : null);
+      if (focused) left = element;
     } else {
-      returnTo = hidden.get(element) ?? returnTo;
+      const stop = hidden.get(element);
+      if (stop) findBack = (attempt) => findAgain(element, stop) ?? findEntry(element, attempt);
       hidden.delete(element);
     }
     element.inert = isHidden;
@@ -63,8 +77,8 @@ function handleChanges(changes: MutationRecord[]) {
       if (added instanceof HTMLElement) added.querySelectorAll(HIDDEN).forEach(update);
     }
   }
-  if (returnTo?.isConnected) recoverFocus(() => returnTo);
-  else if (left) recoverFocus(() => left && findEntry(left));
+  if (findBack) recoverFocus(findBack);
+  else if (left) recoverFocus((attempt) => left && findEntry(left, attempt));
   else followFocus(changes);
 }
 

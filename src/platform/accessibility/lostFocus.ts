@@ -1,7 +1,7 @@
 /** Anything that takes the focus: an element of the page, or the handle of a field. */
-type Target = { focus: (options?: FocusOptions) => void };
+export type Target = { focus: (options?: FocusOptions) => void };
 
-/** No fields: they would bring up the keyboard. */
+/** No fields: who has left one would be back in it. */
 export const STOPS = '[tabindex="0"], button:not([tabindex])';
 export const STOPS_AND_FIELDS = `${STOPS}, input, textarea, iframe`;
 /** A screen may take some frames to show. */
@@ -13,6 +13,10 @@ let visits: HTMLElement[] = [];
 /** Where the focus is, or was when its element went away. */
 let latest: HTMLElement | null = null;
 let frame = 0;
+/** Where a screen itself wants the lost focus, which comes before all that is found here. */
+let wanted: Target | null = null;
+/** After a touch, a field that gets the focus would open the keyboard on the screen. */
+let isTouched = false;
 
 const canTakeFocus = (element: HTMLElement) =>
   element.isConnected && element.matches(STOPS) && !element.closest('[inert]');
@@ -34,14 +38,31 @@ function isFocusLost() {
   return activeElement === body || Boolean(activeElement?.matches(':disabled, [inert] *'));
 }
 
-/** Gives the focus to what `find` returns, as soon as that can take it, unless something has it. */
-export function recoverFocus(find: () => Target | null | undefined, framesLeft = MAX_FRAMES) {
+/**
+ * Gives the focus to what `find` returns, as soon as that can take it, unless something has it.
+ * `find` hears how often it was asked before.
+ */
+export function recoverFocus(
+  find: (attempt: number) => Target | null | undefined,
+  framesLeft = MAX_FRAMES,
+) {
   cancelAnimationFrame(frame);
   frame = requestAnimationFrame(() => {
-    if (!isFocusLost()) return;
-    find()?.focus({ preventScroll: true });
-    if (framesLeft > 0) recoverFocus(find, framesLeft - 1);
+    if (isFocusLost() && framesLeft > 0) {
+      (wanted ?? find(MAX_FRAMES - framesLeft))?.focus({ preventScroll: true });
+      recoverFocus(find, framesLeft - 1);
+    } else wanted = null;
   });
+}
+
+/**
+ * Brings the keyboard back to a field that was left for a moment, or on to what it has led to. On a
+ * page that nobody has used yet, the focus stays where the browser has it.
+ */
+export function returnToField(field: Target | null): void {
+  if (isTouched || visits.length === 0) return;
+  wanted = field;
+  recoverFocus(() => field);
 }
 
 /**
@@ -71,6 +92,22 @@ function findNear(place: Node): HTMLElement | undefined {
   return undefined;
 }
 
+/** Where this element stood, if it has been removed. */
+const findRemoval = (element: HTMLElement, changes: readonly MutationRecord[]) =>
+  changes.findLast(({ removedNodes }) => [...removedNodes].some((node) => node.contains(element)))
+    ?.target;
+
+/** What has the focus in a part of the page, or had it until it was removed by these changes. */
+export function findFocused(
+  part: HTMLElement,
+  changes: readonly MutationRecord[],
+): HTMLElement | undefined {
+  const { activeElement } = document;
+  if (activeElement instanceof HTMLElement && part.contains(activeElement)) return activeElement;
+  const place = latest && isFocusLost() && findRemoval(latest, changes);
+  return latest && place && part.contains(place) ? latest : undefined;
+}
+
 /** Moves the focus on when its element has been removed, and back when that works again. */
 export function followFocus(changes: readonly MutationRecord[]) {
   const element = latest;
@@ -80,12 +117,10 @@ export function followFocus(changes: readonly MutationRecord[]) {
     if (isBack) recoverFocus(() => element);
     return;
   }
-  const removal = changes.findLast(({ removedNodes }) =>
-    [...removedNodes].some((node) => node.contains(element)),
-  );
-  if (!removal) return;
+  const place = findRemoval(element, changes);
+  if (!place) return;
   latest = null;
-  recoverFocus(() => findNear(removal.target));
+  recoverFocus(() => findNear(place));
 }
 
 function handleFocus({ target }: FocusEvent) {
@@ -108,6 +143,11 @@ function handleBlur({ target, relatedTarget }: FocusEvent) {
   });
 }
 
+document.addEventListener(
+  'pointerdown',
+  ({ pointerType }) => (isTouched = pointerType === 'touch'),
+  { capture: true },
+);
 document.addEventListener('keydown', handleKey, { capture: true });
 document.addEventListener('focusin', handleFocus);
 document.addEventListener('focusout', handleBlur);
