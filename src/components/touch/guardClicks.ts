@@ -7,7 +7,7 @@ const findPressed = ({ target }: Event) =>
 
 /**
  * Ignores the second half of a double press if it would hit something else than the first, because
- * the document has changed in between.
+ * the document has changed in between. A key that is held presses once, too.
  */
 export function guardClicks(): void {
   let last: (Press & { pressed: Element | null }) | undefined;
@@ -40,6 +40,17 @@ export function guardClicks(): void {
     (event) => {
       // It would mark a word of the text that is there now.
       if (event.detail > 1 && findPressed(event) !== last?.pressed) event.preventDefault();
+    },
+    { capture: true },
+  );
+
+  document.addEventListener(
+    'keydown',
+    (event) => {
+      if (event.key !== 'Enter' || !event.repeat || event.target instanceof HTMLTextAreaElement)
+        return;
+      event.preventDefault();
+      event.stopPropagation();
     },
     { capture: true },
   );
