@@ -114,13 +114,14 @@ const styleCreator = (colors: Palette) =>
     indicator: {
       position: 'absolute',
       right: 0,
-      bottom: 4,
+      // On the line below the strip.
+      bottom: -2,
       left: 0,
       height: 2,
       backgroundColor: colors.headText,
     },
-    box: { justifyContent: 'center', height: 60, paddingHorizontal: 2 * metrics.gridStep },
+    box: { justifyContent: 'center', height: 48, paddingHorizontal: 2 * metrics.gridStep },
     closableBox: { justifyContent: 'center', height: 48, paddingLeft: 2 * metrics.gridStep },
-    closeButton: { justifyContent: 'center', height: 60, paddingHorizontal: 2 * metrics.gridStep },
+    closeButton: { justifyContent: 'center', height: 48, paddingHorizontal: 2 * metrics.gridStep },
     label: { fontSize: 12, textTransform: 'uppercase' },
   });
