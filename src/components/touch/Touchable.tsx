@@ -12,10 +12,11 @@ import {
 } from 'react-native';
 
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
-import { pressKeys } from '@/platform/accessibility/pressKeys';
 import { platformName } from '@/platform/device/device';
 import { useNativeDriver } from '@/platform/drawing/animation';
 import { testIdProps } from '@/utils/testIdProps';
+
+import { PressArea } from './PressArea';
 
 export type TouchableProps = Pick<
   ViewProps,
@@ -45,10 +46,13 @@ export type TouchableProps = Pick<
   children?: ReactNode;
 };
 
-const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+const isBrowser = platformName === 'web';
+
+/** In a browser, `PressArea` also opens menus by the keyboard and the right mouse button. */
+const Area = isBrowser ? PressArea : Animated.createAnimatedComponent(Pressable);
 
 /** In a browser it needs a role. A card is a link and not a button, because it contains buttons. */
-const defaultRole = platformName === 'web' ? 'link' : undefined;
+const defaultRole = isBrowser ? 'link' : undefined;
 
 export function Touchable({
   onPress,
@@ -99,9 +103,8 @@ export function Touchable({
     );
   }
   return (
-    <AnimatedPressable
+    <Area
       {...area}
-      {...(role === 'link' && pressKeys)}
       onLongPress={onLongPress}
       onPress={onPress}
       onPressIn={animateTo(1)}
@@ -110,6 +113,6 @@ export function Touchable({
       pointerEvents={pointerEvents === 'none' ? 'box-only' : pointerEvents}
     >
       {children}
-    </AnimatedPressable>
+    </Area>
   );
 }
