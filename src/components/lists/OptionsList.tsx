@@ -9,6 +9,7 @@ import {
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { tName } from '@/i18n/t';
+import { choiceKeys } from '@/platform/accessibility/choiceKeys';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -55,10 +56,17 @@ export function OptionsList<Item extends Option>({
     list.current?.scrollTo({ y, animated: false });
   };
 
+  const options = Object.values(Options);
+  const chosen = options.find(({ label }) => label === value?.label);
+
   return (
-    <ScrollView contentContainerStyle={contentContainerStyle} ref={list}>
-      {Object.values(Options).map((option) => {
-        const isSelected = option.label === value?.label;
+    <ScrollView
+      accessibilityRole="radiogroup"
+      contentContainerStyle={contentContainerStyle}
+      ref={list}
+    >
+      {options.map((option) => {
+        const isSelected = option === chosen;
         const select = () => {
           isPlaced.current = true;
           onChangeItem(option);
@@ -71,6 +79,7 @@ export function OptionsList<Item extends Option>({
               selected: isSelected,
               checked: isSelected,
             })}
+            {...choiceKeys(option === (chosen ?? options[0]))}
             accessibilityRole="radio"
             onLayout={isSelected ? showChoice : undefined}
             onPress={select}

@@ -1,0 +1,2 @@
+/** On phones a list of choices needs no keys of its own. */
+export const choiceKeys = (_isStop: boolean): object => ({});

@@ -1,0 +1,10 @@
+import { moveAlongChoices } from './tabKeys';
+
+/**
+ * Makes a long list of choices a single stop of the Tab key, with the arrow keys leading along it.
+ * Spread it onto each choice; the stop is the chosen one.
+ */
+export const choiceKeys = (isStop: boolean): object => ({
+  tabIndex: isStop ? 0 : -1,
+  onKeyDownCapture: moveAlongChoices,
+});
