@@ -52,13 +52,9 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
     >
       <View style={[styles.screen, isTablet && styles.tabletScreen, { paddingTop: insets.top }]}>
         <Pressable
-          accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
-          tabIndex={-1}
-          onPress={onCancel}
-          style={styles.scrim}
-        />
-        <Pressable
           accessible={false}
+          aria-label={title}
+          role="group"
           tabIndex={-1}
           // In a browser the press would also reach the row that opened the picker.
           onPress={() => {}}
@@ -103,6 +99,13 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
             </Text>
           </View>
         </Pressable>
+        {/* Behind the card, because a browser gives the focus to what comes first. */}
+        <Pressable
+          accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
+          tabIndex={-1}
+          onPress={onCancel}
+          style={styles.scrim}
+        />
       </View>
     </Modal>
   );
@@ -114,7 +117,10 @@ const styleCreator = (colors: Palette) =>
     tabletScreen: { alignItems: 'center', justifyContent: 'center' },
     scrim: { ...StyleSheet.absoluteFill, backgroundColor: themes.scrimFade },
     card: {
+      zIndex: 1,
       cursor: 'auto',
+      outlineStyle: 'solid',
+      outlineWidth: 0,
       maxHeight: '100%',
       paddingTop: 2 * metrics.gridStep,
       paddingHorizontal: 2 * metrics.gridStep,
