@@ -2,6 +2,7 @@ import { call, put, race, select, take, takeLatest } from 'typed-redux-saga';
 
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { isDisconnected, isNoConnection } from '@/services/http/callEnd';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
 import { changeRegionalSettings } from '@/store/user/slice';
 
@@ -25,11 +26,17 @@ import {
 } from './slice';
 import type { ProfilePayload, UserProfilePreferences } from './types';
 
-const showOutcome = (outcome: 'updateSuccess' | 'updateFail') =>
-  NavigationService.getNotificationManager()?.show({
-    message: t(`userProfile.notification.${outcome}`),
-    bottom: 'large',
-  });
+const showOutcome = (message: string) =>
+  NavigationService.getNotificationManager()?.show({ message, bottom: 'large' });
+
+const showSaved = () => showOutcome(t('userProfile.notification.updateSuccess'));
+
+/** Without an answer, the changes may have been saved all the same. */
+function showFailure(error: unknown) {
+  if (isDisconnected(error)) showOutcome(t('common.error.errorNetwork'));
+  else if (isNoConnection(error)) showOutcome(t('common.error.slowMessage'));
+  else showOutcome(t('userProfile.notification.updateFail'));
+}
 
 function* fetchUserProfileWorker() {
   try {
@@ -74,10 +81,10 @@ function* createUserProfilePreferencesWorker({
     yield* put(createUserProfilePreferencesSuccess());
     yield* applyPreferences(saved);
     yield* put(fetchUserProfilePreferences());
-    showOutcome('updateSuccess');
-  } catch {
+    showSaved();
+  } catch (error) {
     yield* put(createUserProfilePreferencesFail());
-    showOutcome('updateFail');
+    showFailure(error);
   }
 }
 
@@ -88,10 +95,10 @@ function* updateUserProfilePreferencesWorker({
     const saved = yield* call(userProfileApi.updateUserProfilePreferences, { id, payload: data });
     yield* put(updateUserProfilePreferencesSuccess());
     yield* applyPreferences(saved);
-    showOutcome('updateSuccess');
-  } catch {
+    showSaved();
+  } catch (error) {
     yield* put(updateUserProfilePreferencesFail());
-    showOutcome('updateFail');
+    showFailure(error);
   }
 }
 

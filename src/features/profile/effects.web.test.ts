@@ -61,6 +61,16 @@ test('who leaves right after Update gets what was saved, and the platform keeps 
   expect(getSlice().profilePreferences?.payload?.theme).toBe('dark');
 });
 
+test('a save whose answer gets lost is made again', async () => {
+  const { store, getSlice, getTypes } = await start('full@example.com');
+  const { id = '' } = getSlice().profilePreferences ?? {};
+  await service.setAnswers([{ path: '/userprofile', method: 'PATCH', drop: 'answer', times: 1 }]);
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil) }));
+  await until(() => !getSlice().isSaving);
+  expect(getTypes()).toContain('update/userProfilePreferencesSuccess');
+  expect(getPreferences(store.getState()).culture).toBe('pt-BR');
+});
+
 const reading = { path: '/userprofile', method: 'GET', times: 1 };
 const making = { path: '/userprofile', method: 'POST', times: 1 };
 

@@ -65,11 +65,17 @@ export const userProfileApi = {
       },
     }),
 
-  /** Another device may have changed the record since it was loaded, so it is read first. */
-  async updateUserProfilePreferences({ id, payload }: { id: string; payload: ProfilePayload }) {
-    const [latest] = await userProfileApi.fetchUserProfilePreferences();
-    const whole = withChosen(latest?.payload, payload);
-    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload: whole }, getHeaders());
-    return whole;
-  },
+  /**
+   * Another device may have changed the record since it was loaded, so it is read first, and again
+   * if the answer to the change gets lost.
+   */
+  updateUserProfilePreferences: ({ id, payload }: { id: string; payload: ProfilePayload }) =>
+    makeOnce({
+      async make() {
+        const [latest] = await userProfileApi.fetchUserProfilePreferences();
+        const whole = withChosen(latest?.payload, payload);
+        await apiClient.patch(getPreferencesUrl(TYPE, id), { payload: whole }, getHeaders());
+        return whole;
+      },
+    }),
 };
