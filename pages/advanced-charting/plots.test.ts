@@ -47,3 +47,14 @@ test('each line of a study has a colour that nothing else has', () => {
   expect(colors).toHaveLength(4);
   expect(new Set(colors).size).toBe(4);
 });
+
+test('a study whose inputs contradict each other says that it has nothing to show', () => {
+  const { symbol, bars } = getHistory({ key: 'BBL0' });
+  const series = createSeries(withSeries(emptyState, { key: 'BBL0' }), () => ({
+    symbol: { ...symbol, hasRange: true },
+    bars,
+  }));
+  const getLack = (...inputs: number[]) =>
+    createStudies([{ name: 'awesome oscillator', inputs, hue: 1 }], series, undefined)[0]?.lack;
+  expect([getLack(5, 34), getLack(34, 5)]).toEqual([undefined, 'noData']);
+});

@@ -23,7 +23,8 @@ export type SceneStudy = {
   /** The anchor's days, and more where a line runs ahead of them. */
   days: readonly { time: number }[];
   lines: [line: string, values: Values][];
-  lack: ReturnType<typeof findLack>;
+  /** Why there are no values, if anything is wrong. */
+  lack: ReturnType<typeof findLack> | 'noData';
 };
 
 /** The data of everything on the chart. */
@@ -98,7 +99,8 @@ export function createStudies(
       const longest = Math.max(0, ...lines.map(([, line]) => line.length));
       return { lines, days: withDaysAhead(operands.bars, longest) };
     });
-    return { spec, lack, ...values };
+    // Some studies cannot be computed if their inputs contradict each other.
+    return { spec, lack: values.lines.length > 0 ? undefined : 'noData', ...values };
   });
 }
 
