@@ -29,7 +29,7 @@ module.exports = {
   // A worker with more memory takes longer to exit than Jest waits for it.
   workerIdleMemoryLimit: '400MB',
   // Tests with a service of their own take their time on a busy machine.
-  testTimeout: 60_000,
+  testTimeout: 120_000,
   projects: [
     {
       ...native,
