@@ -23,6 +23,15 @@ const withoutIgnored = (types: readonly string[]) =>
 const getOffered = (facets: readonly Facet[] | undefined, name: string): string[] =>
   facets?.find(({ Name }) => Name === name)?.Values.map(({ Value }) => Value) ?? [];
 
+const countedFacets: readonly string[] = [sector, geography, commodity];
+
+/**
+ * The facets of a search for the alert on it. Where a search offers only what its present hits
+ * have, an alert would miss the first hit from another region or market.
+ */
+export const withoutCounted = (facets: readonly Facet[]) =>
+  facets.filter(({ Name = '' }) => !countedFacets.includes(Name));
+
 /** The chosen values of a facet; all of them when none was chosen. */
 const getChosen = (input: AlertInput, name: string): readonly string[] => {
   const chosen = getChoice(input.facetFilters ?? {}, name);

@@ -2,6 +2,8 @@ import { REHYDRATE } from 'redux-persist';
 
 import { featureReducers } from '@/app/signedIn/featureReducers';
 import { LoadType, PageContentType } from '@/constants/contentEnums';
+import { toAlertInput } from '@/features/alerts/alertLists';
+import { getRequestParams } from '@/features/alerts/requests';
 import { readCriteria } from '@/features/bookmarks/searches/criteria';
 import { getCriteriaNameFromSearchTab } from '@/features/bookmarks/searches/pages';
 import { searchApi } from '@/records/search/service';
@@ -22,7 +24,7 @@ import {
 import { searchSaga } from './effects';
 import { constructSavedSearchApiFacetFilter } from './facetPayloads';
 import { getTabName, KeyType } from './keyTypes';
-import { getSearchResultByKey } from './selectors';
+import { getAlertList, getSearchResultByKey } from './selectors';
 import { searchReducer } from './slice';
 import { searchTemplateSaga } from './templates/effects';
 import { fetchPage, setFilters } from './templates/slice';
@@ -78,6 +80,16 @@ test('a choice in any facet of any tab comes back from a saved search', async ()
     const { facetFilters } = readCriteria(getCriteriaNameFromSearchTab(getTabName(key)), criteria);
     expect({ key, facetFilters }).toEqual({ key, facetFilters: chosen });
   }
+});
+
+test('the alert on a search also watches regions from which there is no hit yet', async () => {
+  const { getState, getSet, load } = await start();
+  await load('news', 'reservoirs');
+  const offered = getSet('news').facets.find(({ Name }) => Name === 'Geography');
+  expect(offered?.Values.map(({ Value }) => Value)).toEqual(['Europe']);
+  expect(getRequestParams(toAlertInput(getAlertList('news')(getState())))).toMatchObject({
+    KeyValues: expect.arrayContaining([{ Key: 'geography', Values: [] }]),
+  });
 });
 
 test('an overtaken answer is dropped, and a page asked for too early ends no search', async () => {

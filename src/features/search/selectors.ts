@@ -1,3 +1,4 @@
+import { withoutCounted } from '@/features/alerts/newsAlertCriteria';
 import type { AlertList, WrittenContentTab } from '@/features/alerts/types';
 import type { RootWith } from '@/store/slices';
 
@@ -32,7 +33,7 @@ export const getAlertList =
     return {
       from: 'writtenContent',
       routeName: key,
-      initialFacets: facets,
+      initialFacets: withoutCounted(facets),
       facetFilters,
       filters: { keyword: filters.keyword || searchText },
     };

@@ -1,5 +1,6 @@
 import { toAlertInput } from '@/features/alerts/alertLists';
 import { getWrittenContentTab } from '@/features/alerts/alertRecord';
+import { withoutCounted } from '@/features/alerts/newsAlertCriteria';
 import { getAlertById } from '@/features/alerts/selectors';
 import type { AlertsRoot, AlertUpdate } from '@/features/alerts/slice';
 import type { AlertInput } from '@/features/alerts/types';
@@ -34,6 +35,6 @@ export function getChangedFilters(
   const hasOwnFacets = tab && tab !== 'news' ? ownFacets.length > 0 : feedFacets.length === 0;
   return {
     ...readEditor(state),
-    initialFacets: hasOwnFacets ? ownFacets : feedFacets,
+    initialFacets: hasOwnFacets ? withoutCounted(ownFacets) : feedFacets,
   };
 }
