@@ -56,13 +56,16 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
     if (answer) client.setQueryData(queryKey, answer);
   });
 
+  // A card keeps its rows when its full view could not read them again.
+  const isUnread = error !== null && !(props.isMiniView && data);
+
   return {
     filter,
     data,
     error,
     isFetching,
-    isLoading: market ? isPending || (isFetching && error !== null) : filter.isMOCFilterLoading,
-    hasFailed: error !== null || filter.isMOCFIlterError,
+    isLoading: market ? isPending || (isFetching && isUnread) : filter.isMOCFilterLoading,
+    hasFailed: isUnread || filter.isMOCFIlterError,
     reload: market ? () => void refetch() : filter.retry,
   };
 }
