@@ -5,7 +5,7 @@ import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -43,6 +43,22 @@ async function addStudy(page: Page, name: string) {
   await legendLine(page, name).waitFor();
 }
 
+/** The heights at which the chart's first line ends, and at which its label stands on the axis. */
+const getEnds = (page: Page) =>
+  chartOf(page)
+    .locator('table tr:first-child canvas:first-of-type')
+    .evaluateAll((canvases: HTMLCanvasElement[]) =>
+      canvases.map((canvas) => {
+        const { width, height } = canvas;
+        const image = canvas.getContext('2d')?.getImageData(0, 0, width, height);
+        const pixels = new Uint32Array(image?.data.buffer ?? new ArrayBuffer(0));
+        const inked = [...pixels.keys()].filter((at) => pixels[at] === 0xff896d00);
+        const end = Math.max(...inked.map((at) => at % width));
+        const rows = inked.filter((at) => at % width === end).map((at) => Math.floor(at / width));
+        return (Math.min(...rows) + Math.max(...rows)) / 2;
+      }),
+    );
+
 test('the chart of a price that was searched for reaches from its tabs to the bottom bar', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('tab-button-search').click();
@@ -54,6 +70,16 @@ test('the chart of a price that was searched for reaches from its tabs to the bo
     const chart = await getRestingBox(page.getByTestId('advanced-chart').last());
     const bar = await getRestingBox(page.getByTestId('tab-button-search'));
     assert.equal(chart.y + chart.height, bar.y);
+  }));
+
+test('over its whole period, the line of a price ends at the price that the axis marks', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    await pressInChart(page, 'All');
+    await eventually(async () => {
+      const [line, label] = await getEnds(page);
+      assert.ok(Math.abs(line - label) < 6, `The line ends at ${line}, its label is at ${label}`);
+    });
   }));
 
 test('on a slow line, a loader stands where a chart will be', () =>

@@ -15,6 +15,7 @@ import {
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { followKeys } from '../chart/keys';
+import { MANY_POINTS } from '../chart/options';
 import {
   createBaseChart,
   getFigureFormat,
@@ -83,7 +84,7 @@ export function createView(
   { writeTime, onPoint, onRangeChange }: ViewOptions,
 ) {
   const chart = createBaseChart(element, writeTime);
-  chart.timeScale().applyOptions({ enableConflation: true, minBarSpacing: 0.01 });
+  chart.timeScale().applyOptions({ minBarSpacing: 0.01 });
   const showTime = (time?: Time) => onPoint(typeof time === 'number' ? time : undefined);
   chart.subscribeCrosshairMove(({ time }) => showTime(time));
   followKeys(chart, element, showTime);
@@ -205,6 +206,8 @@ export function createView(
         chart.removeSeries(series);
       }
 
+      const enableConflation = plots.some(({ points }) => points.length > MANY_POINTS);
+      chart.timeScale().applyOptions({ enableConflation });
       const hasLeft = plots.some(({ look }) => look.scale === 'left');
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
       const mode = isLogarithmic ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;

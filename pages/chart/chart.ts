@@ -6,19 +6,13 @@ import type {
   PlotPoint,
 } from '@/features/charts/chartPageTypes';
 
-import { getChartOptions, takeOwnFont } from './options';
+import { getChartOptions, MANY_POINTS, takeOwnFont } from './options';
 import { createPeriods } from './periods';
 import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
 import { showAll } from './showAll';
 import { hideLoneTicks } from './ticks';
 import { countDecimals, getSeasonDays, toPlot } from './times';
-
-/**
- * From this number on, points that share a pixel are drawn as one, which is several times faster.
- * Shorter lines are drawn point by point and end exactly at their last price.
- */
-const MANY_POINTS = 3000;
 
 /** Room for a month's name at either end, because there is no axis next to the last one. */
 const LINE_GAPS = { start: 30, end: 20 };
