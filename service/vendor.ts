@@ -8,7 +8,8 @@
  *   POST /vendor/events   VendorEvents           -> 204
  *   POST /vendor/reports  VendorReport           -> 204
  *   POST /vendor/push/user  VendorPushUser       -> 204
- *   WS   /vendor/push     no sub-protocol, the client sends nothing; frames are VendorPush
+ *   WS   /vendor/push     the socket's name as sub-protocol, the client sends nothing; frames are
+ *                         VendorPush
  */
 
 /** Remote-configuration texts by key. A key that is absent leaves the app's built-in default. */
@@ -63,8 +64,10 @@ export type VendorReport = {
 /** The user whose pushes a device gets: a digest of the user's address, or nobody. */
 export type VendorPushUser = {
   user: string | null;
-  /** The device's push token. An open page uses a socket instead. */
+  /** The device's push token, which a page does not have. */
   token?: string;
+  /** The name of the socket through which the open app hears this service. */
+  socket: string;
 };
 
 /** A push notification: "received" while the app is open, "response" when the user tapped it. */

@@ -22,7 +22,8 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   const path = basePrefixes.vendor;
   const events = service.memory.keep<(SeenEvent | SeenReport)[]>(() => []);
   const openApps = new Set<WebSocket>();
-  const namedUser = service.memory.keep<string | null>(() => null);
+  /** The user of each socket, by its name. */
+  const users = service.memory.keep(() => new Map<string, string | null>());
 
   server.get(`${path}/config`, async (request) => ({
     ...getPageSettings(request),
@@ -45,7 +46,7 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   });
 
   server.post<{ Body: VendorPushUser }>(`${path}/push/user`, async ({ body }, reply) => {
-    namedUser.current = body.user;
+    users.current.set(body.socket, body.user);
     return reply.status(204).send();
   });
 
@@ -54,16 +55,20 @@ export function registerVendor(server: FastifyInstance, service: Service) {
     socket.on('close', () => openApps.delete(socket));
   });
 
-  function push(notice: VendorPush): number {
-    openApps.forEach((socket) => socket.send(JSON.stringify(notice)));
-    return openApps.size;
+  function push(notice: VendorPush, sockets = [...openApps]): number {
+    for (const socket of sockets) socket.send(JSON.stringify(notice));
+    return sockets.length;
   }
 
   return {
     events,
     push,
-    /** A socket does not tell its user, so all open apps count as those of the user named last. */
-    pushTo: (user: string, notice: VendorPush) => (user === namedUser.current ? push(notice) : 0),
+    /** Reaches all devices of the user, and nobody else. */
+    pushTo: (user: string, notice: VendorPush) =>
+      push(
+        notice,
+        [...openApps].filter(({ protocol }) => users.current.get(protocol) === user),
+      ),
   };
 }
 

@@ -6,6 +6,7 @@ import {
 } from 'expo-notifications';
 
 import { callVendorService } from '../vendors/vendorService';
+import { socketName } from './pushSocket';
 
 /** Asks the user whether the app may notify them, and clears the count on the app's icon. */
 export async function preparePushes(): Promise<void> {
@@ -24,5 +25,5 @@ export async function setPushUser(user: string | null): Promise<void> {
   named = user;
   if (isAnother) await dismissAllNotificationsAsync();
   const { data: token } = await getDevicePushTokenAsync();
-  await callVendorService('push/user', { body: { user, token } });
+  await callVendorService('push/user', { body: { user, token, socket: socketName } });
 }
