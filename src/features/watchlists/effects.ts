@@ -112,6 +112,10 @@ export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatch
   if (!areSame) yield* put(setWatchListsSortOrder(lists.map(toEntry), false));
   yield* put(setWatchLists(toWatchlists(lists)));
   if (areSame) yield* put(noNeedToUpdateWatchlists());
+  // The user's own lists are there, so that only the place of the others tells of it.
+  if (own.lists && !curated.lists) {
+    yield* put(fetchWatchlistsFail(withNotice(curated.error, false)));
+  }
 }
 
 const toContent = (list: WatchlistRecord) => ({

@@ -102,9 +102,11 @@ export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>
 /** Otherwise the user may have lists that are not known here. */
 export const areOwnListsRead = ({ watchLists }: WatchlistsRoot) => watchLists.areOwnRead;
 
-/** If there are lists, they are shown in place of the error. */
-export const isWatchlistsErrorShown = (state: WatchlistsRoot) =>
-  Boolean(getErrorLoadingWatchlists(state)) && getWatchListsData(state).length === 0;
+/** Whether no list of a kind is known only because the last read has failed. */
+export const areListsMissing = (type: WatchListTabType) => (state: WatchlistsRoot) =>
+  Boolean(getErrorLoadingWatchlists(state)) &&
+  !getWatchListsData(state).some(({ watchlistType }) => watchlistType === type) &&
+  !(isOwn({ watchlistType: type }) && areOwnListsRead(state));
 
 /** The view mode for the prices of the user's lists. */
 export const getViewMode = (state: SettingsRoot) =>

@@ -207,8 +207,9 @@ function forgetNewWsWatchlist(state: WatchlistsState) {
 export const watchlistsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchWatchlists, (state) => {
+      const types = new Set(Object.values(state.data).map(({ watchlistType }) => watchlistType));
+      state.isLoading = types.size < (state.errorLoadingWatchlists ? 2 : 1);
       state.errorLoadingWatchlists = null;
-      state.isLoading = Object.keys(state.data).length === 0;
     })
     .addCase(fetchWatchlistsFail, (state, { payload }) => {
       state.errorLoadingWatchlists = payload;

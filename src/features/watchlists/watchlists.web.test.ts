@@ -10,14 +10,14 @@ import { watchlistsSaga } from './effects';
 import { getCodes, type WatchlistRecord } from './lists';
 import { watchlistRowsReducer } from './rows/slice';
 import {
+  areListsMissing,
   createWatchlistSelectorsById,
   getLastWatchlist,
   getPrivateWatchlist,
   getPrivateWatchListsData,
   getWatchListsData,
-  isWatchlistsErrorShown,
 } from './selectors';
-import { watchlistsApi } from './service';
+import { watchlistsApi, WatchListTabType } from './service';
 import {
   addSymbolsToWatchlists,
   createWatchlist,
@@ -200,7 +200,27 @@ test('reading the lists keeps a name that is being typed, and a refusal all list
   expect(getState().watchLists.editMode).toEqual({ [keyOf('A')]: { name: 'Asia' } });
   await service.setAnswers([{ path: 'listmanagement', status: 500 }]);
   await read(fetchWatchlistsFail);
-  expect(isWatchlistsErrorShown(getState())).toBe(false);
+  expect(areListsMissing(WatchListTabType.PrivateWatchlist)(getState())).toBe(false);
+});
+
+test.each([
+  ['own', WatchListTabType.PrivateWatchlist, '/configurations/'],
+  ['public', WatchListTabType.TavrinWatchlist, '/public-configurations/'],
+])('%s lists that could not be read are missing, not absent', async (_kind, type, path) => {
+  const { store, actions } = createTestStore({
+    sagas: [watchlistsSaga],
+    reducers: { watchLists: watchlistsReducer, watchlistRows: watchlistRowsReducer },
+  });
+  await signInTestUser(store, 'news@example.com');
+  const areMissing = () => areListsMissing(type)(store.getState());
+  await service.setAnswers([{ path: `${path}listmanagement`, status: 500 }]);
+  store.dispatch(fetchWatchlists());
+  await until(() => actions.some((action) => action.type === setWatchLists.type) && areMissing());
+  await service.setAnswers([]);
+  store.dispatch(fetchWatchlists());
+  expect(store.getState().watchLists.isLoading).toBe(true);
+  await until(() => !store.getState().watchLists.isLoading);
+  expect(areMissing()).toBe(false);
 });
 
 test('what the app could not save before it ended is saved at the next start, once', async () => {

@@ -11,10 +11,11 @@ import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { isOwn } from '@/features/watchlists/lists';
 import {
+  areListsMissing,
   getWatchListsIsLoading,
   isEditModeActive,
-  isWatchlistsErrorShown,
 } from '@/features/watchlists/selectors';
+import { WatchListTabType } from '@/features/watchlists/service';
 import { saveWatchlistPreOrder } from '@/features/watchlists/slice';
 import { useLoadWatchlist } from '@/features/watchlists/useLoadWatchlist';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
@@ -42,7 +43,7 @@ export function WatchList({ navigation, route }: ScreenProps<typeof WATCHLIST_RO
   const isFocused = useIsFocused();
   const [, isReachable] = useAccessibility();
   const isLoading = useSelector(getWatchListsIsLoading);
-  const hasFailed = useSelector(isWatchlistsErrorShown);
+  const hasFailed = useSelector(areListsMissing(WatchListTabType.PrivateWatchlist));
   const isEditing = useSelector(isEditModeActive);
   const loadWatchlists = useLoadWatchlist();
   const { shown, show, showNext } = useShownWatchlist();
@@ -82,8 +83,8 @@ export function WatchList({ navigation, route }: ScreenProps<typeof WATCHLIST_RO
     });
   };
 
-  if (isLoading) return <Loader style={styles.fill} />;
-  if (hasFailed) {
+  if (isLoading && !shown) return <Loader style={styles.fill} />;
+  if (hasFailed && !shown) {
     return (
       <Error
         message={t('common.error.communicationMessage')}

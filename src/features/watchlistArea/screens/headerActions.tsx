@@ -19,7 +19,6 @@ import {
   createWatchlistSelectorsById,
   getViewMode,
   isEditModeActive,
-  isWatchlistsErrorShown,
 } from '@/features/watchlists/selectors';
 import { endEditMode, startEditMode } from '@/features/watchlists/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
@@ -93,7 +92,6 @@ function WatchlistRightActions({ list }: { list: WatchlistEntry }) {
   const store = useStore<WatchlistRowsRoot>();
   const { isTablet } = useTabletContext();
   const editMode = useSelector(createWatchlistSelectorsById(list.key).getEditMode);
-  const hasFailed = useSelector(isWatchlistsErrorShown);
   const isFullScreen = useSelector(isFullScreenTable);
   const viewMode = useSelector(getViewMode);
   const [menuButton, focusMenuButton] = useAccessibilityFocus<View>();
@@ -130,7 +128,6 @@ function WatchlistRightActions({ list }: { list: WatchlistEntry }) {
     />
   );
 
-  if (hasFailed) return null;
   if (isFullScreen) return <Actions>{fullScreenSwitch}</Actions>;
   if (editMode) {
     return (

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
 import { RadioButton } from '@/components/inputs/RadioButton';
 import { FlatList } from '@/components/lists/FlatList';
 import { Icon } from '@/components/pictures/Icon';
@@ -12,9 +14,14 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { isOwn, type WatchlistEntry } from '@/features/watchlists/lists';
-import { getWlKeySymbolLenList } from '@/features/watchlists/selectors';
+import {
+  areListsMissing,
+  getWatchListsIsLoading,
+  getWlKeySymbolLenList,
+} from '@/features/watchlists/selectors';
 import { WatchListTabType } from '@/features/watchlists/service';
 import { resetWatchlistOrder, setWatchListsSortOrder } from '@/features/watchlists/slice';
+import { useLoadWatchlist } from '@/features/watchlists/useLoadWatchlist';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { type Overlays, WS_WORKSPACE_TABS } from '@/hub/names';
@@ -117,10 +124,14 @@ export function WatchlistSheet({
   multiOverlay,
 }: WatchlistSheetParams & OverlayProps) {
   const dispatch = useDispatch();
+  const styles = useThemeStyle(styleCreator);
   const [picked, setPicked] = useState(selectedWatchlistItem ?? null);
   const [type, setType] = useState(selectedWatchlistItem?.watchlistType ?? PrivateWatchlist);
   const lists = useSelector(getWlKeySymbolLenList(type));
   const areOwn = isOwn({ watchlistType: type });
+  const hasFailed = useSelector(areListsMissing(type));
+  const isLoading = useSelector(getWatchListsIsLoading);
+  const loadWatchlists = useLoadWatchlist();
 
   const changeTab = (index: number) => setType(index === 0 ? PrivateWatchlist : TavrinWatchlist);
   const openEditor = () => {
@@ -163,9 +174,22 @@ export function WatchlistSheet({
           />
         </NavigationContainer>
       </NavigationIndependentTree>
-      {lists.length === 0 ? (
-        <NoLists onNewPress={areOwn ? openEditor : undefined} />
-      ) : (
+      {hasFailed && (
+        <Error
+          message={t('common.error.communicationMessage')}
+          onRetry={loadWatchlists}
+          testId="watchlist"
+          title={t('common.error.communicationTitle')}
+        />
+      )}
+      {!hasFailed &&
+        lists.length === 0 &&
+        (isLoading ? (
+          <Loader style={styles.fill} />
+        ) : (
+          <NoLists onNewPress={areOwn ? openEditor : undefined} />
+        ))}
+      {lists.length > 0 && (
         <FlatList
           key={type}
           data={lists}
