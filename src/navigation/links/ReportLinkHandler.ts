@@ -1,6 +1,7 @@
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { formatReportName } from '@/records/reports/reportHelpers';
 import { sanitizeReport } from '@/records/reports/sanitize';
 
 import { findContent } from './findContent';
@@ -32,14 +33,17 @@ export class ReportLinkHandler implements LinkHandler {
   handle = async (isNewest: () => boolean) => {
     const report = await this.getItem();
     if (!isNewest()) return;
+    // A report is shared with a link for each of its files.
+    const file = report.PublicationGrouping?.find(({ Id }) => Id === this.reportId);
     closeFront();
     NavigationService.getOverlayManager()?.show({
       id: Overlays.DocumentViewer,
       mode: 'reset',
       params: {
         title: report.ReportName,
-        id: report.Id,
-        mimeType: report.ParsedMimeType || ReportMimeType.PDF,
+        id: file?.Id ?? report.Id,
+        mimeType: file?.MimeType || report.ParsedMimeType || ReportMimeType.PDF,
+        fileName: file && formatReportName(report),
         packageShortCode: report.PackageShortCode,
         language: report.Language,
       },

@@ -131,6 +131,18 @@ test('an article opens in the article sheet, breaking news and an overtaken link
   expect(show).toHaveBeenCalledTimes(1);
 });
 
+test('the link of a spreadsheet opens that, and not the first file of its report', async () => {
+  await signInTestUser(getStore());
+  const files = [
+    { Id: 'F1', MimeType: 'pdf' },
+    { Id: 'F2', MimeType: 'xlsx' },
+  ];
+  const report = { Id: 'R1', ReportName: 'Outlook', PublicationGrouping: files };
+  await service.setAnswers([{ path: '/news/v1/search', body: { Items: [report] } }]);
+  await open('previewDocument?id=F2');
+  expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: 'F2', mimeType: 'xlsx' });
+});
+
 test('reports and infographics are searched for by their id', async () => {
   await signInTestUser(getStore());
   await service.setAnswers([
