@@ -56,12 +56,14 @@ test('a region of net imports opens only with two origins or more', () => {
   ]);
 });
 
-test('a factor is summed over the groups that have it', () => {
-  const [unrest] = getFactorRows([
+test('a country shows its own score of a factor, and beneath it those of all that have one', () => {
+  const libya = { groupName: 'Libya', Values: [{ Factor: 'Unrest', Total: -1.5 }] };
+  const [unrest] = getFactorRows(libya, [
     { groupName: 'Iraq', Values: [{ Factor: 'Unrest', Total: 1.5 }] },
     { groupName: 'Oman', Values: [{ Factor: 'Export', Total: 9 }] },
-    { groupName: 'Libya', Values: [{ Factor: 'Unrest', Total: -1.5 }] },
+    libya,
   ]);
+  expect(unrest.value).toBe('-1.50');
   expect(unrest.subTotalData?.map(({ date, value }) => `${date} ${value}`)).toEqual([
     'Iraq 1.50',
     'Libya -1.50',

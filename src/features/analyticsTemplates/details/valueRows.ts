@@ -2,7 +2,6 @@ import { AppConstants } from '@/constants/appConstants';
 import { addUp, numberConversion } from '@/features/analytics/rules/formats';
 import { ANALYTICS_DATA_TYPES, FILTER_VARIABLES } from '@/features/analytics/templateConstants';
 import type { CrudeSupplyRiskGroup, NetImportsRow } from '@/features/analytics/types';
-import { groupBy } from '@/utils/compare';
 import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
 
@@ -75,25 +74,27 @@ export function getNetImportRows(row: NetImportsRow, isSubTotal: boolean): Value
   }));
 }
 
-/** Each factor summed over all groups, with the groups that have it beneath. */
-export function getFactorRows(groups: readonly CrudeSupplyRiskGroup[]): ValueRow[] {
-  const scores = groups.flatMap(({ groupName, Values }) =>
-    Values.map((score) => ({ ...score, groupName })),
-  );
-  return Array.from(
-    groupBy(scores, ({ Factor }) => Factor),
-    ([date, parts]) => {
-      const value = numberConversion(addUp(parts.map(({ Total }) => Total)), 2);
-      const lines = parts.map(({ groupName, Total }) => ({
-        date: groupName,
-        value: numberConversion(Total, 2),
-      }));
-      return {
-        date,
-        value,
-        hasSubTotal: true,
-        subTotalData: [...lines, { date: 'Total', value, isTotal: true }],
-      };
-    },
-  );
+/** The scores of a country or a day, and beneath each those of all groups with their sum. */
+export function getFactorRows(
+  { Values }: CrudeSupplyRiskGroup,
+  groups: readonly CrudeSupplyRiskGroup[],
+): ValueRow[] {
+  return Values.map(({ Factor, Total }) => {
+    const scores = groups.flatMap((group) =>
+      group.Values.filter((score) => score.Factor === Factor).map((score) => ({
+        date: group.groupName,
+        value: score.Total,
+      })),
+    );
+    const sum = addUp(scores.map(({ value }) => value));
+    return {
+      date: Factor,
+      value: numberConversion(Total, 2),
+      hasSubTotal: true,
+      subTotalData: [
+        ...scores.map(({ date, value }) => ({ date, value: numberConversion(value, 2) })),
+        { date: 'Total', value: numberConversion(sum, 2), isTotal: true },
+      ],
+    };
+  });
 }

@@ -59,7 +59,7 @@ function useValueRows(
   );
 
   if (isNetImports(item)) return getNetImportRows(item, isSubTotal);
-  if (isRiskGroup(item)) return getFactorRows(rows.filter(isRiskGroup));
+  if (isRiskGroup(item)) return getFactorRows(item, rows.filter(isRiskGroup));
   if (isTradeFlowGroup(item)) return flowData ? getOTFDefaultViewData(item, flowData) : noRows;
   return getPointRows(points ?? noRows, template.dataType);
 }
