@@ -12,7 +12,7 @@ export type CommodityFilterItemProps = {
   searchText: string;
   /** The level that is not indented. */
   itemLevelOffset: number;
-  /** A press on the box, or anywhere on an entry without children. */
+  /** A press on the box, or anywhere on an entry that cannot be opened. */
   onItemPress: (node: FilterNode) => void;
   /** A press on an entry with children. */
   onExpand: (node: FilterNode) => void;
@@ -31,6 +31,8 @@ export function CommodityFilterItem({
   onExpand,
 }: CommodityFilterItemProps) {
   const chevron = isExpanded ? 'Entypo/chevron-thin-up' : 'Entypo/chevron-thin-down';
+  // A search keeps all branches open.
+  const canBeOpened = !item.isLeaf() && searchText === '';
 
   return (
     <View style={{ paddingLeft: (item.level - itemLevelOffset) * INDENT }}>
@@ -38,9 +40,9 @@ export function CommodityFilterItem({
         accessibilityLabel={item.name}
         highlightText={searchText}
         isExpanded={isExpanded}
-        onPress={() => (item.isLeaf() ? onItemPress(item) : onExpand(item))}
+        onPress={() => (canBeOpened ? onExpand(item) : onItemPress(item))}
         onToggle={() => onItemPress(item)}
-        rightIcon={item.isLeaf() ? undefined : chevron}
+        rightIcon={canBeOpened ? chevron : undefined}
         selection={selection}
         title={item.name}
       />
