@@ -32,7 +32,8 @@ function toWindowView(metadata: MOCMetadata) {
     EndHour,
     EndMinutes,
     StartTimeDisplay: metadata.StartTime.slice(0, 5),
-    EndTimeDisplay: metadata.EndTime.slice(0, 5),
+    // They stand beside the name of a city, whose clocks may show another time.
+    EndTimeDisplay: `${metadata.EndTime.slice(0, 5)} UTC`,
   };
 }
 
