@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
+import { closeBrowser, showPage, signIn, withApp, withNews, withSecondDevice } from './harness';
 import { openTab } from './steps';
 import { eventually, getRestingBox, untilLifted, untilQuiet } from './waits';
 
@@ -190,6 +190,11 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await page.keyboard.press('Enter');
     await page.getByRole('checkbox', { name: 'Henry Hub', exact: true }).click();
     await page.getByRole('checkbox', { name: 'TTF day-ahead', exact: true }).click();
+    await page.getByText(/^2 of \d+ Selected$/).waitFor();
+    // Those of one search are not counted among the results of the next.
+    await page.getByPlaceholder('Search').last().fill('dubai');
+    await page.keyboard.press('Enter');
+    await page.getByText(/^0 of \d+ Selected$/).waitFor();
     await openTab(page, 'search');
     await openTab(page, 'watchlist');
     await page.getByTestId('next').click();
@@ -226,6 +231,25 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await page.getByTestId('price-profile-summary').waitFor();
     await page.getByTestId('back-button-icon').filter({ visible: true }).click();
     await grid.getByText('TTF day-ahead').waitFor();
+  }));
+
+test('a list that another device makes meanwhile can be chosen', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await openTab(page, 'watchlist');
+    await page.getByLabel('Crude morning, My Watchlists').waitFor();
+    await withSecondDevice(app, {}, async (other) => {
+      await openTab(other, 'watchlist');
+      await other.getByTestId('add-to-new-watchlist-button-icon').click();
+      await other.getByPlaceholder('Search for a price').fill('JKM');
+      await other.keyboard.press('Enter');
+      await other.getByRole('checkbox', { name: 'JKM', exact: true }).click();
+      await other.getByTestId('next').click();
+      await nameList(other, 'Asia open');
+      await other.getByText('1 Symbol Added to Asia open').waitFor();
+    });
+    await page.getByTestId('dropdown').click();
+    await page.getByTestId('watchlist-selection-item-Asia open').waitFor();
   }));
 
 test('a new list that is refused late is asked for again, with its name and its prices', () =>

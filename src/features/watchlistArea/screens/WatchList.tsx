@@ -16,7 +16,7 @@ import {
   isEditModeActive,
 } from '@/features/watchlists/selectors';
 import { WatchListTabType } from '@/features/watchlists/service';
-import { saveWatchlistPreOrder } from '@/features/watchlists/slice';
+import { fetchWatchlists, saveWatchlistPreOrder } from '@/features/watchlists/slice';
 import { useLoadWatchlist } from '@/features/watchlists/useLoadWatchlist';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { Overlays, WATCHLIST_ROUTES } from '@/hub/names';
@@ -73,6 +73,8 @@ export function WatchList({ navigation, route }: ScreenProps<typeof WATCHLIST_RO
     navigation.navigate(WATCHLIST_ROUTES.WatchlistEditor, { targetWatchlist: ownList });
   const openSheet = () => {
     dispatch(saveWatchlistPreOrder());
+    // The user may have just made a list on another device.
+    dispatch(fetchWatchlists({ silent: true }));
     NavigationService.getOverlayManager()?.show({
       id: Overlays.WatchlistSheet,
       params: {

@@ -13,6 +13,7 @@ import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
+import type { PriceSymbol } from '@/records/prices/types';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { canLoadPage } from '@/store/createPagingReducerHandler';
 import { metrics } from '@/theme/metrics';
@@ -21,15 +22,17 @@ import {
   createSearchSymbolsSelector,
   getFacetFilters,
   getFacets,
-  getSelectedSymbolsCount,
+  getSelectedSymbols,
 } from '../../picker/selectors';
 import { clearSelectedSymbols, search, setFacetFilters } from '../../picker/slice';
 import type { PickerProps } from './pickerTypes';
 import { SelectableSymbolItem } from './SelectableSymbolItem';
 
-function SelectionLine({ total }: { total: number }) {
+function SelectionLine({ found, total }: { found: readonly PriceSymbol[]; total: number }) {
   const dispatch = useDispatch();
-  const selectedCount = useSelector(getSelectedSymbolsCount);
+  // Symbols may also be selected that an earlier search has found.
+  const selectedCodes = useSelector(getSelectedSymbols).map((row) => row.Symbol);
+  const selectedCount = found.filter((row) => selectedCodes.includes(row.Symbol)).length;
   const totalCount =
     total > AppConstants.CAP_SEARCH_RESULTS_500 ? AppConstants.CAP_SEARCH_RESULTS : total;
 
@@ -100,7 +103,7 @@ export function SearchSymbols({
   return (
     <View style={styles.fill}>
       {row.viewConfig.showCheckBox && data.length > 0 && (
-        <SelectionLine total={found.totalResults} />
+        <SelectionLine found={data} total={found.totalResults} />
       )}
       <PagingFlatList
         bounces={false}
