@@ -139,6 +139,17 @@ test('a live price reaches the list, the key prices and the table', () =>
     await grid.getByText(/79\.15/).waitFor();
   }));
 
+test('a key price moves even if it has no row in the list', () =>
+  withNews({}, async ({ page, publish }) => {
+    await openTopic(page);
+    const dateTime = new Date().toISOString();
+    await publish('pricing', { symbol: 'PCA123', value: '81.75', dateTime });
+    await page
+      .getByTestId('key-prices')
+      .getByText(/81\.75/)
+      .waitFor();
+  }));
+
 test('gas that is looked at again on the next day has that day’s dates and prices', () =>
   withNews({}, async ({ page, control }) => {
     const tradeOn = (day: number, Price: string) =>

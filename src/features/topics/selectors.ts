@@ -116,6 +116,7 @@ function createPageSelectors(id: string, gridId: string | undefined) {
     getTradeAndFlowDates: ({ topicPages }: Root) => getOwn(topicPages, id)?.tradeAndFlowDates,
 
     getKeyPrices,
+    getKeySymbols: (state: Root) => getData(state)?.benchmarkSymbols ?? noSymbols,
     hasKeyPrices: (state: Root) => Boolean(getData(state)?.benchmarkSymbols.length),
     /** True while they are not known. */
     hasKeyPricesData: (state: Root) => getKeyPrices(state).data?.length !== 0,

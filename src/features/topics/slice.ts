@@ -99,15 +99,11 @@ function addPrices(on: OnPage) {
   );
   on(actions.updateSymbolData, (page, { gridId, item }) => {
     const entry = getOwn(page.prices, gridId);
-    if (!entry?.data) return undefined;
-    const data = updateSymbolDataHelper(item, entry.data);
-    if (data === entry.data) return undefined;
-    // A key price is shown right above its row, and the two must agree.
-    const keyPrices = {
-      ...page.keyPrices,
-      data: updateSymbolDataHelper(item, page.keyPrices.data),
-    };
-    return { ...withPrices(page, gridId, { ...entry, data }), keyPrices };
+    const data = updateSymbolDataHelper(item, entry?.data);
+    const keyData = updateSymbolDataHelper(item, page.keyPrices.data);
+    if (data === entry?.data && keyData === page.keyPrices.data) return undefined;
+    const keyPrices = { ...page.keyPrices, data: keyData };
+    return { ...(entry && data && withPrices(page, gridId, { ...entry, data })), keyPrices };
   });
 
   on(actions.fetchKeyPrices, ({ keyPrices }, { isQuiet }) =>

@@ -70,6 +70,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const { showChart } = useSelector(selector.getPageInfo);
   const { header, footer } = useSelector(selector.getGridDescription);
   const hasKeyPrices = useSelector(selector.hasKeyPrices);
+  const keySymbols = useSelector(selector.getKeySymbols);
   const displayOption = useSelector(getDisplayOption) || 'default';
   const rows = data ?? noRows;
 
@@ -221,7 +222,8 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
       {isFocused && rows.length > 0 && (
         <PriceForegroundRefresher
           onMissed={() => loadPrices(true)}
-          symbols={rows.map((row) => row.Symbol)}
+          // A key price need not have a row of its own.
+          symbols={[...new Set([...rows.map((row) => row.Symbol), ...keySymbols])]}
         />
       )}
     </View>
