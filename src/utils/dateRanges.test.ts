@@ -51,6 +51,13 @@ test("without two dates the last five years, up to the end of the user's day", (
   ]);
 });
 
+test('an end that was only proposed goes on with the days, at the offset of the user', () => {
+  jest.useFakeTimers({ now: new Date('2024-03-07T02:00:00Z') });
+  const getEnd = (to: string) => getFromDateToDate(['2024-03-01', to], west)[1];
+  expect(getEnd('Tue Mar 05 2024 23:59:59 GMT-0500')).toBe('2024-03-07T04:59:59.999Z');
+  expect(getEnd('2024-03-05T00:00:00-05:00')).toBe('2024-03-06T04:59:59.999Z');
+});
+
 test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(
   'the device in %s changes nothing',
   (TZ) => {

@@ -32,9 +32,26 @@ function fromUserClock(clock: number, preferences: DatePreferences): number {
 const startOfDay = (time: number) => Math.floor(time / DAY) * DAY;
 const writeInstant = (time: number) => new Date(time).toISOString();
 
-/** Both calendar days, each as midnight UTC; nothing unless both ends are dates. */
-function getDays([from, to]: DatePair): DateDays | undefined {
-  const days: DateDays = [getPickedDay(from), getPickedDay(to)];
+/**
+ * Whether this is the end that a period filter proposes, "Tue Mar 05 2024 23:59:59 GMT+0530". Who
+ * has only picked the start wants to see what is published on the next days, too.
+ */
+export const isProposedEnd = (date: DateInput) =>
+  typeof date === 'string' && /^[A-Z].* 23:59:59 GMT[+-]\d{4}$/.test(date);
+
+/** The calendar day, as midnight UTC. */
+function getDay(date: DateInput, preferences: DatePreferences): number {
+  const picked = isProposedEnd(date) ? Date.now() : date;
+  // A moment, such as now, falls on a day of the user's time zone; taken by the device's calendar,
+  // the newest items would be missing in the evening on a device further west.
+  return typeof picked === 'number'
+    ? startOfDay(getUserClock(picked, preferences))
+    : getPickedDay(picked);
+}
+
+/** Both calendar days; nothing unless both ends are dates. */
+function getDays([from, to]: DatePair, preferences: DatePreferences): DateDays | undefined {
+  const days: DateDays = [getDay(from, preferences), getDay(to, preferences)];
   return days.some(Number.isNaN) ? undefined : days;
 }
 
@@ -56,13 +73,13 @@ const writeRange = (
 
 /** The days of the pair at the user's offset; the last five years without a pair. */
 export const getFromDateToDate = (pair: DatePair, preferences: DatePreferences): DateRange =>
-  writeRange(getDays(pair) ?? getLastFiveYears(preferences), preferences, DAY - 1);
+  writeRange(getDays(pair, preferences) ?? getLastFiveYears(preferences), preferences, DAY - 1);
 
 /** The same, but empty texts without a pair. */
 export const getFromDateToDateEmptyFormat = (
   pair: DatePair,
   preferences: DatePreferences,
-): DateRange => (getDays(pair) ? getFromDateToDate(pair, preferences) : ['', '']);
+): DateRange => (getDays(pair, preferences) ? getFromDateToDate(pair, preferences) : ['', '']);
 
 /**
  * The days of a chosen pair at the user's offset; the last five years unless both ends are dates.
@@ -72,10 +89,8 @@ export function getDefaultToAndFromDates(
   period: readonly (DateInput | undefined)[],
   preferences: DatePreferences,
 ): DateRange {
-  // A moment, such as now, falls on a day of the user's time zone; taken by the device's calendar,
-  // the newest items would be missing in the evening on a device further west.
   const [from = Number.NaN, to = Number.NaN] = period.map((date = Date.now()) =>
-    typeof date === 'number' ? startOfDay(getUserClock(date, preferences)) : getPickedDay(date),
+    getDay(date, preferences),
   );
   const days: DateDays = Number.isNaN(from + to) ? getLastFiveYears(preferences) : [from, to];
   return writeRange(days, preferences, DAY - SECOND);

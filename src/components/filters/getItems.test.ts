@@ -28,7 +28,9 @@ test('each row names its chosen values', () => {
   const names = Array.from({ length: 25 }, (_, index) => `N${index}`);
   const items = getItems({ filters: [Facets, Period, COMMON_FILTERS.Commodity], facets });
   const read = (...[filters, chosen]: [Parameters<typeof getSummary>[1], object]) =>
-    items.map((item) => getSummary(item, filters, { ...chosen }));
+    items.map((item) =>
+      getSummary(item, filters, { ...chosen }, Date.parse('2024-03-05T00:00:00')),
+    );
 
   expect(read({}, {})).toEqual(['All', 'All', 'Date', 'All', undefined]);
   expect(
@@ -44,4 +46,8 @@ test('each row names its chosen values', () => {
     'All',
   ]);
   expect(read({ period: ['2024-02-29', ''] }, {})[3]).toBe('All');
+  // Only the start was picked, two days ago.
+  expect(read({ period: ['2024-02-29', 'Sun Mar 03 2024 23:59:59 GMT+0000'] }, {})[3]).toBe(
+    '29 Feb 2024 - 05 Mar 2024',
+  );
 });

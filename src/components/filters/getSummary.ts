@@ -4,6 +4,7 @@ import { t } from '@/i18n/t';
 import { getPeriodName } from '@/utils/periods';
 
 import type { FilterListItem } from './getItems';
+import { readPeriod } from './periodRange';
 
 /** The facet by which a list is put in order. */
 export const SORT_BY = 'SortBy';
@@ -16,6 +17,7 @@ export function getSummary(
   item: FilterListItem,
   filters: SearchFilters,
   facets: FacetFilters,
+  today: number,
 ): string | undefined {
   switch (item.FilterName) {
     case 'facets': {
@@ -26,7 +28,7 @@ export function getSummary(
     case 'period': {
       const { period } = filters;
       const isRange = Array.isArray(period) && period.length === 2 && period.every(Boolean);
-      return isRange ? getPeriodName([period[0], period[1]]) : t('filtersCommon.allTitle');
+      return isRange ? getPeriodName(readPeriod(period, today)) : t('filtersCommon.allTitle');
     }
     case 'filterType':
       return listNames(filters.filterType);

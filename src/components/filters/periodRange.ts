@@ -1,4 +1,5 @@
 import type { DatePair, DatePeriod } from '@/constants/datePeriod';
+import { isProposedEnd } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { DAY } from '@/utils/durations';
 import { getCalendarDay, getPickedDay, readDate } from '@/utils/readDate';
@@ -22,7 +23,8 @@ export function readPeriod(period: StoredPeriod, today: number): DatePair | unde
   if (typeof period === 'string') return [now.startOf('year').format(), now.format()];
   if (typeof period === 'number') return [now.subtract(period, 'day').format(), now.format()];
   const [from, to] = period;
-  return from && to ? [keepDay(from), keepDay(to)] : undefined;
+  if (!from || !to) return undefined;
+  return [keepDay(from), isProposedEnd(to) ? getDefaultRange(today)[1] : keepDay(to)];
 }
 
 /** The last five years, in the form that the services have always got. */

@@ -11,9 +11,12 @@ import type {
   FilterName,
   SearchFilters,
 } from '@/constants/filters';
+import { useClock } from '@/hooks/useNow';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
+import { getPreferences } from '@/store/user/getPreferences';
+import { getUserDay } from '@/utils/dateRanges';
 
 import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
@@ -97,6 +100,8 @@ export function CommonFilterRoot({
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const [resetCount, setResetCount] = useState(0);
   const facets = useSelector(facetsSelector);
+  const preferences = useSelector(getPreferences);
+  const today = useClock((now) => getUserDay(now, preferences));
   const {
     localFilters,
     localFacetFilters,
@@ -210,7 +215,7 @@ export function CommonFilterRoot({
         onPress={() => openItem(item)}
         rightIcon="Entypo/chevron-thin-right"
         style={isDisabled && styles.disabled}
-        subTitle={getSummary(item, localFilters, localFacetFilters)}
+        subTitle={getSummary(item, localFilters, localFacetFilters, today)}
         testId={testId}
         title={tName(('DisplayName' in item && item.DisplayName) || item.Name)}
       />
@@ -228,7 +233,7 @@ export function CommonFilterRoot({
           <ResetFilterItem onPress={resetAll} title={t('filtersCommon.resetAll')} />
         }
         data={items}
-        extraData={[localFilters, localFacetFilters, resetCount]}
+        extraData={[localFilters, localFacetFilters, resetCount, today]}
         keyField="ScreenName"
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => renderItem(item)}
