@@ -101,6 +101,14 @@ function* renewOpenWorkspace() {
   yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: latest }));
 }
 
+/** A failure is silent here, too, and so is an answer older than the user's own change. */
+function* renewMyWorkspaces() {
+  const listed = yield* select(getMyWorkspaces);
+  const own = yield* call(() => workspaceApi.fetchPartialWorkspaces().catch(() => null));
+  if (!own || listed !== (yield* select(getMyWorkspaces))) return;
+  yield* put(actions.setWorkspaceSpecificState({ myWorkspaces: addPublicFlag(own, false) }));
+}
+
 /** The bookmarks load their own records, so that these match their own changes. */
 function* readBookmarks() {
   const { fetchSuccess, fetchFail } = savedWorkspaces.actions;
@@ -324,6 +332,7 @@ function* deleteWorkspace({ payload: id }: ReturnType<Actions['deleteWorkspaceBy
 export function* workspaceSaga() {
   yield* takeLatest(openings, open);
   yield* takeLatest(actions.renewOpenWorkspace, renewOpenWorkspace);
+  yield* takeLatest(actions.renewMyWorkspaces, renewMyWorkspaces);
   yield* takeLatest(actions.renameActiveWorkspace, renameActiveWorkspace);
   yield* takeEvery(actions.toggleFavouriteWorkspaceById, toggleFavourite);
   yield* takeEvery(actions.deleteWorkspaceById, deleteWorkspace);

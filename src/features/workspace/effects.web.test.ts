@@ -79,6 +79,16 @@ test('the last workspace opens, else the first, else a public one', async () => 
   });
 });
 
+test('a menu lists what another device has created and deleted since', async () => {
+  const { dispatch, listOwn, desk, reading } = await start();
+  const { payload } = await workspaceApi.fetchWorkspaceById(desk);
+  const id = await workspaceApi.createNewWorkspace({ configKey: { name: 'Freight' }, payload });
+  await workspaceApi.deleteWorkspace(reading);
+  dispatch(actions.renewMyWorkspaces());
+  await until(() => listOwn().some(({ name }) => name === 'Freight'));
+  expect(new Set(listOwn().map((listed) => listed.id))).toEqual(new Set([desk, id]));
+});
+
 test('a save writes the whole workspace, and opening a page no more than that', async () => {
   const { run, dispatch, getOpen, notices, desk } = await start();
   dispatch(addWatchlist);

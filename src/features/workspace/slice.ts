@@ -98,6 +98,8 @@ export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: 
 );
 /** Brings what other devices have changed into the open workspace, once the app is in front again. */
 export const renewOpenWorkspace = createAction('workspace/renew-open-workspace');
+/** Lists what other devices have created, renamed and deleted, for a menu that shows the list. */
+export const renewMyWorkspaces = createAction('workspace/renew-my-workspaces');
 /** Forgets what the user has changed in the workspace with the id since it was saved. */
 export const dropUnsavedChanges = createAction<string>('workspace/drop-unsaved-changes');
 /** Resets everything except which workspace was opened last, and what the user has not saved. */

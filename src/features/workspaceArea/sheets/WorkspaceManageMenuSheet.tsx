@@ -1,10 +1,12 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetTabs } from '@/components/sheets/SheetTabs';
 import { getCommonWSLoader } from '@/features/workspace/selectors';
+import { renewMyWorkspaces } from '@/features/workspace/slice';
 import { MANAGE_APPLY_LOADER } from '@/features/workspace/types';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
@@ -22,6 +24,8 @@ declare module '@/hub/overlays' {
 /** Creates, renames and deletes the user's workspaces. */
 export function WorkspaceManageMenuSheet({ onDismiss, multiOverlay }: OverlayProps) {
   const isApplying = useSelector(getCommonWSLoader(MANAGE_APPLY_LOADER));
+  const dispatch = useDispatch();
+  useEffect(() => void dispatch(renewMyWorkspaces()), [dispatch]);
 
   return (
     <>

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -13,7 +14,7 @@ import {
   hasUnsavedChanges,
   isActiveWorkspaceIsPublic,
 } from '@/features/workspace/selectors';
-import { setWorkspaceActiveByWSIdAndPageId } from '@/features/workspace/slice';
+import { renewMyWorkspaces, setWorkspaceActiveByWSIdAndPageId } from '@/features/workspace/slice';
 import type { CompressedWorkspace } from '@/features/workspace/types';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
@@ -71,6 +72,8 @@ export function WorkspaceOpenMenuSheet({ onDismiss, multiOverlay }: OverlayProps
   const own = useSelector(getMyWorkspacesCompressed);
   const published = useSelector(getTavrinWorkspacesCompressed);
   const isPublicOpen = useSelector(isActiveWorkspaceIsPublic);
+  const dispatch = useDispatch();
+  useEffect(() => void dispatch(renewMyWorkspaces()), [dispatch]);
 
   return (
     <BottomSheet
