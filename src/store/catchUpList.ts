@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { dequal } from 'dequal';
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, put, race, select, take } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 
@@ -36,15 +35,21 @@ export function* catchUpList<Root, Search, Item>({
   const isWanted = beginRead(name);
   const isBeingReplaced = (state: Root) =>
     [LoadType.Load, LoadType.Refresh].some((type) => type === getList(state).loadType);
+  function* untilReplaced() {
+    while (!(yield* select(isBeingReplaced))) yield* take('*');
+  }
   // A load that is still running may return an older state, which would replace the missed rows, so
   // wait for it first.
   while (yield* select(isBeingReplaced)) yield* take('*');
 
   const search = yield* readSearch();
   const { data } = yield* select(getList);
-  const missed = yield* call(() =>
-    readMissed({ held: data ?? [], getId, isWanted, readPage: (page) => ask(search, page) }),
-  );
-  // Rows of an earlier search do not belong to the list.
-  if (missed && dequal(search, yield* readSearch())) yield* put(onRead(missed));
+  const { missed } = yield* race({
+    missed: call(() =>
+      readMissed({ held: data ?? [], getId, isWanted, readPage: (page) => ask(search, page) }),
+    ),
+    // A load that begins now brings the missed rows by itself, or those of another search.
+    isReplaced: call(untilReplaced),
+  });
+  if (missed) yield* put(onRead(missed));
 }

@@ -356,6 +356,23 @@ test('what a feed has missed is merged above all of its pages', async () => {
   expect(getFeed()).toMatchObject({ nextPage: 3, unreadCount: 1 });
 });
 
+test('a feed gets what it has missed also if its facets arrive meanwhile', async () => {
+  await service.setAnswers([
+    once({ body: pageOf(1, 'a') }),
+    once({ body: pageOf(1, 'missed', 'a'), delay: 1500 }),
+  ]);
+  const { dispatch, getState } = await start();
+  const getFeed = () => getState().news.all;
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+  await until(() => getFeed().data);
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.CatchUp));
+  await until(async () => (await getSearches()).length > 1);
+  dispatch(updateFilters(NewsTab.AllNews));
+  await until(() => getState().news.facets.length > 0);
+  expect(idsOf(getFeed().data)).toEqual(['a']);
+  await until(() => idsOf(getFeed().data).join() === 'missed,a');
+});
+
 test('a filter that is set while a feed catches up gets none of its articles', async () => {
   await service.setAnswers([
     once({ body: pageOf(1, 'a') }),
@@ -424,17 +441,18 @@ describe('a live notice', () => {
     expect(await getSearches()).toEqual([]);
   });
 
-  test('that was looked up under other filters is dropped', async () => {
+  test('that was looked up under other filters is read with the list', async () => {
     await service.setAnswers([
       once({ body: pageOf(1, 'rt-1'), delay: 150 }),
       once({ body: pageOf(1, 'found'), times: 2 }),
+      once({ body: pageOf(1, 'rt-2', 'found') }),
     ]);
-    const { dispatch, getState, getTypes } = await start();
+    const { dispatch, getState } = await start();
     dispatch(putRealTimeNews(notice, NewsTab.AllNews));
     await until(async () => (await getSearches()).length > 0);
     dispatch(setFilters(filters, NewsTab.AllNews));
-    await until(() => getTypes().includes(putRealTimeNewsSuccess.type));
-    expect(getState().news.all).toMatchObject({ data: [{ Id: 'found' }], unreadCount: 0 });
+    await until(() => getState().news.all.unreadCount > 0);
+    expect(idsOf(getState().news.all.data)).toEqual(['rt-2', 'found']);
   });
 });
 

@@ -22,7 +22,10 @@ type LiveLists<Notice, List> = {
   readSearch: (list: List) => Generator<unknown, LiveSearch>;
   /** Receives the articles with the newest first. */
   onFound: (list: List, items: NewsSearchItem[]) => UnknownAction;
-  /** Makes the list load missed articles, because one could not be looked up. */
+  /**
+   * Makes the list load missed articles, because one could not be looked up, or only for an earlier
+   * search.
+   */
   onMissed: (list: List) => UnknownAction;
 };
 
@@ -72,13 +75,13 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
 
   function* deliver(list: List, own: Answer<List>[]) {
     const current = yield* readSearch(list);
-    const items = own
-      // The list asks for something else now, so the article may no longer belong to it.
-      .filter(({ search }) => dequal(search, current))
+    // If the list asks for something else now, the article may no longer belong to it.
+    const found = own.filter(({ search, hasFailed }) => !hasFailed && dequal(search, current));
+    const items = found
       .sort((one, other) => other.turn - one.turn)
       .flatMap(({ item }) => item ?? []);
-    if (own.some(({ hasFailed }) => hasFailed)) yield* put(onMissed(list));
-    if (own.some(({ hasFailed }) => !hasFailed)) yield* put(onFound(list, items));
+    if (found.length < own.length) yield* put(onMissed(list));
+    if (found.length > 0) yield* put(onFound(list, items));
   }
 
   function* gather() {
