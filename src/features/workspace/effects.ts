@@ -14,6 +14,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { isNotFound } from '@/services/http/callEnd';
 import { BottomOffset } from '@/theme/metrics';
 
 import { joinWorkspaces, withOpenTabs } from './joinWorkspaces';
@@ -246,7 +247,13 @@ function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
       yield* setLoading(false);
       showWithManage(t('workspace.saveDialog.updateWsSuccess'));
     }
-  } catch {
+  } catch (error) {
+    if (!payload.isItSaveAs && isNotFound(error)) {
+      // It was deleted elsewhere, but whoever saves it wants to keep it.
+      const { name: workspaceName } = workspace.configKey;
+      yield* put(actions.saveWorkspace({ isItSaveAs: true, workspaceName }));
+      return;
+    }
     yield* setLoading(false);
     if (payload.isItSaveAs) payload.onMade?.(false);
     showNotification(t('workspace.saveDialog.saveNewFailed'));

@@ -305,6 +305,18 @@ test.each([
   expect(notices).toEqual([notice]);
 });
 
+test('a save brings back a workspace that another device has deleted', async () => {
+  const { run, dispatch, getOpen, notices, desk } = await start();
+  dispatch(addWatchlist);
+  const unsaved = getOpen()?.payload;
+  await workspaceApi.deleteWorkspace(desk);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  await until(() => notices.length > 0);
+  expect(notices).toEqual(['Saved as "Crude desk"']);
+  expect(getOpen()?.id).not.toBe(desk);
+  expect(getOpen()?.payload).toEqual(unsaved);
+});
+
 test('a copy is made once, though its answer is lost and the user sends it again', async () => {
   const { run, dispatch, getOpen, listOwn } = await start();
   const outcomes: boolean[] = [];
