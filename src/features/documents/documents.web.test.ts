@@ -55,18 +55,22 @@ test('a refusal is not kept as the spreadsheet', async () => {
   expect(await isFileExist({ fileName: getDocumentPlace(document).path })).toBe(false);
 });
 
-test('spreadsheets of one name are kept apart, and each is loaded once', async () => {
+test('spreadsheets of one name are kept apart, and an older issue is opened offline only', async () => {
   const { load } = await start();
-  await service.setAnswers(['A', 'B'].map((id) => ({ path: `stream/${id}`, body: { id } })));
-  for (const id of ['A', 'B', 'A']) {
-    await load({ id, mimeType: 'xlsx', fileName: 'Well_05-03-2024.(xlsx/pdf)' });
-  }
+  const open = async (id: string, isOfflineMode = false) => {
+    const fileName = 'Well_05-03-2024.(xlsx/pdf)';
+    await load({ id, mimeType: 'xlsx', fileName, isOfflineMode });
+    const path = jest.mocked(openFile).mock.lastCall?.[0] ?? '';
+    return [path, await readFile(path)];
+  };
+  await service.setAnswers(['A', 'B'].map((id) => ({ path: `stream/${id}`, body: id })));
+  const [path, text] = await open('A');
+  expect([path, text]).toEqual([expect.stringMatching(/\/Well_05-03-2024\.xlsx$/), 'A']);
+  expect(await open('B')).toEqual([expect.not.stringMatching(path ?? ''), 'B']);
 
-  const paths = jest.mocked(openFile).mock.calls.map(([path]) => path);
-  const texts = await Promise.all(paths.map((path) => readFile(path)));
-  expect(texts.map((text) => JSON.parse(text).id)).toEqual(['A', 'B', 'A']);
-  expect(paths[0]).toMatch(/\/Well_05-03-2024\.xlsx$/);
-  expect(await service.getRequests(/stream/)).toHaveLength(2);
+  await service.setAnswers([{ path: 'stream', body: 'newer' }]);
+  expect(await open('A', true)).toEqual([path, 'A']);
+  expect(await open('A')).toEqual([path, 'newer']);
 });
 
 test('what is read replaces the copy for reading offline, which can have the id of an older issue', async () => {

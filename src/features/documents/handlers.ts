@@ -66,14 +66,16 @@ export async function storeDocument(params: DocumentLoadParams, source?: CancelT
 const isStored = (params: DocumentLoadParams) =>
   isFileExist({ fileName: getDocumentPlace(params).path });
 
+/** While there is a connection, documents are read anew: a newer issue can have the id of the last. */
+const isReadFromDevice = async (params: DocumentLoadParams) =>
+  Boolean(params.isOfflineMode) && (await isStored(params));
+
 const readDocument: Load<Uint8Array> = async (params, source) => {
-  if (params.isOfflineMode && (await isStored(params))) {
-    return readBytes(getDocumentPlace(params).path);
-  }
+  if (await isReadFromDevice(params)) return readBytes(getDocumentPlace(params).path);
   const { isDownloaded, reportDetails } = await fetchDocument(params, source);
   if (isDownloaded) return readBytes(reportDetails);
-  // A newer issue can have the id of the one that is kept for reading offline. If it does not fit on
-  // the device, it can be read all the same.
+  // It replaces the copy that is kept for reading offline. If it does not fit on the device, it can
+  // be read all the same.
   if (await isStored(params)) {
     await writeBase64File(getDocumentPlace(params).path, reportDetails).catch(() => {});
   }
@@ -129,7 +131,7 @@ const otherFileHandler = createHandler(async (params, source) =>
 );
 
 const excelHandler = createHandler(async (params, source) => {
-  if (!(await isStored(params))) await storeDocument(params, source);
+  if (!(await isReadFromDevice(params))) await storeDocument(params, source);
   const hasApp = await isExcelAvailable();
   throwIfClosed(source);
   params.onDismiss?.();
