@@ -97,6 +97,8 @@ function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
     isClientEvents ? own.getClientEventsFacetFilters : getFacetFilters,
   );
   const merged = mergeFacets(filters, facetFilters);
+  // Their own sheet has neither, so nobody could see there why articles are missing.
+  if (newsTab === NewsTab.TopNews) return { ...merged, period: undefined, keyword: undefined };
   if (serviceLine) {
     return { ...merged, contentType: clientEventsDefaultContentType, sector: [serviceLine] };
   }

@@ -458,8 +458,9 @@ describe('a live notice', () => {
 
 test('a filter reloads both feeds and keeps what the top news do not offer', async () => {
   const { dispatch, getState } = await start();
+  const day = '2020-02-03T12:00:00Z';
   const applied = {
-    filters: { keyword: 'oil “crude”' },
+    filters: { keyword: 'oil “crude”', period: [day, day] as const },
     facets: { Topics: ['Refining'], Commodity: ['Crude Oil'], 'Content Type': ['News'] },
   };
   dispatch(setFilters(applied, NewsTab.AllNews));
@@ -471,9 +472,16 @@ test('a filter reloads both feeds and keeps what the top news do not offer', asy
   expect(bodies).toHaveLength(2);
   expect(bodies).toEqual(
     expect.arrayContaining([
-      expect.objectContaining({ page: 1, subject: [], contentType: ['Top News', 'Flash'] }),
       expect.objectContaining({
         page: 1,
+        subject: [],
+        contentType: ['Top News', 'Flash'],
+        fromDate: expect.not.stringContaining('2020-02-03'),
+        toDate: expect.not.stringContaining('2020-02-03'),
+      }),
+      expect.objectContaining({
+        page: 1,
+        fromDate: '2020-02-03T00:00:00.000Z',
         query: 'oil%20%22crude%22 ',
         subject: ['Refining'],
         contentType: ['News'],
