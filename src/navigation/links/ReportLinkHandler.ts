@@ -1,8 +1,11 @@
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
+import { getValuesFavoriteReports } from '@/features/bookmarks/reports/favorites/selectors';
+import { getStore } from '@/hub/appStore';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { formatReportName } from '@/records/reports/reportHelpers';
+import { formatReportName, getMainDocument } from '@/records/reports/reportHelpers';
 import { sanitizeReport } from '@/records/reports/sanitize';
+import { isOfflineMode } from '@/store/user/selectors';
 
 import { findContent } from './findContent';
 import { type LinkHandler, MissingContent } from './LinkHandler';
@@ -30,8 +33,20 @@ export class ReportLinkHandler implements LinkHandler {
     return sanitizeReport(report);
   }
 
+  /** The saved report whose copy can be read offline. */
+  private getKept() {
+    const state = getStore().getState();
+    const isMeant = (id?: string) => id !== undefined && id === this.reportId;
+    return isOfflineMode(state)
+      ? getValuesFavoriteReports(state).find(
+          (report) => isMeant(report.Id) || isMeant(getMainDocument(report).id),
+        )
+      : undefined;
+  }
+
   handle = async (isNewest: () => boolean) => {
-    const report = await this.getItem();
+    const kept = this.getKept();
+    const report = kept ?? (await this.getItem());
     if (!isNewest()) return;
     // A report is shared with a link for each of its files.
     const file = report.PublicationGrouping?.find(({ Id }) => Id === this.reportId);
@@ -44,6 +59,7 @@ export class ReportLinkHandler implements LinkHandler {
         id: file?.Id ?? report.Id,
         mimeType: file?.MimeType || report.ParsedMimeType || ReportMimeType.PDF,
         fileName: file && formatReportName(report),
+        ...(kept && getMainDocument(kept)),
         packageShortCode: report.PackageShortCode,
         language: report.Language,
       },

@@ -1,9 +1,15 @@
 import { newsDetailsReducer } from '@/features/article/newsDetails';
+import {
+  addToFavoriteReports,
+  favoriteReportsReducer,
+  fetchFavoriteReportsSuccess,
+} from '@/features/bookmarks/reports/favorites/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { getStore } from '@/hub/appStore';
 import { NavigationService } from '@/hub/NavigationService';
 import { newsApi } from '@/records/articles/service';
 import { searchApi } from '@/records/search/service';
+import { switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -33,7 +39,11 @@ Object.assign(searchApi, { getSymbols });
 beforeEach(() => {
   jest.clearAllMocks();
   createTestStore({
-    reducers: { newsDetails: newsDetailsReducer, lastFetchDates: lastFetchDatesReducer },
+    reducers: {
+      newsDetails: newsDetailsReducer,
+      lastFetchDates: lastFetchDatesReducer,
+      favoriteReports: favoriteReportsReducer,
+    },
   });
   NavigationService.initOverlayRef({ show, hide, updateParams: jest.fn(), activeOverlays: [] });
   NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn() });
@@ -141,6 +151,19 @@ test('the link of a spreadsheet opens that, and not the first file of its report
   await service.setAnswers([{ path: '/news/v1/search', body: { Items: [report] } }]);
   await open('previewDocument?id=F2');
   expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: 'F2', mimeType: 'xlsx' });
+});
+
+test('offline, the link of a saved report opens its copy', async () => {
+  const { dispatch } = getStore();
+  const saved = { packageShortCode: 'OUT', language: 'English' };
+  const PublicationGrouping = [{ Id: 'F1', MimeType: 'pdf' }];
+  const issue = { Id: 'R1', PackageShortCode: 'OUT', Language: 'English', PublicationGrouping };
+  dispatch(addToFavoriteReports({ bookmarkReports: [saved] }));
+  dispatch(fetchFavoriteReportsSuccess(issue));
+  dispatch(switchToOffline());
+  await open('previewDocument?id=R1');
+  expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: 'F1', mimeType: 'pdf' });
+  await expect(open('previewDocument?id=R2')).rejects.toThrow();
 });
 
 test('reports and infographics are searched for by their id', async () => {
