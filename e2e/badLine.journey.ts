@@ -254,3 +254,19 @@ for (const [cut, drop] of [
       }));
   }
 }
+
+test('a table that is opened without a network comes with it', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await followLink(page, 'workspace');
+    await page.getByTestId('workspace-card').getByText('Dated Brent').first().waitFor();
+    await page.context().setOffline(true);
+    const missed = page.waitForEvent('requestfailed', (request) => /grid/.test(request.url()));
+    await page.getByTestId('expand-Crude morning').click();
+    await missed;
+    await page.context().setOffline(false);
+    await page
+      .getByTestId('widget-scene')
+      .frameLocator('iframe')
+      .getByText('Dated Brent')
+      .waitFor();
+  }));

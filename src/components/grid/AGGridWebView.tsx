@@ -62,7 +62,6 @@ export function AGGridWebView({
   onLoadEnd,
   onEvent,
   isPending = false,
-  onError,
   ...pageProps
 }: AGGridWebViewProps) {
   const page = useRef<LocalPageHandle<GridPageFunctions>>(null);
@@ -120,10 +119,6 @@ export function AGGridWebView({
         title={settings.texts.title}
         {...pageProps}
         injectedScript={`window.gridPage = ${JSON.stringify(settings)};`}
-        onError={(error) => {
-          setIsLoading(false);
-          onError?.(error);
-        }}
         onLoadEnd={start}
         onMessage={handleMessage}
         ref={page}

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { addReachabilityListener } from '../network/reachability';
+
 /** A page made from `pages/` (import its HTML file), or the whole text of a page. */
 export type PageSource = number | { html: string };
 
@@ -16,12 +18,25 @@ export function usePageText(
   useEffect(() => {
     if (page === undefined) return undefined;
     let isWanted = true;
-    read(page).then(
-      (text) => isWanted && setLoaded({ page, text }),
-      (error: Error) => isWanted && reportError(error),
-    );
+    let hasFailed = false;
+    const load = async () => {
+      hasFailed = false;
+      try {
+        const text = await read(page);
+        if (isWanted) setLoaded({ page, text });
+      } catch (error) {
+        hasFailed = true;
+        if (isWanted) reportError(error as Error);
+      }
+    };
+    void load();
+    // A browser fetches the page, and may find no network at first.
+    const stop = addReachabilityListener(({ isReachable }) => {
+      if (isReachable && hasFailed) void load();
+    });
     return () => {
       isWanted = false;
+      stop();
     };
   }, [page, read]);
 
