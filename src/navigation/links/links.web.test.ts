@@ -163,7 +163,7 @@ test('offline, the link of a saved report opens its copy', async () => {
   dispatch(switchToOffline());
   await open('previewDocument?id=R1');
   expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: 'F1', mimeType: 'pdf' });
-  await expect(open('previewDocument?id=R2')).rejects.toThrow();
+  await expect(open('previewDocument?id=R2')).rejects.toThrow('OFFLINE_MODE_ERROR');
 });
 
 test('reports and infographics are searched for by their id', async () => {
