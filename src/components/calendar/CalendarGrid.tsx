@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { cellKeys } from '@/platform/accessibility/choiceKeys';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
@@ -31,15 +32,21 @@ export function CalendarGrid({ columns, cellHeight, cells }: CalendarGridProps) 
   const styles = useThemeStyle(styleCreator);
   const cellStyle = { width: `${100 / columns}%`, height: cellHeight } as const;
   const isRound = columns === 7;
+  const offered = cells.filter((cell) => cell !== null && !cell.isDisabled);
+  const stop =
+    offered.find((cell) => cell?.isSelected) ??
+    offered.find((cell) => cell?.isCurrent) ??
+    offered[0];
 
   return (
-    <View style={styles.grid}>
+    <View role="group" style={styles.grid}>
       {cells.map((cell, index) =>
         cell === null ? (
           <View key={`gap-${index}`} style={cellStyle} />
         ) : (
           <PressArea
             key={cell.key}
+            {...cellKeys(cell === stop, columns)}
             accessibilityLabel={cell.spokenLabel ?? cell.label}
             accessibilityRole="button"
             accessibilityState={{ selected: cell.isSelected, disabled: cell.isDisabled }}

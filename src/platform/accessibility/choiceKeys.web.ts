@@ -1,4 +1,4 @@
-import { moveAlongChoices } from './tabKeys';
+import { moveAlongCells, moveAlongChoices } from './tabKeys';
 
 /**
  * Makes a long list of choices a single stop of the Tab key, with the arrow keys leading along it.
@@ -7,4 +7,10 @@ import { moveAlongChoices } from './tabKeys';
 export const choiceKeys = (isStop: boolean): object => ({
   tabIndex: isStop ? 0 : -1,
   onKeyDownCapture: moveAlongChoices,
+});
+
+/** The same for choices in rows of this length, where the keys also lead up and down. */
+export const cellKeys = (isStop: boolean, columns: number): object => ({
+  tabIndex: isStop ? 0 : -1,
+  onKeyDownCapture: (event: Parameters<typeof moveAlongCells>[0]) => moveAlongCells(event, columns),
 });
