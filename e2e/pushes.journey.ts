@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
 import { untilQuiet } from './waits';
@@ -15,6 +16,20 @@ const push = ({ control }: App, extras: object) =>
 const getSymbolSearches = async ({ getRequests }: App) =>
   (await getRequests<Search>(/^\/search\/v1\/symbol\/search$/)).flatMap(({ body }) =>
     body.query && !body.query.includes(',') ? body.query : [],
+  );
+
+/** Whether the next banner catches presses in the frame in which it appears. */
+const catchesPresses = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<boolean>((resolve) => {
+        new MutationObserver((_, observer) => {
+          const banner = document.querySelector('[data-testid=push-banner]');
+          if (!banner) return;
+          observer.disconnect();
+          resolve(banner.contains(document.elementFromPoint(200, 60)));
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
   );
 
 test('of several pushes the last one shows, and a tap opens its price', () =>
@@ -53,7 +68,9 @@ test('an article comes to the front, and who looks elsewhere is left alone', () 
     await banner.waitFor({ state: 'detached' });
     await page.getByText('Related News').first().waitFor();
 
+    const isInTheWay = catchesPresses(page);
     await push(app, { dataType: 'Pricing', symbol: 'PCX001' });
     await banner.waitFor();
+    assert.equal(await isInTheWay, false);
     await banner.waitFor({ state: 'detached', timeout: 7000 });
   }));

@@ -19,6 +19,7 @@ export function useTimedOutItemAnimation<Item>({
   hideTimeout = 5000,
 }: TimedOutItemOptions<Item>) {
   const [activeItem, setActiveItem] = useState<Item | null>(null);
+  const [hasArrived, setHasArrived] = useState(false);
   const animation = useRefDirect(new Animated.Value(0));
   const hideTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -40,6 +41,7 @@ export function useTimedOutItemAnimation<Item>({
     };
     const hide = (onHidden?: () => void) => {
       stopTimer();
+      setHasArrived(false);
       animateTo(0, () => {
         setActiveItem(null);
         onHidden?.();
@@ -49,7 +51,7 @@ export function useTimedOutItemAnimation<Item>({
       setActiveItem(next);
       stopTimer();
       hideTimer.current = setTimeout(hide, hideTimeout);
-      animateTo(1);
+      animateTo(1, () => setHasArrived(true));
     };
 
     if (!item) {
@@ -65,5 +67,5 @@ export function useTimedOutItemAnimation<Item>({
 
   useEffect(() => () => clearTimeout(hideTimer.current), []);
 
-  return { activeItem, animation };
+  return { activeItem, animation, hasArrived };
 }

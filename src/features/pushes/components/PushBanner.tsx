@@ -46,7 +46,7 @@ const cards = { prices: PNPriceView, articles: PNArticleView, reports: PNReportV
 export function PushBanner({ item, onDismiss }: PushBannerProps) {
   const insets = useSafeAreaInsets();
   const drag = useRefDirect(new Animated.Value(0));
-  const { activeItem, animation } = useTimedOutItemAnimation({ item });
+  const { activeItem, animation, hasArrived } = useTimedOutItemAnimation({ item });
   useEffect(() => drag.setValue(0), [activeItem, drag]);
 
   const isOpen = Boolean(item && activeItem);
@@ -79,6 +79,8 @@ export function PushBanner({ item, onDismiss }: PushBannerProps) {
   return (
     <View
       aria-label={t('alertsNews.push')}
+      // A press that meets the banner on its way was meant for what it covers.
+      pointerEvents={hasArrived ? 'auto' : 'none'}
       ref={root}
       role="dialog"
       style={StyleSheet.absoluteFill}
