@@ -178,6 +178,7 @@ test('a user with a single session takes it over from the other browser', () =>
       await signIn(otherPage, 'lme@example.com');
       await otherPage.getByTestId('lme-continue-btn').click();
       await page.getByTestId('email-input').waitFor();
+      await page.getByText('Session has been expired').waitFor();
       assert.equal(await dashboard(otherPage).isVisible(), true);
     } finally {
       await other.close();

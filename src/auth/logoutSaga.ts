@@ -8,8 +8,11 @@ import { logout, logoutStart } from '@/store/user/slice';
 import { lmeSessionApi } from './lmeSessionApi';
 import { signOutService } from './signOutService';
 
-/** Ends the user's session in the app and at all services. */
-export function* logoutWorker() {
+/**
+ * Ends the user's session in the app and at all services. Who has not chosen it, as another device
+ * has taken the session, is told that it has ended.
+ */
+export function* logoutWorker({ payload }: ReturnType<typeof logoutStart>) {
   // Read before the logout clears them.
   const hasSingleSession = yield* select(isLMEUser);
   const token = yield* select(getToken);
@@ -18,7 +21,7 @@ export function* logoutWorker() {
 
   yield* call(signOutService.logout);
   // The session may have timed out first, and the next user may be signed in by now.
-  if (!signIn.hasEnded) yield* put(logout());
+  if (!signIn.hasEnded) yield* put(logout({ isSessionExpire: !payload?.isChosen }));
 
   if (hasSingleSession && token && id) {
     try {

@@ -78,7 +78,7 @@ describe('a user who signs out', () => {
   test('gives back the token and the single session, and is gone before the latter', async () => {
     const { store, until, id, accesstoken, getTypes } = await openSession();
     await service.control('DELETE', 'requests');
-    store.dispatch(logoutStart());
+    store.dispatch(logoutStart({ isChosen: true }));
     await until(deleteLMESessionSuccess.type);
 
     const requests = (await service.getRequests()).filter(({ base }) => base !== 'vendor');
