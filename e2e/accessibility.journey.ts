@@ -265,7 +265,9 @@ test('a keyboard passes a long list at once, and the page has its landmarks', ()
   }));
 
 test('Tab leads from a search field to the results that were hidden while it was used', () =>
-  withNews({ size: 'tablet' }, async ({ page }) => {
+  withNews({ size: 'tablet' }, async ({ page, control }) => {
+    // The key would go into suggested prices first.
+    await control('PUT', 'answers', [{ path: 'symbol/autocomplete', body: [] }]);
     await page.getByTestId('tab-button-search').click();
     for (const [tab, next] of [
       ['prices', 'display-options-button-icon'],
@@ -273,6 +275,7 @@ test('Tab leads from a search field to the results that were hidden while it was
     ]) {
       await page.getByTestId(`search/${tab}`).click();
       await page.getByTestId('search-input').fill('crude');
+      if (tab === 'prices') await page.getByText('No Results').waitFor();
       for (const label of ['clear', 'Cancel']) {
         await page.keyboard.press('Tab');
         await focused(page, `[aria-label="${label}"]`);
