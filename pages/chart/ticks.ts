@@ -7,7 +7,8 @@ import { partsOf } from './times';
 /** The width of a month's or a year's label on the time scale, in pixels. */
 const LABEL_WIDTH = 80;
 const YEAR = 365.25 * 24 * 3600 * 1000;
-const MONTHS_OF_YEAR = 12;
+/** How many months would fit into a year if all had as few trading days as the shortest. */
+const SHORT_MONTHS_OF_YEAR = 14;
 
 /**
  * Used in place of the library's own formatting, which calls `Intl` for each label. The first such
@@ -39,7 +40,7 @@ export function hideLoneTicks(chart: IChartApi, { monthNames }: ChartPageSetting
     const years = (Date.parse(String(range.to)) - Date.parse(String(range.from))) / YEAR;
     const yearWidth = timeScale.width() / years;
     const months = yearWidth >= LABEL_WIDTH;
-    const days = yearWidth >= LABEL_WIDTH * MONTHS_OF_YEAR;
+    const days = yearWidth >= LABEL_WIDTH * SHORT_MONTHS_OF_YEAR;
     if (months === shown.months && days === shown.days) return;
     shown = { months, days };
     // The library caches labels until its options change.
