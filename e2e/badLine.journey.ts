@@ -255,18 +255,11 @@ for (const [cut, drop] of [
   }
 }
 
-test('a table that is opened without a network comes with it', () =>
+test('a table whose page could not be fetched at first comes a moment later', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.route('**/pages/grid.*', (route) => route.abort(), { times: 1 });
     await followLink(page, 'workspace');
-    await page.getByTestId('workspace-card').getByText('Dated Brent').first().waitFor();
-    await page.context().setOffline(true);
-    const missed = page.waitForEvent('requestfailed', (request) => /grid/.test(request.url()));
     await page.getByTestId('expand-Crude morning').click();
-    await missed;
-    await page.context().setOffline(false);
-    await page
-      .getByTestId('widget-scene')
-      .frameLocator('iframe')
-      .getByText('Dated Brent')
-      .waitFor();
+    const table = page.getByTestId('widget-scene').frameLocator('iframe');
+    await table.getByText('Dated Brent').waitFor();
   }));

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { addReachabilityListener } from '../network/reachability';
+const RETRY_PAUSE = 3000;
 
 /** A page made from `pages/` (import its HTML file), or the whole text of a page. */
 export type PageSource = number | { html: string };
@@ -18,25 +18,21 @@ export function usePageText(
   useEffect(() => {
     if (page === undefined) return undefined;
     let isWanted = true;
-    let hasFailed = false;
-    const load = async () => {
-      hasFailed = false;
-      try {
-        const text = await read(page);
-        if (isWanted) setLoaded({ page, text });
-      } catch (error) {
-        hasFailed = true;
-        if (isWanted) reportError(error as Error);
-      }
-    };
+    let retry: ReturnType<typeof setTimeout> | undefined;
+    const load = () =>
+      read(page).then(
+        (text) => isWanted && setLoaded({ page, text }),
+        (error: Error) => {
+          if (!isWanted) return;
+          reportError(error);
+          // A browser fetches the page, perhaps before it has a network.
+          retry = setTimeout(load, RETRY_PAUSE);
+        },
+      );
     void load();
-    // A browser fetches the page, and may find no network at first.
-    const stop = addReachabilityListener(({ isReachable }) => {
-      if (isReachable && hasFailed) void load();
-    });
     return () => {
       isWanted = false;
-      stop();
+      clearTimeout(retry);
     };
   }, [page, read]);
 
