@@ -16,10 +16,14 @@ export function parseBookmarkUrlParameter(text: string, separator: string): stri
   return pieces.length > 1 ? pieces : [];
 }
 
+/** A value without the parameters behind it, such as those that a newsletter adds to its links. */
+const endValue = (text: string) => text.replace(/&\w+=.*/, '');
+const readValue = (text: string) => getDecodedTopicURL(endValue(text));
+
 /** The text after the mark, up to its next occurrence. */
 function readAfter(path: string, mark: string) {
   const piece = parseBookmarkUrlParameter(path, mark)[1];
-  return piece === undefined ? undefined : getDecodedTopicURL(piece);
+  return piece === undefined ? undefined : readValue(piece);
 }
 
 const readParameter = (path: string, name: string) => decodeURI(getParamFromURL(path, name));
@@ -58,8 +62,8 @@ function getAnalyticsTemplate(path: string): RouteTarget | null {
   const sector = parseBookmarkUrlParameter(head, 'sector=')[1];
   if (type === undefined || sector === undefined) return null;
 
-  const serviceLine = getDecodedTopicURL(sector);
-  const dataType = type === 'doe' ? 'Doe' : getDecodedTopicURL(type);
+  const serviceLine = readValue(sector);
+  const dataType = endValue(type) === 'doe' ? 'Doe' : readValue(type);
   return routeTo(MENU_ROUTES.AnalyticsTemplate, { serviceLine, dataType, title: serviceLine });
 }
 
@@ -78,7 +82,7 @@ function getSearchTemplate(path: string): RouteTarget | null {
   return routeTo(MAIN_ROUTES.SearchTemplatePage, {
     ...template.params,
     title: titles[template.urlPattern] ?? pageName,
-    keySector: decode(query.split('keySector=')[1] ?? ''),
+    keySector: decode(endValue(query.split('keySector=')[1] ?? '')),
   });
 }
 
@@ -88,9 +92,9 @@ function getTopicPage(path: string): RouteTarget | null {
   const serviceline = parseBookmarkUrlParameter(head, 'serviceline=')[1];
   if (topic === undefined || serviceline === undefined) return null;
 
-  const commodity = getDecodedTopicURL(topic);
+  const commodity = readValue(topic);
   return routeTo(MAIN_ROUTES.TopicPage, {
-    serviceline: getDecodedTopicURL(serviceline),
+    serviceline: readValue(serviceline),
     commodity,
     Title: commodity,
   });

@@ -98,6 +98,18 @@ test.each([
   expect(closeFront).toHaveBeenCalled();
 });
 
+test.each([
+  'topic?serviceline=Metals%20%26%20Mining&topic=Copper',
+  'analyticsResearch?keySector=Metals & Mining',
+  'analytics/time-series?sector=Oil&key=doe',
+  'subscriberNotes?keySector=Crude%20Oil',
+])('what a newsletter adds to the link %s changes nothing', async (link) => {
+  await open(link);
+  await open(`${link}&utm_source=mail&utm_medium=link`);
+  expect(navigate).toHaveBeenCalledTimes(2);
+  expect(navigate.mock.calls[1]).toEqual(navigate.mock.calls[0]);
+});
+
 test('a link of a home-screen widget opens its tab one turn later', async () => {
   await deepLinkParser.parse('tavrin://open/alertFeed').handle(() => true);
   expect(navigate).not.toHaveBeenCalled();
