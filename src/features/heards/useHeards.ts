@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 
 import { NO_REGION } from '@/features/workspace/filters/facets';
 import { getKeyPageQuery } from '@/features/workspace/filters/keyPages';
-import { getDate, getPeriodEntries } from '@/features/workspace/filters/periodValues';
+import { getDate, getPeriodEntries, isOver } from '@/features/workspace/filters/periodValues';
 import { getPeriodByLabel } from '@/features/workspace/periods';
 import { workspaceApi } from '@/features/workspace/service';
 import { getWorkspaceWidgetFFValue, WidgetKeys } from '@/features/workspace/widgetKinds';
@@ -80,7 +80,7 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
   };
 
   const putRealtimeHeard = (item: unknown) => {
-    if (isHeardItemData(item)) list.putRealtimeHeard(toRecord(item));
+    if (isHeardItemData(item) && !isOver(getRange()[1])) list.putRealtimeHeard(toRecord(item));
   };
 
   return { heardsFilters, search, list, heardsState, fetchHeards, catchUp, putRealtimeHeard };

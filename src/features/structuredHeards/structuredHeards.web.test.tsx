@@ -101,6 +101,21 @@ test('of all live items only the structured heards of its market enter a list', 
   ]);
 });
 
+test('nothing new enters a list of days that are over', async () => {
+  const days = { customStartDate: '2025-03-01T00:00:00Z', customEndDate: '2025-03-02T23:59:59Z' };
+  const filter = transformStructuredheardsWidgetData({
+    ...days,
+    widgetId: 'tab',
+    filters: {
+      marketFilterValue: ['Crude Oil'],
+      periodFilterValue: [{ label: 'Custom Date' }],
+    },
+  });
+  const hook = await run(() => useStructuredHeards(filter));
+  act(() => hook.current.putRealtimeHeard({ id: '1', market: 'Crude Oil', heard_type: null }));
+  expect(hook.current.heardsState.data).toEqual([]);
+});
+
 describe('the filter', () => {
   async function open() {
     const hook = await run(() => useStructuredHeardsFilter({ activeFilter }));

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 
 import type { AskPage } from '@/features/heards/createLiveList';
 import { useLiveList } from '@/features/heards/useLiveList';
+import { isOver } from '@/features/workspace/filters/periodValues';
 import { constructStructuredHeardsDates } from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
 import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
@@ -53,7 +54,8 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
 
   function putRealtimeHeard(item: unknown) {
     if (!wsSubscribeKeys || !isHeardOfMarket(item, wsSubscribeKeys.market)) return;
-    list.putRealtimeHeard(item);
+    const { customEndDate } = constructStructuredHeardsDates(combinedFilters ?? [], preferences);
+    if (!isOver(customEndDate)) list.putRealtimeHeard(item);
   }
 
   return { list, heardsState: shownState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys };

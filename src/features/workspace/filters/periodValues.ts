@@ -2,7 +2,7 @@ import type { DatePair } from '@/constants/datePeriod';
 import { type DateRange, getDefaultToAndFromDates, getUserClock } from '@/utils/dateRanges';
 import { type DatePreferences, getDatePattern } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
-import { DAY } from '@/utils/durations';
+import { DAY, MINUTE } from '@/utils/durations';
 import { formatOnDevice } from '@/utils/formatPattern';
 import { onceADay } from '@/utils/onceADay';
 import { readDate } from '@/utils/readDate';
@@ -74,6 +74,9 @@ export function getDate(period: PeriodValue | undefined, preferences: DatePrefer
   if (value) return [value, toUTCText(Date.now())];
   return [String(getDefaultTimePeriod()[0].value), dayjs().format()];
 }
+
+/** Whether nothing new belongs to a period any more. One that ended a moment ago reaches to now. */
+export const isOver = (end: string) => readDate(end) < Date.now() - MINUTE;
 
 export function constructHeardsDates(
   { filters }: { filters: WidgetFilters },
