@@ -11,9 +11,10 @@ journey('the prices of a market stay without a connection, and go to its chart',
   await phone.control('PUT', 'answers', [{ path: 'symbol/search', drop: true }]);
   await phone.pull('Upper Zakum FOB');
   await see('You appear to be Offline');
+  // The connection is back, but slow: what is seen next are the prices of before.
+  await phone.control('PUT', 'answers', [{ path: 'symbol/search', delay: 3000 }]);
   await press('Refresh');
   await see('Upper Zakum FOB');
-  await phone.control('DELETE', 'answers');
 
   await press({ id: 'add-to-chart-button-icon' });
   await see('3 Symbols Selected');
