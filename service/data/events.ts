@@ -11,19 +11,22 @@ const formats = [
   ['Week: Annual Summit and Analysts’ Day', 'Conference', 'London, United Kingdom', 'Europe'],
 ] as const;
 
+/** Events keep their days for as long as the service runs. */
+const firstDay = Math.floor(Date.now() / DAY) * DAY;
+
 /**
  * The conferences and webinars of the coming months, the nearest first. Without `sectors`, all of
  * them.
  */
 export function listEvents(sectors?: readonly string[]) {
-  const today = Math.floor(Date.now() / DAY) * DAY;
+  const now = new Date().toISOString();
   return markets
     .filter(({ sector }) => sectors?.includes(sector) ?? true)
     .flatMap(({ sector, commodity, goods }) => {
       const random = createRandom(`events ${sector}`);
       return formats.map(([name, Type, Location, region], place) => {
         const Title = `${sector} ${name}`;
-        const day = today + (random.int(2, 9) + 4 * place ** 2) * DAY;
+        const day = firstDay + (random.int(2, 9) + 4 * place ** 2) * DAY;
         // Events never start at a weekend.
         const start = day + ([1, 0, 0, 0, 0, 0, 2][new Date(day).getUTCDay()] ?? 0) * DAY;
         return {
@@ -39,5 +42,6 @@ export function listEvents(sectors?: readonly string[]) {
         };
       });
     })
+    .filter(({ EventStartDate }) => EventStartDate > now)
     .sort((one, other) => one.EventStartDate.localeCompare(other.EventStartDate));
 }
