@@ -106,7 +106,7 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
         isActive={isFavorited}
         onPress={() => handleFavorites(options)}
         testId="bookmark-button"
-        title={options.name}
+        title={options.commodity ?? options.name}
       />
     </View>
   );

@@ -51,7 +51,7 @@ export function BookmarkPageItem({
     <SavedItemRow
       drag={drag}
       isEditing={isEditing}
-      name={page.name}
+      name={title}
       onDelete={onDelete}
       onMenuPress={openMenu}
       onPress={onPress}
