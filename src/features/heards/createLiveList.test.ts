@@ -179,7 +179,7 @@ test.each([
     const { list, hear, read } = await start(pages('cb', 'a'), flow);
     await list.loadNextPage();
     hear('f');
-    await list.catchUp(pages('fed', 'cb', 'a'), (item) => item === 'a');
+    await list.catchUp('oil', pages('fed', 'cb', 'a'), (item) => item === 'a');
     expect(read()).toBe(shown);
     expect(list.getState().pauseData.join('')).toBe(heldBack);
   },

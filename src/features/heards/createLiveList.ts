@@ -180,11 +180,12 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
      * Loads and merges items that the list has missed while it was not live, in the background.
      * Those that have become too old for the search leave it.
      */
-    async catchUp(askPage: AskPage<Item>, isTooOld: (item: Item) => boolean) {
-      // A load that is still running may return an older state, so begin it again.
+    async catchUp(search: unknown, askPage: AskPage<Item>, isTooOld: (item: Item) => boolean) {
+      // A load that is still running may return an older state, so begin it again. The card of a
+      // widget holds items of another search if that was changed in the full view.
       const hasFailed = Boolean(state.error) && state.data.length === 0;
-      if (state.loadType === LoadType.Load || hasFailed) {
-        await load(shownSearch, askPage);
+      if (state.loadType === LoadType.Load || hasFailed || !dequal(search, shownSearch)) {
+        await load(search, askPage);
         return;
       }
       const own = (reads += 1);

@@ -76,7 +76,7 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
   const fetchHeards = () => void list.load(search, createAsk());
   const catchUp = () => {
     const start = readDate(getRange()[0]);
-    void list.catchUp(createAsk(), ({ UpdatedDate = '' }) => readDate(UpdatedDate) < start);
+    void list.catchUp(search, createAsk(), ({ UpdatedDate = '' }) => readDate(UpdatedDate) < start);
   };
 
   const putRealtimeHeard = (item: unknown) => {

@@ -25,16 +25,13 @@ export function useReports() {
   const [ReportsState, load] = useSearchList<WidgetReport>();
 
   const fetchReports = ({ loadType, filters, ...options }: ReportsRequest) =>
-    load(loadType, (page) =>
-      newsApi
-        .getReports({
-          ...options,
-          page,
-          filters,
-          query: EMPTY_PHRASE,
-          subjectType: '',
-        })
-        .then(sanitizeReportsData),
+    load(
+      loadType,
+      (page) =>
+        newsApi
+          .getReports({ ...options, page, filters, query: EMPTY_PHRASE, subjectType: '' })
+          .then(sanitizeReportsData),
+      filters,
     );
 
   return { ReportsState, fetchReports };

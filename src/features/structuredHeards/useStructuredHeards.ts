@@ -47,6 +47,7 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
     const { customStartDate } = constructStructuredHeardsDates(combinedFilters, preferences);
     const start = readDate(customStartDate);
     void list.catchUp(
+      combinedFilters,
       createAsk(combinedFilters),
       ({ updatedDate }) => readDate(String(updatedDate)) < start,
     );

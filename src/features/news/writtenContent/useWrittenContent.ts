@@ -49,7 +49,7 @@ export function useWrittenContent(initial?: WrittenContentState) {
         : getDayRange(value, preferences);
     const query = getKeyPageQuery(serviceLinePageNumber, straightenQuotes(keyword));
     const request = { ...options, filters: combinedFilters.facets, query, fromDate, toDate };
-    load(loadType, (page) => newsApi.getWrittenContent({ ...request, page }));
+    load(loadType, (page) => newsApi.getWrittenContent({ ...request, page }), combinedFilters);
   }
 
   return { writtenContentState, fetchWrittenContent };

@@ -17,11 +17,12 @@ function setUp() {
     asked,
     getList: () => result.current[0],
     getIds: () => result.current[0].data.map(({ Id }) => Id).join(''),
-    load: (loadType: LoadType) => act(() => result.current[1](loadType, search)),
-    answer: (index: number, ids: string) =>
+    load: (loadType: LoadType, filters?: unknown) =>
+      act(() => result.current[1](loadType, search, filters)),
+    answer: (index: number, ids: string, TotalPages = 9) =>
       act(async () => {
         const { page, resolve } = asked[index];
-        resolve({ Page: page, TotalPages: 9, Items: [...ids].map((Id) => ({ Id })) });
+        resolve({ Page: page, TotalPages, Items: [...ids].map((Id) => ({ Id })) });
       }),
     fail: (index: number) => act(async () => asked[index].reject(new Error())),
   };
@@ -76,6 +77,18 @@ test('a list that is brought up to date keeps its rows, and recovers from a fail
   expect([getIds(), getList().loadType]).toEqual(['cd', LoadType.Idle]);
   await answer(2, 'abc');
   expect(getIds()).toBe('abcd');
+});
+
+test('the few rows of new filters do not join those of the old ones', async () => {
+  const { load, answer, getIds } = setUp();
+  load(LoadType.Load, { keyword: 'tanker' });
+  await answer(0, 'ab');
+  load(LoadType.CatchUp, { keyword: 'Antwerp' });
+  await answer(1, 'c', 1);
+  expect(getIds()).toBe('c');
+  load(LoadType.CatchUp, { keyword: 'Antwerp' });
+  await answer(2, 'd', 1);
+  expect(getIds()).toBe('dc');
 });
 
 test('a card takes the list of its full view or its own, whichever came last', () => {

@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { LoadType } from '@/constants/contentEnums';
@@ -25,6 +26,7 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
   // The end of a list is reported several times before the next render.
   const latest = useRef(initial);
   const isLoading = useRef(false);
+  const filters = useRef<unknown>(undefined);
   const [takeTurn] = useState(createLoadTurns);
 
   const update = (next: PagingState<Item>) => {
@@ -32,25 +34,35 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
     setList(next);
   };
 
-  /** Adds what has been published since, while the known rows stay. */
-  async function catchUp(search: (page: number) => Promise<ListPage<Item>>) {
+  /**
+   * Adds what has been published since, while the known rows stay. Those of other filters go: a card
+   * has them if the filters were changed in its full view.
+   */
+  async function catchUp(search: (page: number) => Promise<ListPage<Item>>, wanted: unknown) {
     if (isLoading.current) return;
-    const { data: held } = latest.current;
+    const isSame = filters.current === undefined || dequal(filters.current, wanted);
+    const held = isSame ? latest.current.data : [];
     const missed = await readMissed({ held, getId, readPage: search, isWanted: takeTurn('list') });
     if (!missed) return;
+    filters.current = wanted;
     const rows = addMissed(latest.current, missed, getId);
     update({ ...latest.current, ...rows, loadType: LoadType.Idle });
   }
 
-  function load(loadType: LoadType, search: (page: number) => Promise<ListPage<Item>>) {
+  function load(
+    loadType: LoadType,
+    search: (page: number) => Promise<ListPage<Item>>,
+    wanted?: unknown,
+  ) {
     if (loadType === LoadType.CatchUp) {
-      void catchUp(search);
+      void catchUp(search, wanted);
       return;
     }
     const before = latest.current;
     const isPageLoad = loadType === LoadType.PageLoad;
     if (isPageLoad && !canLoadPage(before)) return;
 
+    filters.current = wanted;
     const isNewest = takeTurn('list');
     const started: PagingState<Item> =
       loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) };
