@@ -70,7 +70,7 @@ export const shipping: Market = {
     },
     {
       headline:
-        'Pilots’ strike halts tanker traffic in {Le Havre|Antwerp|Santos} for {n:24|48|72} hours',
+        'Pilots’ strike halts tanker traffic in {Le Havre|Antwerp|Dunkirk} for {n:24|48|72} hours',
       lead: 'The action began at midnight {day} and affects {14..33} ships; refiners said stocks were enough for the coming days.',
       commodities: ['Tankers'],
       geographies: ['France', 'Belgium'],
