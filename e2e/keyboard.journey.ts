@@ -84,8 +84,11 @@ test('a list of choices is one stop, and a sign-out leads to the first field', (
     await page.keyboard.press('Tab');
     await focused(page, '[role=tab]');
 
+    // A screen takes no keys until the one before it has gone.
     await page.keyboard.press('Escape');
+    await page.getByRole('radio').first().waitFor({ state: 'detached' });
     await page.keyboard.press('Escape');
+    await page.getByTestId('item-timeZone').waitFor({ state: 'detached' });
     await page.getByTestId('item-sign-out').press('Enter');
     await focused(page, '[data-testid=email-input]');
   }));

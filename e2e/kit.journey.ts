@@ -72,7 +72,7 @@ test('the keyboard stays in a sheet, and is back where it was when the sheet clo
     assert.ok(!(await hasFocus(menu)));
     await page.keyboard.press('Escape');
     await sheet.waitFor({ state: 'detached' });
-    assert.ok(await hasFocus(opener));
+    await eventually(async () => assert.ok(await hasFocus(opener)));
   }));
 
 test('the header makes room on the way down and is back on the first step up', () =>

@@ -196,7 +196,8 @@ test('a face opens only the account that has chosen it, and each user is asked o
       await openTab(page, 'menu');
       await page.getByRole('button', { name: 'Profile & Settings' }).click();
       await page.getByTestId('item-sign-out').click();
-      await page.getByTestId('email-input').waitFor();
+      // It stays for a moment beside the login form.
+      await dashboard(page).waitFor({ state: 'hidden' });
     };
 
     await signIn(page, 'full@example.com');
