@@ -33,8 +33,15 @@ const startOfDay = (time: number) => Math.floor(time / DAY) * DAY;
 const writeInstant = (time: number) => new Date(time).toISOString();
 
 /**
- * Whether this is the end that a period filter proposes, "Tue Mar 05 2024 23:59:59 GMT+0530". Who
- * has only picked the start wants to see what is published on the next days, too.
+ * The form in which period filters propose days, such as "Sun Jan 05 2025 14:03:12 GMT+0100". Days
+ * that the user has picked are stored in another one.
+ */
+export const toLongDateText = (date: dayjs.Dayjs) =>
+  date.locale('en').format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
+
+/**
+ * Whether this is the end that a period filter proposes. Who has only picked the start wants to see
+ * what is published on the next days, too.
  */
 export const isProposedEnd = (date: DateInput) =>
   typeof date === 'string' && /^[A-Z].* 23:59:59 GMT[+-]\d{4}$/.test(date);

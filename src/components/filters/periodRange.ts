@@ -1,5 +1,5 @@
 import type { DatePair, DatePeriod } from '@/constants/datePeriod';
-import { isProposedEnd } from '@/utils/dateRanges';
+import { isProposedEnd, toLongDateText } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { DAY } from '@/utils/durations';
 import { getCalendarDay, getPickedDay, readDate } from '@/utils/readDate';
@@ -29,7 +29,6 @@ export function readPeriod(period: StoredPeriod, today: number): DatePair | unde
 
 /** The last five years, in the form that the services have always got. */
 export function getDefaultRange(today: number): DatePair {
-  const write = (date: dayjs.Dayjs) => date.format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
   const now = dayjs(today);
-  return [write(now.subtract(5, 'year')), write(now.endOf('day'))];
+  return [toLongDateText(now.subtract(5, 'year')), toLongDateText(now.endOf('day'))];
 }

@@ -1,3 +1,4 @@
+import { toLongDateText } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { onceADay } from '@/utils/onceADay';
 
@@ -51,10 +52,6 @@ export type PeriodOption<Type = PeriodFilter | TimePeriod> = {
   type: Type;
   isDefault?: boolean;
 };
-
-/** Such as "Sun Jan 05 2025 14:03:12 GMT+0100". */
-export const toLongDateText = (date: dayjs.Dayjs) =>
-  date.locale('en').format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
 
 const since = (type: PeriodFilter, start: dayjs.Dayjs): PeriodOption<PeriodFilter> => ({
   label: type,

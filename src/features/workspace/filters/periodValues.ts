@@ -1,5 +1,10 @@
 import type { DatePair } from '@/constants/datePeriod';
-import { type DateRange, getDefaultToAndFromDates, getUserClock } from '@/utils/dateRanges';
+import {
+  type DateRange,
+  getDefaultToAndFromDates,
+  getUserClock,
+  toLongDateText,
+} from '@/utils/dateRanges';
 import { type DatePreferences, getDatePattern } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
 import { DAY, MINUTE } from '@/utils/durations';
@@ -7,7 +12,7 @@ import { formatOnDevice } from '@/utils/formatPattern';
 import { onceADay } from '@/utils/onceADay';
 import { readDate } from '@/utils/readDate';
 
-import { getDefaultTimePeriod, PeriodFilter, toLongDateText } from '../periods';
+import { getDefaultTimePeriod, PeriodFilter } from '../periods';
 import type { PeriodEntry, PeriodValue, WidgetFilters } from './types';
 
 const LAST_SECOND = DAY - 1000;
