@@ -16,6 +16,7 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { isNotFound } from '@/services/http/callEnd';
 import { BottomOffset } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
 
 import { joinWorkspaces, withOpenTabs } from './joinWorkspaces';
 import {
@@ -23,7 +24,6 @@ import {
   createNewWSObject,
   getActiveWorkspaceData,
   renameWorkspaceObject,
-  setActivePageId,
   setActivePageIdForPatch,
   withActivePage,
 } from './records';
@@ -72,7 +72,7 @@ const tellNotRenamed = (renameType: string) =>
 
 /**
  * Closes the open workspace and loads the one with the id, or a replacement if it does not exist;
- * undefined if there is none.
+ * undefined if there is none. It shows the page that was last open on this device.
  */
 function* readWorkspace(id: string) {
   yield* put(actions.setWorkspaceSpecificState({ isLoading: true, activeWorkspaceObject: null }));
@@ -84,7 +84,8 @@ function* readWorkspace(id: string) {
   }
   const { isPublic } = listed;
   const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
-  return withActivePage({ ...read, isPublic });
+  const pageIds = yield* select(({ workspace }: WorkspaceRoot) => workspace.lastOpenedPageIds);
+  return withActivePage({ ...read, isPublic }, getOwn(pageIds, listed.id));
 }
 
 /** Nobody has asked for it: a failure is silent, and nothing is drawn anew without a change. */
@@ -161,18 +162,10 @@ function* openPage({ workspaceId, pageId, isAsSaved = false }: PageChoice) {
   if (!read) return;
   if (isAsSaved) yield* put(actions.dropUnsavedChanges(read.id));
   // The menu may still list a page that was deleted elsewhere.
-  const hasPage = read.payload.pages.some(({ id }) => id === pageId);
-  const workspace = hasPage ? setActivePageId(read, pageId) : read;
-  yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: workspace }));
-  if (!hasPage) {
+  if (!read.payload.pages.some(({ id }) => id === pageId))
     showNotice('workspace.openWidget.pageSelectionFailed');
-  } else if (!workspace.isPublic) {
-    try {
-      yield* call(workspaceApi.patchWorkspaceObject, read.id, setActivePageIdForPatch(workspace));
-    } catch {
-      showNotice('workspace.openWidget.pageSelectionFailed');
-    }
-  }
+  const activeWorkspaceData = withActivePage(read, pageId);
+  yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
 }
 
 const openings = [

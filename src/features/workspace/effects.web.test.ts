@@ -89,8 +89,19 @@ test('a menu lists what another device has created and deleted since', async () 
   expect(new Set(listOwn().map((listed) => listed.id))).toEqual(new Set([desk, id]));
 });
 
-test('a save writes the whole workspace, and opening a page no more than that', async () => {
-  const { run, dispatch, getOpen, notices, desk } = await start();
+test('a page that is opened stays open on this device, and is sent with the next save', async () => {
+  const { run, dispatch, getOpen, notices, desk, reading } = await start();
+  const pageId = getOpen()?.payload.pages[1]?.id ?? '';
+  const openPage = (workspaceId: string, page: string) =>
+    run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId, pageId: page }));
+  await openPage(desk, pageId);
+  await openPage(reading, 'reading-page-1');
+  dispatch(actions.resetWorkspaceStore());
+  dispatch(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId: desk }));
+  await run(actions.fetchWorkspaces());
+  expect(getOpen()?.payload.activePageId).toBe(pageId);
+  expect(await getWrites()).toEqual([]);
+
   dispatch(addWatchlist);
   await run(actions.saveWorkspace({ isItSaveAs: false }));
   expect((await getWrites())[0]?.body).toEqual({
@@ -99,10 +110,6 @@ test('a save writes the whole workspace, and opening a page no more than that', 
     payload: getOpen()?.payload,
   });
   expect(notices).toEqual(['Workspace updated']);
-
-  const pageId = getOpen()?.payload.pages[1]?.id ?? '';
-  await run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId }));
-  await until(async () => (await getWrites()).length === 2);
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload.activePageId).toBe(pageId);
 });
 
@@ -147,7 +154,7 @@ test('unsaved changes are shown and saved together with what others have changed
   await run(actions.fetchWorkspaces());
   const shown = getOpen()?.payload;
   expect(shown?.pages[0]?.containers).toEqual([...changed.containers, added]);
-  expect(shown?.activePageId).toBe(second!.id);
+  expect(shown?.activePageId).toBe(first!.id);
   await run(actions.saveWorkspace({ isItSaveAs: false }));
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(shown);
   expect(getOpen()?.payload).toEqual(shown);

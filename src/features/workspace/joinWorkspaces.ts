@@ -60,8 +60,8 @@ export function withOpenTabs(workspace: WorkspaceRecord, shown: WorkspaceRecord)
       return open ? { ...container, activeWidgetId: open.id } : container;
     }),
   }));
-  const { activePageId } = shown.payload;
-  return withActivePage({ ...workspace, payload: { ...workspace.payload, activePageId, pages } });
+  const payload = { ...workspace.payload, pages };
+  return withActivePage({ ...workspace, payload }, shown.payload.activePageId);
 }
 
 /**

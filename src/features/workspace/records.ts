@@ -17,10 +17,14 @@ export function createNewWSObject(name: string): WorkspaceBody {
   };
 }
 
-/** Its active page may have been deleted on the web platform, and so may all the others. */
-export function withActivePage(workspace: WorkspaceRecord): WorkspaceRecord {
+/**
+ * Opens the wanted page, else the one with which it is stored. Both may have been deleted on the web
+ * platform, and so may all others.
+ */
+export function withActivePage(workspace: WorkspaceRecord, wantedId?: string): WorkspaceRecord {
   const { activePageId, pages } = workspace.payload;
-  if (pages.some(({ id }) => id === activePageId)) return workspace;
+  const pageId = [wantedId, activePageId].find((one) => pages.some(({ id }) => id === one));
+  if (pageId) return setActivePageId(workspace, pageId);
   const [first = createPage(), ...others] = pages;
   const payload = { ...workspace.payload, activePageId: first.id, pages: [first, ...others] };
   return { ...workspace, payload };

@@ -61,6 +61,8 @@ export type WorkspaceState = {
   activeWidgetInfo: { widgetId: string; widgetIndex: number };
   /** The workspace that the next fetch opens. */
   lastOpenedWorkspaceId: string;
+  /** The page on which each workspace was last open on this device, by the workspace's id. */
+  lastOpenedPageIds: Record<string, string>;
   /** Whether a widget shows an article or a report at its side. */
   isSidePanVisible: boolean;
 };
@@ -84,6 +86,7 @@ const initialState: WorkspaceState = {
   activeContainerInfo: { containerId: '', index: -1 },
   activeWidgetInfo: { widgetId: '', widgetIndex: -1 },
   lastOpenedWorkspaceId: '',
+  lastOpenedPageIds: {},
   isSidePanVisible: false,
 };
 
@@ -273,6 +276,7 @@ function restore(stored: unknown): WorkspaceState {
     unsaved: dictionary(unsavedShape).read(read('unsaved')) ?? {},
     workspaceMenuItems: list(widgetTypeShape).read(read('workspaceMenuItems')) ?? [],
     lastOpenedWorkspaceId: text.read(read('lastOpenedWorkspaceId')) ?? '',
+    lastOpenedPageIds: dictionary(text).read(read('lastOpenedPageIds')) ?? {},
   };
 }
 
@@ -310,13 +314,14 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
         originalWorkspace: latest,
         lastOpenedWorkspaceId: id,
       });
+      state.lastOpenedPageIds[id] = latest.payload.activePageId;
     })
     .addCase(dropUnsavedChanges, (state, { payload }) => {
       delete state.unsaved[payload];
     })
     .addCase(resetWorkspaceStore, (state) => {
-      const { lastOpenedWorkspaceId, unsaved } = state;
-      write(state, { ...initialState, lastOpenedWorkspaceId, unsaved });
+      const { lastOpenedWorkspaceId, lastOpenedPageIds, unsaved } = state;
+      write(state, { ...initialState, lastOpenedWorkspaceId, lastOpenedPageIds, unsaved });
     })
     .addCase(saveWorkspaceSuccess, (state, { payload: { workspace, saved } }) => {
       const { id } = workspace;
