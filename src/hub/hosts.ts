@@ -52,6 +52,7 @@ export type ModalImageManagerHandle = {
   show: (request: ModalImageRequest) => void;
   play: (request: ModalMediaRequest) => void;
   hide: () => void;
+  isOpen: boolean;
 };
 
 export type SlidingToastHandle = {

@@ -72,11 +72,16 @@ export type ShownOverlay = {
   params?: { onDismiss?: () => void; props?: object; [name: string]: unknown };
 };
 
+export type OpenOverlay = ShownOverlay & {
+  /** Stays the same while it is open, whatever new params it gets. */
+  showing: symbol;
+};
+
 export type OverlayManagerHandle = {
   show: <Id extends OverlayName>(request: OverlayRequest<Id>) => void;
   hide: (options?: DismissOptions) => void;
   /** Gives the top overlay fresh inputs, if it is the named one. */
   updateParams: <Id extends OverlayName>(id: Id, values: OverlayUpdate<Id>) => void;
   /** The stack as last drawn, bottom first. */
-  activeOverlays: readonly ShownOverlay[];
+  activeOverlays: readonly OpenOverlay[];
 };

@@ -2,6 +2,7 @@ import { DASHBOARD_TABS, MAIN_ROUTES, SEARCH_TABS } from './names';
 
 /** A route with the state of the navigator inside it, once that has reported one. */
 export type NestedRoute = {
+  key?: string;
   name: string;
   params?: object;
   state?: NestedState;
@@ -18,7 +19,7 @@ type Params = Record<string, unknown>;
 const paramsOf = ({ params }: NestedRoute) => (params ?? {}) as Params;
 
 /** The routes from the given one down to the screen in front. */
-function getFocusedPath(route: NestedRoute): NestedRoute[] {
+export function getFocusedPath(route: NestedRoute): NestedRoute[] {
   const path = [route];
   for (let next: NestedRoute | undefined = route; next;) {
     const { routes = [], index = 0 }: Partial<NestedState> = next.state ?? {};

@@ -7,6 +7,8 @@
  */
 export const en = {
   'common.ok': 'OK',
+  'common.open': 'Open',
+  'common.ready': '{{name}} is ready',
   'common.cancel': 'Cancel',
   'common.reset': 'Reset',
   'common.done': 'Done',

@@ -13,6 +13,8 @@ export const es: Translation = {
   'common.selectMsg': 'Selecciona',
   'common.all': 'Todo',
   'common.ok': 'OK',
+  'common.open': 'Abrir',
+  'common.ready': 'Ya se puede abrir {{name}}',
   'common.cancel': 'Cancelar',
   'common.reset': 'Restablecer',
   'common.done': 'Listo',

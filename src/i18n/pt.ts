@@ -13,6 +13,8 @@ export const pt: Translation = {
   'common.selectMsg': 'Selecione',
   'common.all': 'Tudo',
   'common.ok': 'OK',
+  'common.open': 'Abrir',
+  'common.ready': 'Já é possível abrir {{name}}',
   'common.cancel': 'Cancelar',
   'common.reset': 'Redefinir',
   'common.done': 'Concluído',

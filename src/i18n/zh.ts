@@ -13,6 +13,8 @@ export const zh: Translation = {
   'common.selectMsg': '请选择',
   'common.all': '全部',
   'common.ok': '确定',
+  'common.open': '打开',
+  'common.ready': '{{name}} 已可打开',
   'common.cancel': '取消',
   'common.reset': '重置',
   'common.done': '完成',

@@ -1,7 +1,6 @@
 import type { Store } from '@reduxjs/toolkit';
 
-import { NavigationService } from '@/hub/NavigationService';
-import type { ShownOverlay } from '@/hub/overlays';
+import { getPlace, type Place } from '@/hub/place';
 
 import type { ChangeQueue } from './changeQueue';
 import { getSignInMark } from './signInMark';
@@ -10,27 +9,14 @@ import { isOfflineMode, type UserRoot } from './user/selectors';
 /** Who has a bad connection waits no longer. The queue keeps the change, and sends it again. */
 const LONGEST_WAIT = 5000;
 
-/** The forms from which changes were sent. */
-const forms = new WeakMap<object, ShownOverlay>();
-
-const getOpenOverlays = () =>
-  [
-    NavigationService.getOverlayManager(),
-    NavigationService.getMultiOverlayManager(),
-    NavigationService.getTopOverlayManager(),
-  ].flatMap((host) => host?.activeOverlays ?? []);
+/** The places from which changes were sent. */
+const places = new WeakMap<object, Place>();
 
 /** Remembers that a change was sent from the form in front. */
-export function noteForm(change: object) {
-  const form = getOpenOverlays().at(-1);
-  if (form) forms.set(change, form);
-}
+export const noteForm = (change: object) => void places.set(change, getPlace());
 
 /** Whether the form from which a change was sent is still open, and holds what the user typed. */
-export function isInForm(change: object) {
-  const form = forms.get(change);
-  return form !== undefined && getOpenOverlays().includes(form);
-}
+export const isInForm = (change: object) => places.get(change)?.isOpen() ?? false;
 
 /**
  * For the form in front. Waits until the last change of a queue can no longer get lost: the service

@@ -94,7 +94,7 @@ test.each([
   const reach = async (type: string) => {
     while (!getTypes().includes(type)) await jest.advanceTimersByTimeAsync(100);
   };
-  const form = { id: Overlays.SaveCalculations, params: undefined };
+  const form = { id: Overlays.SaveCalculations, params: undefined, showing: Symbol() };
   const host = { show() {}, hide() {}, updateParams() {} };
   NavigationService.initOverlayRef({ ...host, activeOverlays: [form] });
   const data = [local('Mine')];

@@ -46,7 +46,7 @@ beforeEach(() => {
     },
   });
   NavigationService.initOverlayRef({ show, hide, updateParams: jest.fn(), activeOverlays: [] });
-  NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn() });
+  NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn(), isOpen: false });
   NavigationService.initPushNotificationManager({ show: showPush });
 });
 

@@ -46,7 +46,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     },
     hide,
     updateParams: (id, values) => setStack((current) => updateTop(current, id, values)),
-    activeOverlays: stack.map(({ request }) => request),
+    activeOverlays: stack.map(({ request, showing }) => ({ ...request, showing })),
   }));
 
   // A new overlay is first drawn hidden and made visible a moment later, so that it can slide in.

@@ -21,6 +21,7 @@ export function ModalImageManager({ ref }: { ref?: Ref<ModalImageManagerHandle> 
     show: (request) => setRequests((held) => ({ ...held, image: request })),
     play: (request) => setRequests((held) => ({ ...held, media: request })),
     hide,
+    isOpen: Boolean(image || media),
   }));
 
   const dismiss = () => {

@@ -1,0 +1,101 @@
+import { t } from '@/i18n/t';
+
+import { NavigationService } from './NavigationService';
+import { getFocusedPath } from './routeStateHelpers';
+
+/** By then a menu has closed itself after the press, and a hand can have done nothing else. */
+const SETTLE_TIME = 100;
+/** A reader who is busy with something else needs time to notice the offer. */
+const OFFER_TIME = 8000;
+
+const getHosts = () => [
+  NavigationService.getOverlayManager(),
+  NavigationService.getMultiOverlayManager(),
+  NavigationService.getTopOverlayManager(),
+];
+
+/** All open overlays, the front one last. Each has a symbol of its own while it is open. */
+const getOverlays = () =>
+  getHosts().flatMap((host) => host?.activeOverlays.map(({ showing }) => showing) ?? []);
+
+/** The keys of the open screen and of the screens around it, the outermost first. */
+const getScreens = () =>
+  getFocusedPath({ name: 'root', state: NavigationService.getState() }).map(({ key }) => key);
+
+const getFront = () => ({
+  screen: getScreens().at(-1),
+  overlay: getOverlays().at(-1),
+  isViewerOpen: NavigationService.getModalImageManager()?.isOpen,
+});
+
+/** The first screen of the main stack. A sign-out replaces it. */
+const getGround = () => NavigationService.getState()?.routes[0]?.key;
+
+/** Where something was pressed: a screen, or the sheet above it. */
+export type Place = {
+  /** Whether the user still sees it, with nothing above it. */
+  isInFront: () => boolean;
+  /** Whether the sheet with the button is still open, perhaps below others. */
+  isOpen: () => boolean;
+  /** Whether the user has signed out since. */
+  hasEnded: () => boolean;
+};
+
+/**
+ * Remembers the place of a press whose answer will open, close or leave something. Call it in the
+ * press itself, before anything is awaited:
+ *
+ *     const place = getPlace();
+ *     const chart = await loadChart(id);
+ *     openFrom(place, chart.name, () => navigate(MAIN_ROUTES.AdvancedCharting, { chart }));
+ *
+ * and `if (place.isInFront()) goBack();` where the answer closes something. A menu that closes after
+ * the press is no place: the one below it counts. Notices and the banner of a push cover nothing.
+ */
+export function getPlace(): Place {
+  const ground = getGround();
+  const sheet = getOverlays().at(-1);
+  let front: ReturnType<typeof getFront> | undefined;
+  setTimeout(() => {
+    front = getFront();
+  }, SETTLE_TIME);
+
+  return {
+    isInFront() {
+      if (!front) return true;
+      const { overlay, isViewerOpen } = getFront();
+      // Navigators that are drawn late add inner screens to the one that was pressed.
+      const isSameScreen = front.screen === undefined || getScreens().includes(front.screen);
+      return isSameScreen && overlay === front.overlay && isViewerOpen === front.isViewerOpen;
+    },
+    isOpen: () => sheet !== undefined && getOverlays().includes(sheet),
+    hasEnded: () => ground !== getGround(),
+  };
+}
+
+/** Opens what the user wants to see now, whatever stands in front. */
+function openOver(open: () => void) {
+  const before = getScreens().at(-1);
+  NavigationService.getModalImageManager()?.hide();
+  open();
+  // Sheets would cover a new screen.
+  if (getScreens().at(-1) === before) return;
+  for (const host of getHosts()) host?.hide({ hideAll: true });
+}
+
+/**
+ * Opens what a press has asked for, once it is there. If the user has gone on meanwhile, a notice
+ * names it and offers to open it; after a sign-out nothing happens.
+ */
+export function openFrom(place: Place, name: string, open: () => void) {
+  if (place.hasEnded()) return;
+  if (place.isInFront()) {
+    open();
+    return;
+  }
+  NavigationService.getNotificationManager()?.show({
+    message: t('common.ready', { name }),
+    actions: [{ title: t('common.open'), onPress: () => openOver(open) }],
+    hideTimeout: OFFER_TIME,
+  });
+}
