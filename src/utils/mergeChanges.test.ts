@@ -35,6 +35,41 @@ test.each([
     [item('a', { tabs: [item('t', { title: 'T', data: { unit: 'BBL' } }), item('u')] })],
     [item('a', { tabs: [item('t', { title: 'Mine', data: { unit: 'BBL' } }), item('u')] })],
   ],
+  [
+    'entries with other names for their ids',
+    {
+      Criterias: [
+        { Key: 'sector', Values: ['Oil'] },
+        { Key: 'keyword', Values: ['crude'] },
+      ],
+    },
+    {
+      Criterias: [
+        { Key: 'sector', Values: ['Gas'] },
+        { Key: 'keyword', Values: ['crude'] },
+      ],
+    },
+    {
+      Criterias: [
+        { Key: 'sector', Values: ['Oil'] },
+        { Key: 'keyword', Values: ['lng'] },
+      ],
+    },
+    {
+      Criterias: [
+        { Key: 'sector', Values: ['Gas'] },
+        { Key: 'keyword', Values: ['lng'] },
+      ],
+    },
+  ],
+  [
+    'entries whose ids are records',
+    [],
+    [{ dataset: { value: 'mine' } }],
+    [{ dataset: { value: 'theirs' } }],
+    [{ dataset: { value: 'theirs' } }, { dataset: { value: 'mine' } }],
+  ],
+  ['lists with an id twice', [], [item('a')], [item('b'), item('b')], [item('a')]],
 ])('%s are joined', (_case, base, mine, theirs, joined) => {
   expect(mergeChanges<unknown>(base, mine, theirs)).toEqual(joined);
 });

@@ -2,23 +2,30 @@ import { dequal } from 'dequal';
 
 import { isRecord } from './shape';
 
-type Item = { id: unknown };
+type Item = Record<string, unknown>;
 
-const isItemList = (value: unknown): value is Item[] =>
-  Array.isArray(value) && value.every((item) => isRecord(item) && 'id' in item);
+/** The members by which records tell the entries of a list apart. */
+const idNames = ['id', 'Key', 'Name', 'dataset'];
 
-const findTwin = (items: Item[], { id }: Item) => items.find((item) => item.id === id);
+const findTwin = (items: Item[], one: Item, idName: string) =>
+  items.find((item) => dequal(item[idName], one[idName]));
+
+const isListWith = (idName: string, list: unknown): list is Item[] =>
+  Array.isArray(list) &&
+  list.every(
+    (item) => isRecord(item) && item[idName] !== undefined && findTwin(list, item, idName) === item,
+  );
 
 /** Items that one side has removed are gone, unless the other has changed them. */
-function mergeItems(base: Item[], mine: Item[], theirs: Item[]): Item[] {
+function mergeItems(idName: string, base: Item[], mine: Item[], theirs: Item[]): Item[] {
   const merged = theirs.flatMap((item) => {
-    const before = findTwin(base, item);
-    const own = findTwin(mine, item);
+    const before = findTwin(base, item, idName);
+    const own = findTwin(mine, item, idName);
     if (own) return [merge(before, own, item) as Item];
     return dequal(before, item) ? [] : [item];
   });
   const added = mine.filter(
-    (item) => !findTwin(theirs, item) && !dequal(findTwin(base, item), item),
+    (item) => !findTwin(theirs, item, idName) && !dequal(findTwin(base, item, idName), item),
   );
   return [...merged, ...added];
 }
@@ -26,8 +33,10 @@ function mergeItems(base: Item[], mine: Item[], theirs: Item[]): Item[] {
 function merge(base: unknown, mine: unknown, theirs: unknown): unknown {
   if (dequal(mine, base)) return theirs;
   if (dequal(theirs, base)) return mine;
-  if (isItemList(mine) && isItemList(theirs)) {
-    return mergeItems(isItemList(base) ? base : [], mine, theirs);
+  for (const idName of idNames) {
+    if (isListWith(idName, mine) && isListWith(idName, theirs)) {
+      return mergeItems(idName, isListWith(idName, base) ? base : [], mine, theirs);
+    }
   }
   if (!isRecord(mine) || !isRecord(theirs)) return mine;
   const before = isRecord(base) ? base : {};
@@ -37,8 +46,12 @@ function merge(base: unknown, mine: unknown, theirs: unknown): unknown {
 }
 
 /**
- * Joins what two clients have made of the same record. Where both have changed the same member, the
- * first one's holds. Lists whose items have ids are joined item by item.
+ * Joins what two clients have made of the same record: what one has changed since `base`, and what
+ * the other has. Where both have changed the same member, the first one's holds.
+ *
+ * Lists whose items have ids are joined item by item. Any other list is one value, as it may be a
+ * period, a position or a single choice; and an empty choice often means "all", so that what is
+ * left of two choices could be everything.
  */
 export const mergeChanges = <Value>(base: Value | undefined, mine: Value, theirs: Value): Value =>
   merge(base, mine, theirs) as Value;

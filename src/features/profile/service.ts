@@ -1,5 +1,6 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
@@ -65,17 +66,16 @@ export const userProfileApi = {
       },
     }),
 
-  /**
-   * Another device may have changed the record since it was loaded, so it is read first, and again
-   * if the answer to the change gets lost.
-   */
-  updateUserProfilePreferences: ({ id, payload }: { id: string; payload: ProfilePayload }) =>
-    makeOnce({
-      async make() {
-        const [latest] = await userProfileApi.fetchUserProfilePreferences();
-        const whole = withChosen(latest?.payload, payload);
+  /** Returns what the record holds then. */
+  async updateUserProfilePreferences(chosen: { id: string; payload: ProfilePayload }) {
+    const { payload } = await changeRecord({
+      read: async () =>
+        (await userProfileApi.fetchUserProfilePreferences()).find(({ id }) => id === chosen.id),
+      change: (latest) => ({ ...latest, payload: withChosen(latest.payload, chosen.payload) }),
+      async write({ id, payload: whole }) {
         await apiClient.patch(getPreferencesUrl(TYPE, id), { payload: whole }, getHeaders());
-        return whole;
       },
-    }),
+    });
+    return payload;
+  },
 };

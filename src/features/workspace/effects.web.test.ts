@@ -278,14 +278,14 @@ test('the open workspace returns to what is saved, once that could be read', asy
   expect([getOpen()?.payload, selectors.hasUnsavedChanges(getState())]).toEqual([saved, false]);
 });
 
-test('a save whose answer is lost is made again on what the service holds then', async () => {
+test('a save of which only the answer is lost is not made again', async () => {
   const { run, dispatch, getOpen, notices, desk } = await start();
   dispatch(addWatchlist);
   await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', drop: 'answer', times: 1 }]);
   await run(actions.saveWorkspace({ isItSaveAs: false }));
   expect(notices).toEqual(['Workspace updated']);
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(getOpen()?.payload);
-  expect(await getWrites()).toHaveLength(2);
+  expect(await getWrites()).toHaveLength(1);
 });
 
 test('a copy does not replace one that another device has made under the same name', async () => {

@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { getCallEnd } from '@/services/http/callEnd';
+import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
@@ -71,20 +72,15 @@ export const workspaceApi = {
     }
   },
 
-  /**
-   * Writes what `change` makes of the workspace as it is now, because the service replaces it as a
-   * whole: otherwise what the web platform or another device has changed would be lost.
-   */
+  /** `change` gets the workspace as the service has it now, and returns what is to be saved. */
   changeWorkspace: (
     id: string,
     change: (latest: WorkspaceRecord) => WorkspaceRecord,
   ): Promise<WorkspaceRecord> =>
-    makeOnce({
-      async make() {
-        const changed = change(await workspaceApi.fetchWorkspaceById(id));
-        await workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed));
-        return changed;
-      },
+    changeRecord({
+      read: () => workspaceApi.fetchWorkspaceById(id),
+      change: (latest) => ({ ...latest, ...setActivePageIdForPatch(change(latest)) }),
+      write: (changed) => workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed)),
     }),
 
   async renameWorkspace(id: string, name: string): Promise<void> {

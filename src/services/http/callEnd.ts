@@ -61,9 +61,13 @@ export function getCallEnd(error: unknown): CallEnd {
   return isCut || isTimeout(failure) ? 'lost' : 'refused';
 }
 
-/** The service has no such record. */
+/** A list from the service no longer has the record that was to be changed. */
+export class MissingRecordError extends Error {}
+
+/** The service has no such record, for example because another device has deleted it. */
 export const isNotFound = (error: unknown): boolean =>
-  axios.isAxiosError(error) && error.response?.status === 404;
+  error instanceof MissingRecordError ||
+  (axios.isAxiosError(error) && error.response?.status === 404);
 
 /** Whether the call was not refused, so that it may succeed once the connection is back. */
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';

@@ -1,0 +1,73 @@
+import { isNotFound } from './callEnd';
+import { changeRecord } from './changeRecord';
+
+type Alarm = { name: string; isOn: boolean };
+
+const cut = new Error('Network Error');
+const timeout = new Error('timeout of 60000ms exceeded');
+const refusal = new Error('Request failed with status code 500');
+
+/** A service with one record, whose first writes fail, before or after they were done. */
+function createService(faults: { error: Error; isDone: boolean }[], stored?: Alarm) {
+  const service = {
+    stored,
+    writes: 0,
+    read: async () => service.stored,
+    async write(alarm: Alarm) {
+      const fault = faults[service.writes];
+      service.writes += 1;
+      if (fault?.isDone !== false) service.stored = alarm;
+      if (fault) throw fault.error;
+    },
+  };
+  return service;
+}
+
+const rename = (latest: Alarm) => ({ ...latest, name: 'Mine' });
+
+test.each([
+  ['is made on what the record holds now', [], 1],
+  ['is made again if it did not arrive', [{ error: cut, isDone: false }], 2],
+  ['is not made again if only its answer was lost', [{ error: cut, isDone: true }], 1],
+  ['counts if it was done after the wait', [{ error: timeout, isDone: true }], 1],
+])('a change %s', async (_end, faults, writes) => {
+  const service = createService(faults, { name: 'Old', isOn: true });
+  const saved = await changeRecord({ ...service, change: rename });
+  expect(saved).toEqual({ name: 'Mine', isOn: true });
+  expect(service).toMatchObject({ stored: saved, writes });
+});
+
+test('what another device writes while an answer is lost stays', async () => {
+  const service = createService([{ error: cut, isDone: false }], { name: 'Old', isOn: true });
+  const write = (alarm: Alarm) =>
+    service.write(alarm).catch((error: unknown) => {
+      service.stored = { name: 'Old', isOn: false };
+      throw error;
+    });
+  await changeRecord({ ...service, write, change: rename });
+  expect(service.stored).toEqual({ name: 'Mine', isOn: false });
+});
+
+test('a change that makes no difference writes nothing', async () => {
+  const service = createService([], { name: 'Mine', isOn: true });
+  await expect(changeRecord({ ...service, change: rename })).resolves.toEqual(service.stored);
+  expect(service.writes).toBe(0);
+});
+
+test.each([
+  ['refused', refusal, { name: 'Old', isOn: true }],
+  ['unsure', timeout, { name: 'Old', isOn: true }],
+])('an end that is %s fails after one write', async (_end, error, stored) => {
+  const service = createService([{ error, isDone: false }], stored);
+  await expect(changeRecord({ ...service, change: rename })).rejects.toBe(error);
+  expect(service.writes).toBe(1);
+});
+
+test('a record that another device has deleted is not written', async () => {
+  const service = createService([]);
+  const error = await changeRecord({ ...service, change: rename }).catch(
+    (reason: unknown) => reason,
+  );
+  expect(isNotFound(error)).toBe(true);
+  expect(service.writes).toBe(0);
+});
