@@ -8,5 +8,10 @@ export const createUpdateFiltersFail = <Prepare extends PrepareAction<unknown>>(
   prepare: Prepare,
 ) => createAction(`${prefix}${ENDING}`, prepare);
 
+/** For lists whose rows stay as they are. The user sees a notice. */
+export const facetsFail = createUpdateFiltersFail('facets', (error: unknown) => ({
+  payload: error,
+}));
+
 /** Whether it is such an action, of any list. */
 export const isUpdateFiltersFail = ({ type }: Action) => type.endsWith(ENDING);

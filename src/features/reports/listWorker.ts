@@ -21,6 +21,7 @@ import type { ReportPage } from '@/records/reports/types';
 import { readOn } from '@/store/catchUp';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
+import { facetsFail } from '@/store/updateFiltersFail';
 import { UserPages } from '@/store/user/userPages';
 
 import { getReportId } from './listState';
@@ -84,7 +85,10 @@ function keepSaved(page: ReportPage, keys: readonly string[], count: number): Re
     : { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
 }
 
-/** Loads a page of any list of reports, and the facets with the first; puts success or failure. */
+/**
+ * Loads a page of any list of reports, and with the first the facets, if they can be loaded; puts
+ * success or failure.
+ */
 export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   const { action, list, filtersData, dataType, isFromSearchPage, isOpenSearch = false } = config;
   const { payload } = action;
@@ -129,7 +133,9 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
     const [answer, facets] = yield* call(() =>
       Promise.all([
         readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
-        needsFacets ? newsApi.getFacets(getFacetsRequest(config, payload)) : undefined,
+        needsFacets
+          ? newsApi.getFacets(getFacetsRequest(config, payload)).catch(() => undefined)
+          : undefined,
       ]),
     );
 
@@ -162,6 +168,6 @@ export function* updateReportsFacetsWorker(config: FacetsWorkerConfig) {
     const facetsData = completeFacets(facets, { isProfiles, isOpenSearch });
     yield* put(config.fetchReportActionSuccess({ facetsData, dataType }));
   } catch (error) {
-    yield* put(config.fetchReportActionFail(error, dataType));
+    yield* put(facetsFail(error));
   }
 }

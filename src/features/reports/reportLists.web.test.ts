@@ -162,7 +162,7 @@ test('market and research reports have their own rows and pages, and the same fi
 
 test('each research list ends its own load, whatever becomes of another', async () => {
   const { store, run } = await start();
-  await service.setAnswers([{ path: 'contentType=Profile', status: 500 }]);
+  await service.setAnswers([{ path: 'v1/search$', asks: 'Profile', status: 500 }]);
   await run(
     lists.fetchAnalyticsReports({ ...research, loadType: 'load' }),
     lists.fetchAnalyticsReports({ ...profiles, loadType: 'load' }),

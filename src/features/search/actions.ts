@@ -20,6 +20,10 @@ import type { AppliedFilters, ContentKey, Loaded } from './types';
 const createFail = (type: string) =>
   createAction(`search/${type}-fail`, (error: unknown) => ({ payload: error }));
 
+/** Loads the facets anew: the filter sheet shows another period, or it has none to offer. */
+const createUpdateFacets = (name: string) =>
+  createAction<{ period?: DatePeriod | readonly [] }>(`search/update-${name}-facets`);
+
 const createLoadActions = <Result>(type: string) => ({
   fetch: createAction(`search/${type}`, (searchText: string, loadType: LoadType) => ({
     payload: { searchText, loadType },
@@ -42,10 +46,7 @@ const createSetFilters = (name: string) =>
 const createContentActions = (type: string, filtersName: string, facetsName = filtersName) => ({
   ...createLoadActions<Loaded<SearchPage<{ Id: string }>>>(type),
   setFilters: createSetFilters(filtersName),
-  /** The filter sheet shows another period. */
-  updateFacets: createAction<{ period: DatePeriod | readonly [] }>(
-    `search/update-${facetsName}-facets`,
-  ),
+  updateFacets: createUpdateFacets(facetsName),
 });
 
 export type ContentActions = ReturnType<typeof createContentActions>;
@@ -75,14 +76,17 @@ export const searchActions = {
   symbols: {
     ...createLoadActions<Loaded<SymbolPage>>('search-symbols'),
     setFilters: createAction<FacetFilters>('search/set-facet-filters'),
+    updateFacets: createUpdateFacets('symbols'),
   },
   forwardCurves: {
     ...createLoadActions<Loaded<SearchPage<ForwardCurve>>>('fetch-forwardCurves'),
     setFilters: createSetFilters('forward-curves'),
+    updateFacets: createUpdateFacets('forward-curves'),
   },
   analytics: {
     ...createLoadActions<Loaded<AnalyticsPage>>('fetch-analytics'),
     setFilters: createSetFilters('analytics'),
+    updateFacets: createUpdateFacets('analytics'),
   },
   calculatedCurves: createLoadActions<Calculation[]>('fetch-calculatedCurves'),
 };

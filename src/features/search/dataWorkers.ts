@@ -7,12 +7,13 @@ import { analyticsSearchNames, excludedDatatype } from '@/features/analytics/con
 import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 import type { Calculation } from '@/records/series/types';
+import { facetsFail } from '@/store/updateFiltersFail';
 import { isSameName } from '@/utils/compare';
 
 import { searchActions } from './actions';
 import { constructAnalyticsApiFacetFilter, constructApiFacetFilter } from './facetPayloads';
 import { KeyType } from './keyTypes';
-import { getSearchResultByKey } from './selectors';
+import { getSearchResultByKey, type SearchRoot } from './selectors';
 import type { Loaded } from './types';
 
 // The loads of prices, curves and data sets.
@@ -31,7 +32,9 @@ function withShownName(facet: Facet): Facet {
   return { DisplayName: Name.replaceAll('_', ' '), ...facet, Name };
 }
 
-const createWorker = <Page>({ key, success, getFacets, getPage }: DataSource<Page>) =>
+function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Page>) {
+  const loadFacets = async (searchText: string) => (await getFacets(searchText)).map(withShownName);
+
   function* loadData(action: UnknownAction) {
     const { fetch, fail } = searchActions[key];
     const { searchText, facets, facetFilters, loadType, nextPage } = yield* select(
@@ -41,12 +44,13 @@ const createWorker = <Page>({ key, success, getFacets, getPage }: DataSource<Pag
     const isFresh = loadType === LoadType.Load && fetch.match(action);
 
     async function load() {
-      const fresh = isFresh
-        ? getFacets(searchText).then((all) => all.map(withShownName))
-        : undefined;
-      // The request contains every value of every facet, so the first one has to wait for them.
-      const known = facets.length === 0 && fresh ? await fresh : facets;
-      return Promise.all([getPage(request, facetFilters, known), fresh]);
+      const fresh = isFresh ? loadFacets(searchText) : undefined;
+      const facetsData = fresh?.catch(() => undefined);
+      // The request contains every value of every facet, so the first one has to wait for them. A
+      // choice cannot be sent without them.
+      const hasChoice = Object.keys(facetFilters).length > 0;
+      const known = facets.length > 0 ? facets : await (hasChoice ? fresh : facetsData);
+      return Promise.all([getPage(request, facetFilters, known ?? []), facetsData]);
     }
 
     try {
@@ -55,9 +59,23 @@ const createWorker = <Page>({ key, success, getFacets, getPage }: DataSource<Pag
     } catch (error) {
       yield* put(fail(error));
     }
-  };
+  }
 
-export const searchSymbolsWorker = createWorker({
+  function* updateFacets() {
+    const getText = (state: SearchRoot) => getSearchResultByKey(key)(state).searchText;
+    const text = yield* select(getText);
+    try {
+      const facetsData = yield* call(loadFacets, text);
+      if (text === (yield* select(getText))) yield* put(success({ facetsData }));
+    } catch (error) {
+      yield* put(facetsFail(error));
+    }
+  }
+
+  return { loadData, updateFacets };
+}
+
+export const symbolWorkers = createWorkers({
   key: KeyType.Symbols,
   success: searchActions.symbols.success,
   getFacets: (searchText) => searchApi.getFacets({ searchText }),
@@ -71,7 +89,7 @@ export const searchSymbolsWorker = createWorker({
     }),
 });
 
-export const searchForwardCurvesWorker = createWorker({
+export const forwardCurveWorkers = createWorkers({
   key: KeyType.ForwardCurves,
   success: searchActions.forwardCurves.success,
   getFacets: (searchText) => searchApi.getForwardCurvesFacets({ searchText }),
@@ -93,7 +111,7 @@ const withoutCalculations = (facet: Facet): Facet =>
       }
     : facet;
 
-export const searchAnalyticsWorker = createWorker({
+export const analyticsWorkers = createWorkers({
   key: KeyType.Analytics,
   success: searchActions.analytics.success,
   getFacets: async (searchText) =>

@@ -5,10 +5,11 @@ import { call, delay, put, select, takeLatest } from 'typed-redux-saga';
 import { AppConstants } from '@/constants/appConstants';
 import { getReportsDataWorker, updateReportsFacetsWorker } from '@/features/reports/listWorker';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
-import { loadUpstreamDocuments } from '@/features/upstreamDocuments/effects';
+import { loadUpstreamDocuments, loadUpstreamFacets } from '@/features/upstreamDocuments/effects';
 import { getPeriod } from '@/records/articles/filters';
 import { PROFILES_REPORT_TYPE } from '@/records/reports/facets';
 import { searchApi } from '@/records/search/service';
+import { facetsFail } from '@/store/updateFiltersFail';
 import { getUserFlags } from '@/store/user/selectors';
 
 import {
@@ -29,10 +30,10 @@ import {
   NEWS_PERIOD_POSTFIX,
 } from './articleSearches';
 import {
-  searchAnalyticsWorker,
+  analyticsWorkers,
+  forwardCurveWorkers,
   searchCalculatedCurvesWorker,
-  searchForwardCurvesWorker,
-  searchSymbolsWorker,
+  symbolWorkers,
 } from './dataWorkers';
 import { KeyType } from './keyTypes';
 import { searchNewsRelatedToFacetsWorker, updateNewsFacetFiltersWorker } from './newsWorkers';
@@ -137,6 +138,16 @@ function* fetchUpstreamDocumentsWorker({ payload }: ListAction) {
   }
 }
 
+function* updateUpstreamFacetsWorker() {
+  const { searchText } = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
+  try {
+    const facetsData = yield* call(loadUpstreamFacets, searchText);
+    yield* put(contentActions.upstreamDocuments.success({ facetsData }));
+  } catch (error) {
+    yield* put(facetsFail(error));
+  }
+}
+
 /** For these result sets only the newest load counts. */
 function watchLoads<Key extends KeyType>(
   keys: readonly Key[],
@@ -173,13 +184,17 @@ function* watchPeriods<Key extends ContentKey>(
 export function* searchSaga() {
   yield* takeLatest(fetchAutoComplete, fetchAutoCompleteWorker);
   yield* takeLatest(fetchWrittenContentItems, fetchWrittenContentWorker);
-  yield* watchLoads([KeyType.Symbols], searchSymbolsWorker);
+  yield* watchLoads([KeyType.Symbols], symbolWorkers.loadData);
+  yield* takeLatest(searchActions.symbols.updateFacets, symbolWorkers.updateFacets);
   yield* watchLoads([KeyType.CalculatedCurves], searchCalculatedCurvesWorker);
-  yield* watchLoads([KeyType.ForwardCurves], searchForwardCurvesWorker);
-  yield* watchLoads([KeyType.Analytics], searchAnalyticsWorker);
+  yield* watchLoads([KeyType.ForwardCurves], forwardCurveWorkers.loadData);
+  yield* takeLatest(searchActions.forwardCurves.updateFacets, forwardCurveWorkers.updateFacets);
+  yield* watchLoads([KeyType.Analytics], analyticsWorkers.loadData);
+  yield* takeLatest(searchActions.analytics.updateFacets, analyticsWorkers.updateFacets);
   yield* watchLoads(articleKeys, searchNewsWorker);
   yield* watchPeriods(articleKeys, updateNewsFacetsWorker);
   yield* watchLoads(reportKeys, fetchReportsWorker);
   yield* watchPeriods(reportKeys, updateMarketReportsFacetsWorker);
   yield* watchLoads([KeyType.UpstreamDocuments], fetchUpstreamDocumentsWorker);
+  yield* watchPeriods([KeyType.UpstreamDocuments], updateUpstreamFacetsWorker);
 }

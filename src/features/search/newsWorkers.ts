@@ -12,6 +12,7 @@ import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { newsSortBy } from '@/records/facets/searchFacets';
 import { searchApi, type SearchNewsFilters } from '@/records/search/service';
+import { facetsFail } from '@/store/updateFiltersFail';
 import { isChinaUser } from '@/store/user/selectors';
 
 import { isOpenSearch } from './selectors';
@@ -61,7 +62,6 @@ export type SearchOptions = {
 type ListOptions<Root> = FacetOptions & {
   dataSelector: (state: Root) => ListState;
   fetchActionSuccess: (loaded: Loaded<NewsSearchPage>) => UnknownAction;
-  fetchActionFail: (error: unknown) => UnknownAction;
 };
 
 export const defaultTransformFiltersFunc = (
@@ -162,12 +162,13 @@ export function* readArticleSearch<Root>({
 }
 
 type LoadOptions<Root> = ArticleListOptions<Root> & {
+  fetchActionFail: (error: unknown) => UnknownAction;
   /** The list's fetch action, or the one that has set its filters. */
   action: UnknownAction;
   fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
 };
 
-/** One page of a list. A fresh load brings the facets too, and fails as a whole. */
+/** One page of a list. A fresh load brings the facets too, if they can be loaded. */
 export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root>) {
   const { action, fetchAction, isWrittenContent } = options;
   const list = yield* select(options.dataSelector);
@@ -197,7 +198,7 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
             period: getPeriod(list.filters),
             contentTypes: spotlightTypes ?? loadContentTypes(options),
             withSort: search.openSearch,
-          })
+          }).catch(() => undefined)
         : undefined,
     ]);
   }
@@ -240,6 +241,6 @@ export function* updateNewsFacetFiltersWorker<Root>(options: UpdateOptions<Root>
     if (text !== (yield* select(getText))) return;
     yield* put(options.fetchActionSuccess({ facetsData, isChinaUser: yield* select(isChinaUser) }));
   } catch (error) {
-    yield* put(options.fetchActionFail(error));
+    yield* put(facetsFail(error));
   }
 }

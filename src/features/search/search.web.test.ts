@@ -163,6 +163,30 @@ test.each([
   expect(getSet(key).data.length > 0).toBe(doStay);
 });
 
+test('hits are shown although the facets of their filter have failed, which are loaded when it opens', async () => {
+  const { dispatch, getSet, load } = await start();
+  for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {
+    await service.setAnswers([{ path: /facet/i.source, status: 500 }]);
+    await load(key, key === KeyType.Symbols ? 'crude' : '*');
+    const { data, error, facets } = getSet(key);
+    expect({ key, error, facets, hasHits: data.length > 0 }).toEqual({
+      key,
+      error: null,
+      facets: [],
+      hasHits: true,
+    });
+
+    dispatch(searchActions[key].updateFacets({}));
+    await service.untilQuiet();
+    expect(getSet(key)).toMatchObject({ data, error: null });
+
+    await service.setAnswers([]);
+    dispatch(searchActions[key].updateFacets({}));
+    await until(() => getSet(key).facets.length > 0);
+    expect(getSet(key).data).toEqual(data);
+  }
+});
+
 test('quick typing asks once, and a later letter drops the answer that is on its way', async () => {
   const { dispatch, getState, getTypes } = await start();
   const getAsked = async () =>
@@ -231,7 +255,7 @@ test('the five newest terms that are not blank come back after a restart, and no
   });
 });
 
-test('a template page asks for its sectors and types, and lists a heard once', async () => {
+test('a template page asks for its sectors and types, and lists a heard once, with or without facets', async () => {
   const { dispatch, getState } = await start();
   const values = { filters: { keyword: 'k' }, facets: { Type: ['A', 'B'] } };
   dispatch(setFilters({ contentType: PageContentType.SubscriberNotes, sector: 'Oil,Gas', values }));
@@ -241,8 +265,13 @@ test('a template page asks for its sectors and types, and lists a heard once', a
   ]);
 
   const Items = [{ Id: '1', Sid: 's' }, { Id: '2', Sid: 's' }, { Id: '3' }, { Id: '4' }];
-  await service.setAnswers([{ path: 'v1/search$', body: { Items } }]);
+  await service.setAnswers([
+    { path: 'v1/search$', body: { Items } },
+    { path: 'search/facets', status: 500 },
+  ]);
   dispatch(fetchPage('Oil', PageContentType.Heards, Load));
   await until(() => getState().searchTemplate.Heards.loadType === Idle);
+  await service.untilQuiet();
+  expect(getState().searchTemplate.Heards.error).toBeNull();
   expect(getState().searchTemplate.Heards.data.map(({ Id }) => Id)).toEqual(['1', '3', '4']);
 });

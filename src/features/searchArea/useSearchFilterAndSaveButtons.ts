@@ -1,12 +1,14 @@
 import { useMemo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import type { DatePeriod } from '@/constants/datePeriod';
-import { contentActions, searchActions, setFacetFilters } from '@/features/search/actions';
+import type { SearchFilters } from '@/constants/filters';
+import { searchActions, setFacetFilters } from '@/features/search/actions';
 import { getTabName, KeyType } from '@/features/search/keyTypes';
 import { createSearchSelector } from '@/features/search/tabSelectors';
-import type { AppliedFilters, ContentKey } from '@/features/search/types';
+import type { SearchRoot } from '@/features/search/selectors';
+import type { AppliedFilters } from '@/features/search/types';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
@@ -26,8 +28,6 @@ const withoutPeriod: readonly KeyType[] = [
   KeyType.ResearchReports,
 ];
 
-const isContentKey = (key: KeyType): key is ContentKey => key in contentActions;
-
 const setFilters = (key: FilteredKey, applied: AppliedFilters) =>
   key === KeyType.Symbols
     ? setFacetFilters(applied.facets ?? {})
@@ -38,13 +38,20 @@ export function useSearchFilterAndSaveButtons(
   key: FilteredKey,
   { withFilters, locationName, ...sheet }: FilterOptions = {},
 ) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<SearchRoot>();
   // Created once, because they remember their last results.
   const selectors = useMemo(() => createSearchSelector(key), [key]);
   const defaultFilters = useSelector(selectors.getDefaultContentType);
   const tab = getTabName(key);
 
+  const updateFacets = (period: SearchFilters['period']) =>
+    dispatch(searchActions[key].updateFacets({ period }));
+
   const onFilterPress = () => {
+    // The results are shown without them if they could not be loaded.
+    if (selectors.getFacets(getState()).length === 0) {
+      updateFacets(selectors.getFilters(getState()).period);
+    }
     const { Facets, Period } = COMMON_FILTERS;
     const params: CommonFilterParams = {
       ...sheet,
@@ -60,7 +67,7 @@ export function useSearchFilterAndSaveButtons(
       },
       onChangeFilter: {
         period(period: DatePeriod) {
-          if (isContentKey(key)) dispatch(contentActions[key].updateFacets({ period }));
+          updateFacets(period);
           return { resetFacetFilters: true };
         },
       },

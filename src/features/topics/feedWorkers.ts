@@ -32,6 +32,7 @@ import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { searchApi } from '@/records/search/service';
 import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
+import { facetsFail } from '@/store/updateFiltersFail';
 
 import * as actions from './actions';
 import { getCorrectFilters, getServiceLineById, unlessEmpty } from './helpers';
@@ -175,7 +176,9 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
         readOn(reports, reports.loadType, getArticleId, (page) =>
           newsApi.getReports({ ...search, page }),
         ),
-        withFacets ? loadReportFacets('', getPeriod(filters), sector) : undefined,
+        withFacets
+          ? loadReportFacets('', getPeriod(filters), sector).catch(() => undefined)
+          : undefined,
       ]),
     );
     const searchData = sanitizeReportsData(page);
@@ -202,7 +205,7 @@ function* updateReportFacets(id: string, period: DatePair) {
     const facetsData = yield* call(loadReportFacets, ANY_REPORT, period, getKeySector(id));
     yield* put(actions.searchTopicPageReportsSuccess({ id, facetsData }));
   } catch (error) {
-    yield* put(actions.searchTopicPageReportsFail(id, error));
+    yield* put(facetsFail(error));
   }
 }
 

@@ -22,7 +22,10 @@ import {
 
 type DocumentList = Pick<UpstreamDocumentsState, 'filters' | 'facetFilters' | 'nextPage'>;
 
-/** A page of a list of documents, with the facets that are part of each page. */
+export const loadUpstreamFacets = async (query?: string) =>
+  renameFacets(await newsApi.getUpstreamDocumentsFacets(query), names);
+
+/** A page of a list of documents. Each brings the facets anew, if they can be loaded. */
 export async function loadUpstreamDocuments(
   { filters, facetFilters, nextPage }: DocumentList,
   loadType?: LoadType,
@@ -41,14 +44,11 @@ export async function loadUpstreamDocuments(
       query,
     },
   };
-  const [{ Result }, facets] = await Promise.all([
+  const [{ Result }, facetsData] = await Promise.all([
     newsApi.getUpstreamDocuments(search),
-    newsApi.getUpstreamDocumentsFacets(query),
+    loadUpstreamFacets(query).catch(() => undefined),
   ]);
-  return {
-    searchData: sanitizeUpstreamDocumentsData(Result.Value),
-    facetsData: renameFacets(facets, names),
-  };
+  return { searchData: sanitizeUpstreamDocumentsData(Result.Value), facetsData };
 }
 
 function* fetchUpstreamDocumentsWorker({ payload }: ListAction, list: DocumentList) {

@@ -9,6 +9,7 @@ import type { FacetsRequest } from '@/records/facets/facetsQuery';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { facetsFail } from '@/store/updateFiltersFail';
 
 import { SUBSCRIBER_NOTES_POSTFIX } from '../articleSearches';
 import { toTypesClause } from '../newsWorkers';
@@ -110,7 +111,7 @@ function* updateFiltersWorker({ payload }: ReturnType<typeof actions.updateFilte
     yield* put(actions.updateFiltersSuccess({ contentType, data }));
     if (isNotes) yield* put(checkAlert(yield* select(getNotesAlertList(sector))));
   } catch (error) {
-    yield* put(actions.updateFiltersFail({ contentType, error }));
+    yield* put(facetsFail(error));
   }
 }
 

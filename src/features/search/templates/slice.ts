@@ -13,7 +13,6 @@ import {
   startLoad,
 } from '@/store/createPagingReducerHandler';
 import { addMissed as addMissedRows, addPage, findNew } from '@/store/listRows';
-import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
 
 import type { AppliedFilters } from '../types';
@@ -39,8 +38,6 @@ export type TemplatePlace = {
   sector: string;
 };
 
-type Failure = { contentType: PageContentType; error: unknown };
-
 export const fetchPage = createAction(
   'search-template/fetch',
   (sector: string, contentType: PageContentType, loadType: LoadType) => ({
@@ -53,7 +50,9 @@ export const fetchPageSuccess = createAction(
     payload: { data, contentType, loadType },
   }),
 );
-export const fetchPageFail = createAction<Failure>('search-template/fetch-fail');
+export const fetchPageFail = createAction<{ contentType: PageContentType; error: unknown }>(
+  'search-template/fetch-fail',
+);
 export const addMissed = createAction<{ contentType: PageContentType; missed: MissedArticles }>(
   'search-template/add-missed',
 );
@@ -69,9 +68,6 @@ export const updateFilters = createAction<TemplatePlace & { period?: DatePair }>
 export const updateFiltersSuccess = createAction<{ contentType: PageContentType; data: Facet[] }>(
   'search-template/update-filters-success',
 );
-export const updateFiltersFail = createUpdateFiltersFail('search-template', (failure: Failure) => ({
-  payload: failure,
-}));
 
 const defaultFilters: SearchFilters = { ...noFilters, keyword: '' };
 
@@ -115,11 +111,8 @@ export const searchTemplateReducer = createReducer(initialState, (builder) => {
     })
     .addCase(updateFiltersSuccess, (state, { payload: { contentType, data } }) => {
       write(state[contentType], { facets: data });
-    });
-
-  for (const fail of [fetchPageFail, updateFiltersFail]) {
-    builder.addCase(fail, (state, { payload: { contentType, error } }) => {
+    })
+    .addCase(fetchPageFail, (state, { payload: { contentType, error } }) => {
       write(state[contentType], failLoad(state[contentType], error));
     });
-  }
 });

@@ -10,6 +10,7 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingBars } from '@/components/screen/useScrollingHeader';
 import { LoadType, NewsTab, PageContentType } from '@/constants/contentEnums';
 import type { DatePeriod } from '@/constants/datePeriod';
+import type { SearchFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
 import { useListAlert } from '@/features/alerts/useListAlert';
 import { NewsDetailsSourceType } from '@/features/article/types';
@@ -80,7 +81,13 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
 
   useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
 
+  const updateFacets = (filters: Pick<SearchFilters, 'period'>) => {
+    if (mayLoad) dispatch(updateFilters({ ...place, period: getPeriod(filters) }));
+  };
+
   const openFilters = () => {
+    if (selectors.getFacets(getState()).length === 0)
+      updateFacets(selectors.getFilters(getState()));
     const params: CommonFilterParams = {
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
@@ -93,7 +100,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
       },
       onChangeFilter: {
         period(period: DatePeriod) {
-          if (mayLoad) dispatch(updateFilters({ ...place, period: getPeriod({ period }) }));
+          updateFacets({ period });
           return { resetFacetFilters: true };
         },
       },
