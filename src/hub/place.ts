@@ -25,7 +25,7 @@ const getScreens = () =>
 const getFront = () => ({
   screen: getScreens().at(-1),
   overlay: getOverlays().at(-1),
-  isViewerOpen: NavigationService.getModalImageManager()?.isOpen,
+  isViewerOpen: NavigationService.getModalImageManager()?.isOpen ?? false,
 });
 
 /** The first screen of the main stack. A sign-out replaces it. */

@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
+import { eventBus } from '@/hub/eventBus';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { findConnection, leaveOfflineDialog } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -43,6 +44,7 @@ const list: AlertList = {
 
 async function start(...stored: AlertInput[]) {
   const { store, getTypes } = createTestStore({
+    middlewares: [eventBus.middleware],
     sagas: [alertsSaga, alertFeedSaga],
     reducers: {
       alerts: alerts.alertsReducer,

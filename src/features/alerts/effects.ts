@@ -1,5 +1,5 @@
 import { type Action, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
-import { call, fork, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -9,7 +9,7 @@ import { makeOnce } from '@/services/http/makeOnce';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';
-import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
+import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getNewInput, getUpdateInput } from './alertInputs';
@@ -88,8 +88,11 @@ const getTarget = ({ payload }: { payload: { id?: AlertId } }) =>
  */
 function* repeatOnceConnected(press: UnknownAction & { payload: { id?: AlertId } }) {
   const isNewer = (action: Action) => isChange(action) && getTarget(action) === getTarget(press);
-  const end = yield* take([findConnection, switchToOffline, leaveOfflineDialog, isNewer]);
-  if (findConnection.match(end)) yield* put(press);
+  const { isConnected } = yield* race({
+    isConnected: call(() => new Promise(afterOfflineDialog)),
+    newer: take(isNewer),
+  });
+  if (isConnected) yield* put(press);
 }
 
 class MissingAlert extends Error {}

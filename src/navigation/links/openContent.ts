@@ -1,9 +1,7 @@
-import { isAnyOf } from '@reduxjs/toolkit';
 import axios from 'axios';
 
 import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { getStore } from '@/hub/appStore';
-import { eventBus } from '@/hub/eventBus';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { finishLink } from '@/platform/otherApps/links';
@@ -11,16 +9,14 @@ import { isDisconnected } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getSignInMark } from '@/store/signInMark';
+import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { isOfflineMode } from '@/store/user/selectors';
-import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 
 import { type LinkHandler, MissingContent } from './LinkHandler';
 
 const beginLink = createLoadTurns();
 /** After this time without anything new, the reader wants to know whether the link works. */
 const PATIENCE = 4000;
-
-const isDialogEnd = isAnyOf(findConnection, leaveOfflineDialog, switchToOffline);
 
 /** There is no such content, or not for this user. */
 const isMissing = (error: unknown) =>
@@ -42,12 +38,7 @@ function explain(error: unknown, tryAgain: () => void) {
     return;
   }
   store.dispatch(fetchViewFail(error));
-  if (!isDisconnected(error)) return;
-  const withdraw = eventBus.subscribeActionDispatch(({ action }) => {
-    if (!isDialogEnd(action)) return;
-    withdraw();
-    if (findConnection.match(action)) tryAgain();
-  });
+  if (isDisconnected(error)) afterOfflineDialog((isConnected) => isConnected && tryAgain());
 }
 
 /**
