@@ -22,7 +22,7 @@ import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './s
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
-import type { Alert, AlertId, AlertInput, AlertList } from './types';
+import type { Alert, AlertId, AlertList } from './types';
 
 const beginCheck = createLoadTurns();
 
@@ -66,10 +66,6 @@ function* checkAlertExistWorker(
   } catch (error) {
     if (isNewest()) yield* put(alerts.checkAlertFail(error, key));
   }
-}
-
-function* endSave({ isEdited }: AlertInput, stage: 'done' | 'failed') {
-  if (isEdited) yield* put(alerts.endSave(stage));
 }
 
 const isChange = isAnyOf(
@@ -129,14 +125,14 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
     // Some languages bring a blank of their own.
     const message = `${alert.Name ?? ''} ${t('alerts.created').trim()}`.trim();
     yield* call(showNotice, message, { id: alert.Id, type, routeName: screenName });
-    yield* endSave(payload, 'done');
+    payload.onEnd?.(true);
     // It may show something else by now.
     if (list) yield* checkAgain(asked, [getListKey(list)]);
     void trackCreatedAlert(input, symbol);
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
-    yield* endSave(payload, 'failed');
-    if (!payload.isEdited && isDisconnected(error)) yield* repeatOnceConnected(change);
+    payload.onEnd?.(false);
+    if (!payload.onEnd && isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 
@@ -161,12 +157,12 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
-    yield* endSave(payload, 'done');
+    payload.onEnd?.(true);
     yield* checkAgain(asked, lists);
     void trackChangedAlert(data, 'saved');
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error: yield* explainFailure(error) }));
-    yield* endSave(payload, isMissing(error) ? 'done' : 'failed');
+    payload.onEnd?.(isMissing(error));
   }
 }
 
