@@ -23,7 +23,7 @@ export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as 
  * nature: each silence that ends without an item makes the client wait twice as long for the next.
  */
 const SHORTEST_SILENCE = 120_000;
-const LONGEST_SILENCE = 3_600_000;
+const LONGEST_SILENCE = 600_000;
 
 type SocketClientOptions = {
   dataType: DataType;

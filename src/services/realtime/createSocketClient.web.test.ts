@@ -202,17 +202,19 @@ describe('a connection on which nothing arrives', () => {
     disconnect();
   });
 
-  test('is replaced later each time that the next is as quiet, until the channel is busy', async () => {
+  test('is replaced later each time that the next is as quiet, up to ten minutes, until the channel is busy', async () => {
     const disconnect = createSocketClient({ dataType: DataType.Articles }).connect();
     await answerConnection(1);
     await replaceAfter(2, 2);
     await replaceAfter(4, 3);
-    const { send } = await replaceAfter(8, 4);
-    send(news('c4', 'in the morning'));
-    send(news('c4', 'right after'));
+    await replaceAfter(8, 4);
+    await replaceAfter(10, 5);
+    const { send } = await replaceAfter(10, 6);
+    send(news('c6', 'in the morning'));
+    send(news('c6', 'right after'));
     await reach(() => items.length === 2);
-    await replaceAfter(2, 5);
-    expect(connections).toHaveLength(5);
+    await replaceAfter(2, 7);
+    expect(connections).toHaveLength(7);
     disconnect();
   });
 
