@@ -14,7 +14,7 @@ import {
   withNews,
 } from './harness';
 import { addAverage, openTab as pressTab } from './steps';
-import { eventually } from './waits';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -198,6 +198,37 @@ test('an open profile follows its price, also after the app was left', () =>
     await control('POST', 'realtime', { dataType: 'pricing', message: assess('80.42') });
     await showPage(page, 'visible');
     await seePrice('80.42');
+  }));
+
+test('a new price leaves the chosen period, the pressed button and the pointed day alone', () =>
+  withProfile({}, 'PCA123', async (app) => {
+    const { page, control, publish, getRequests } = app;
+    const chart = chartOf(page);
+    const readout = chart.locator('.readout');
+    const assess = async (value: string) => {
+      await publish('pricing', { symbol: 'PCA123', value, dateTime: new Date().toISOString() });
+      await summary(page).getByText(value, { exact: true }).first().waitFor();
+    };
+    await readout.locator('b').waitFor();
+    const period = chart.getByRole('button', { name: '1M' });
+    await period.click();
+    await chart.locator('#container').hover({ position: { x: 120, y: 60 } });
+    await readout.getByText(/^[\d/]+$/).waitFor();
+    const pointed = await readout.innerText();
+
+    await period.evaluate((button) => button.setAttribute('data-pressed', ''));
+    const seePeriod = () => chart.locator('[data-pressed][aria-pressed=true]').waitFor();
+    await assess('81.07');
+    assert.equal(await readout.innerText(), pointed);
+    await seePeriod();
+
+    // The history is loaded anew when its price is opened again.
+    await control('POST', 'push', { dataType: 'Pricing', symbol: 'PCA123' });
+    await control('DELETE', 'requests');
+    await page.getByTestId('push-banner').getByText('Dated Brent').click();
+    await eventually(async () => assert.equal((await getRequests(/highcharts$/)).length, 1));
+    await untilQuiet(app);
+    await seePeriod();
   }));
 
 test('a live comment joins the commentary in front', () =>

@@ -42,19 +42,25 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
       .setData(emptyDays.map((time) => ({ time })));
   if (!isStill) followPinches(chart, container);
 
-  const fit = () => {
+  /** Adapts what stands around the lines to their points, and leaves the visible days alone. */
+  const noteDays = () => {
     // The axis has every day on which any of the lines has a point.
     const days = new Set(emptyDays.concat(...[...series.values()].map((plotted) => plotted.days)));
     const barCount = days.size;
     chart.timeScale().applyOptions({ enableConflation: barCount > MANY_POINTS });
-    showAll(chart, barCount, isArea ? undefined : LINE_GAPS);
-    readout?.showLast();
     const ends = [...series.values()].flatMap((one) => [
       ...one.days.slice(0, 1),
       ...one.days.slice(-1),
     ]);
     const [first, last] = [ends.sort()[0], ends.at(-1)];
     periods?.offer(first && last ? { first, last, barCount } : null);
+    return barCount;
+  };
+
+  const fit = () => {
+    showAll(chart, noteDays(), isArea ? undefined : LINE_GAPS);
+    readout?.showLast();
+    periods?.markWhole();
   };
 
   const setPoints = (plotted: PlottedSeries, points: readonly PlotPoint[]) => {
@@ -102,8 +108,10 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
     updateSeries(id, data) {
       const plotted = series.get(id);
       if (!plotted) return;
+      const showDay = readout?.holdDay();
       setPoints(plotted, data);
-      fit();
+      noteDays();
+      showDay?.();
     },
     removeSeries(id) {
       remove(id);

@@ -38,6 +38,7 @@ export function createPeriods(chart: IChartApi) {
   row.className = 'periods';
   row.hidden = true;
   document.body.append(row);
+  let span: Span | null = null;
 
   const mark = (active: Element | null) => {
     for (const button of row.children) {
@@ -45,15 +46,27 @@ export function createPeriods(chart: IChartApi) {
     }
   };
 
-  const createButton = (label: string, show: () => void) => {
+  const addButton = (label: string, show: (span: Span) => void) => {
     const button = document.createElement('button');
     button.textContent = label;
     button.addEventListener('click', () => {
-      show();
+      if (!span) return;
+      // A period with other prices would not fit into a scale that was dragged.
+      chart.priceScale('right').applyOptions({ autoScale: true });
+      show(span);
       mark(button);
     });
+    row.append(button);
     return button;
   };
+
+  const shorter = periods.map(({ label, months }) => {
+    const button = addButton(label, ({ last }) =>
+      chart.timeScale().setVisibleRange({ from: subtractMonths(last, months), to: last }),
+    );
+    return { button, months };
+  });
+  const whole = addButton('', ({ barCount }) => showAll(chart, barCount));
 
   // Moving the chart sideways deselects the period. Vertical movements only scroll the page.
   let start = { x: 0, y: 0 };
@@ -68,24 +81,16 @@ export function createPeriods(chart: IChartApi) {
 
   return {
     /**
-     * Offers the periods that are shorter than the data, and the whole of it, which is visible at
-     * first.
+     * Offers the periods that are shorter than the data, and the whole of it. The buttons stay: one
+     * of them may be under a finger, or have the focus.
      */
-    offer(span: Span | null) {
-      const length = span ? countMonths(span) : 0;
-      const whole = createButton(nameWhole(length), () => showAll(chart, span?.barCount ?? 0));
-      const shorter = periods
-        .filter(({ months }) => months < length - 1)
-        .map(({ label, months }) =>
-          createButton(label, () => {
-            if (!span) return;
-            const from = subtractMonths(span.last, months);
-            chart.timeScale().setVisibleRange({ from, to: span.last });
-          }),
-        );
-      row.replaceChildren(...shorter, whole);
-      row.hidden = shorter.length === 0;
-      mark(whole);
+    offer(next: Span | null) {
+      span = next;
+      const length = next ? countMonths(next) : 0;
+      for (const { button, months } of shorter) button.hidden = months >= length - 1;
+      whole.textContent = nameWhole(length);
+      row.hidden = shorter.every(({ button }) => button.hidden);
     },
+    markWhole: () => mark(whole),
   };
 }

@@ -53,7 +53,9 @@ export function createReadout(
     show(day, ({ last }) => (last?.time === day ? last?.value : undefined));
   };
 
+  let pointed: Time | undefined;
   const showAt = (time?: Time) => {
+    pointed = time;
     const index = time === undefined ? null : chart.timeScale().timeToIndex(time);
     if (index === null) {
       showLast();
@@ -71,7 +73,27 @@ export function createReadout(
   container.setAttribute('aria-labelledby', box.id);
   followKeys(chart, container, showAt);
 
-  return { showLast };
+  /** A new day moves the others away from under the pointer. */
+  const pointAt = (day: Time) => {
+    const index = chart.timeScale().timeToIndex(day);
+    if (index === null) return;
+    for (const { api } of series.values()) {
+      const data = api.dataByIndex(index);
+      if (data && 'value' in data) chart.setCrosshairPosition(data.value, day, api);
+    }
+  };
+
+  return {
+    showLast,
+    /** Call it before the points change, and what it returns after that: the pointed day stays. */
+    holdDay() {
+      const day = pointed;
+      return () => {
+        if (day !== undefined && day !== pointed) pointAt(day);
+        showAt(day);
+      };
+    },
+  };
 }
 
 /** The day under the crosshair of a seasonal chart, which has no year. */
