@@ -41,6 +41,32 @@ test('a history is asked for once as long as the price is the same', async () =>
   unmount();
 });
 
+test('on a slow line each answer is drawn, unless a newer one is there', async () => {
+  const answer = (value: number, delay: number) => ({
+    path: 'highcharts',
+    times: 1,
+    delay,
+    status: 200,
+    body: [[1, value]],
+  });
+  await service.setAnswers([answer(80.1, 300), answer(80.2, 900), answer(80.3, 600)]);
+  const row = { Symbol: 'PCX002', Price: '80.1' };
+  const { result, rerender } = renderHook(useLoadChartData, { initialProps: row });
+  const loads: Promise<void>[] = [];
+  const drawn: (number | undefined)[] = [];
+  // The answers are given in the order in which the requests arrive.
+  for (const [index, Price] of ['80.1', '80.2', '80.3'].entries()) {
+    rerender({ ...row, Price });
+    loads.push(result.current.loadChartData(1));
+    while ((await countRequests()) <= index);
+  }
+  for (const index of [0, 2, 1]) {
+    await act(() => loads[index]);
+    drawn.push(result.current.chartData?.[0]?.[1]);
+  }
+  expect(drawn).toEqual([80.1, 80.3, 80.3]);
+});
+
 test('a day without a price is no point of a history', async () => {
   const body = [[1, 64.1], [2, null], null, [3, 0]]; // prettier-ignore
   await service.setAnswers([{ path: 'highcharts', status: 200, body }]);

@@ -8,6 +8,7 @@ import {
   type HistoryPoint,
 } from '@/records/prices/symbolHistory';
 import { CancelToken } from '@/services/http/apiClient';
+import { createAnswerOrder } from '@/store/createAnswerOrder';
 
 import { getCache, type PriceFields, storeCache } from './chartHistoryCache';
 
@@ -17,7 +18,7 @@ type PriceRow = PriceFields & { Symbol: string };
 export function useLoadChartData(row: PriceRow) {
   const [loaded, setLoaded] = useState<{ symbol: string; data: HistoryPoint[] }>();
   const cancelSource = useRef<CancelTokenSource>(null);
-  const newestLoad = useRef(0);
+  const [beginLoad] = useState(createAnswerOrder);
 
   useEffect(() => {
     const source = CancelToken.source();
@@ -28,11 +29,11 @@ export function useLoadChartData(row: PriceRow) {
   // Memoised, because callers load again whenever the function changes.
   const loadChartData = useCallback(
     async (months: number) => {
-      newestLoad.current += 1;
-      const load = newestLoad.current;
+      const isNewer = beginLoad();
       const fromDate = getDayMonthsAgo(months);
       const known = getCache(row.Symbol, fromDate, row);
       if (known) {
+        isNewer();
         setLoaded({ symbol: row.Symbol, data: known });
         return;
       }
@@ -44,12 +45,12 @@ export function useLoadChartData(row: PriceRow) {
         });
         const { Price, High, Low, DeltaPrice } = row;
         storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
-        if (load === newestLoad.current) setLoaded({ symbol: row.Symbol, data });
+        if (isNewer()) setLoaded({ symbol: row.Symbol, data });
       } catch {
         // Without its small chart, the price is still useful.
       }
     },
-    [row],
+    [beginLoad, row],
   );
 
   // A list may reuse the row for another price, which must not show this one's history meanwhile.
