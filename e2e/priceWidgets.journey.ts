@@ -210,6 +210,19 @@ test('a snapshot on a slow line moves with its price, and reads it once for a ne
     assert.equal((await getRequests(/symbolPricing/)).length, 1);
   }));
 
+test('the chart of a snapshot ends at the price above it', () =>
+  withNews({}, async ({ page, publish }) => {
+    await page.evaluate('location.hash = "#tavrin/workspace"');
+    await page.getByTestId('expand-Benchmark').click();
+    const readout = scene(page).frameLocator('iframe').locator('.readout');
+    await readout.locator('b').waitFor();
+    await page.mouse.move(0, 0);
+    const dateTime = new Date().toISOString();
+    await publish('pricing', { symbol: 'PCA123', value: '64.44', dateTime });
+    await scene(page).getByText('64.44', { exact: true }).first().waitFor();
+    await readout.getByText('64.44').waitFor();
+  }));
+
 test('the card of a closing window is up to date when its reader comes back', () =>
   withCards({ mocpositionchart: ['Positions'] }, async (app) => {
     const { page, control } = app;

@@ -56,6 +56,8 @@ type LoadedProfile = Pick<ProfileRequest, 'gridId' | 'location' | 'locationName'
   id: string;
   symbolMetadata: SymbolMetadata;
   symbolRationale: SymbolRationale | null;
+  /** The price has been read again before this answer came. */
+  isOvertaken?: boolean;
 };
 export const fetchPriceProfileSuccess = createAction<LoadedProfile>('priceProfiles/fetch-success');
 
@@ -86,6 +88,11 @@ export const fetchPreviewChart = (symbol: string) =>
   fetchChart(symbol, dayjs().subtract(6, 'month').format('YYYYMMDD'));
 export const fetchChartSuccess = createAction<{ code: string; response: SymbolHistory }>(
   'priceProfiles/fetch-chart-success',
+);
+
+/** Reads the history of a price again, without a loader, if a day has begun since. */
+export const renewChart = createAction<{ id: string; assessedDate?: string }>(
+  'priceProfiles/renew-chart',
 );
 
 const prepareFailure = (code: string, error: unknown) => ({ payload: { code, error } });

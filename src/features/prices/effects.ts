@@ -13,6 +13,7 @@ import { getLastDay, getSymbolHighcharts } from '@/records/prices/symbolHistory'
 import type { SymbolRationale } from '@/records/prices/types';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
+import { createAnswerOrder } from '@/store/createAnswerOrder';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getUserFlags } from '@/store/user/selectors';
@@ -28,6 +29,7 @@ import {
   fetchPriceProfile,
   fetchPriceProfileFail,
   fetchPriceProfileSuccess,
+  renewChart,
   renewPriceProfile,
   renewPriceProfileSuccess,
 } from './actions';
@@ -36,6 +38,9 @@ import { isSymbolCode } from './slice';
 
 /** By kind and symbol, since loads of different symbols do not affect each other. */
 const beginLoad = createLoadTurns();
+
+/** Of prices, which are also read again while a profile loads. */
+const beginRead = createAnswerOrder();
 
 const getNoRationale = async (): Promise<SymbolRationale | null> => null;
 
@@ -47,6 +52,7 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
   const { id, loadType, gridId, location, locationName, articlesFirst } = payload;
   if (!isSymbolCode(id)) return;
   const isNewest = beginLoad(`profile ${id}`);
+  const isNewer = beginRead();
   try {
     const { hasNews } = yield* select(getUserFlags);
     const hasLists =
@@ -64,13 +70,15 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
         gridId,
         location,
         locationName,
+        isOvertaken: !isNewer(symbolMetadata.Symbol),
       }),
     );
     if (payload.fromContracts) return;
 
     // The price is drawn first: what else there is must not hold it up.
     yield* call(interactionsEnd);
-    const assessed = symbolMetadata.AssessedDatetime ?? '';
+    const held = yield* select(createPriceProfileSelectors(id).getItemById);
+    const assessed = held.symbolMetadata?.AssessedDatetime ?? '';
     yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
     if (hasLists && !articlesFirst) yield* call(loadLists, id, loadType);
   } catch (error) {
@@ -90,23 +98,15 @@ function* renewPriceProfileWorker({ payload }: ReturnType<typeof renewPriceProfi
   const { id, withArticles = false } = payload;
   const { hasNews } = yield* select(getUserFlags);
   if (hasNews && withArticles) yield* call(loadLists, id, LoadType.CatchUp);
+  const isNewer = beginRead();
   try {
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
       symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
     });
+    if (!isNewer(symbolMetadata.Symbol)) return;
     yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
-
-    const { chart } = yield* select(createPriceProfileSelectors(id).getItemById);
-    const assessedDate = symbolMetadata.AssessedDatetime;
-    const points = chart.data?.[0]?.data;
-    if (!points?.length || !(getLastDay(points) < readDay(assessedDate))) return;
-    const response = yield* call(getSymbolHighcharts, {
-      code: id,
-      fromPriceProfile: true,
-      assessedDate,
-    });
-    yield* put(fetchChartSuccess({ code: id, response }));
+    yield* put(renewChart({ id, assessedDate: symbolMetadata.AssessedDatetime }));
   } catch {
     // What the reader sees stays.
   }
@@ -132,6 +132,30 @@ export function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
   } catch (error) {
     if (isNewest()) yield* put(fetchChartFail(code, error));
   }
+}
+
+function createChartRenewal() {
+  const underWay = new Set<string>();
+
+  return function* renewChartWorker({ payload }: ReturnType<typeof renewChart>) {
+    const { id: code, assessedDate } = payload;
+    const { chart } = yield* select(createPriceProfileSelectors(code).getItemById);
+    const points = chart.data?.[0]?.data;
+    if (!points?.length || !(getLastDay(points) < readDay(assessedDate))) return;
+    if (underWay.has(code) || chart.loadType !== LoadType.Idle) return;
+
+    underWay.add(code);
+    const isNewest = beginLoad(`chart ${code}`);
+    try {
+      const request = { code, fromPriceProfile: true, assessedDate };
+      const response = yield* call(getSymbolHighcharts, request);
+      if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
+    } catch {
+      // The next price reads it again.
+    } finally {
+      underWay.delete(code);
+    }
+  };
 }
 
 /** The search for each list. Notes are searched in another way than articles. */
@@ -206,6 +230,7 @@ const watchLists = (Object.keys(articleLists) as ArticleListName[]).map(createLi
 export function* priceProfileSaga() {
   yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
   yield* takeEvery(fetchChart, fetchChartWorker);
+  yield* takeEvery(renewChart, createChartRenewal());
   yield* fork(watchRenewals);
   for (const watchList of watchLists) yield* watchList();
 }

@@ -15,10 +15,12 @@ import { until } from '@/testing/waits';
 import {
   fetchChart,
   fetchMarketCommentary,
+  fetchPreviewChart,
   fetchPriceProfile,
   putRealTimeCommentaryItem,
   renewPriceProfile,
 } from './actions';
+import { withLastPrice } from './chartSeries';
 import { priceProfileSaga } from './effects';
 import { createPriceProfileSelectors, hasCachedSymbol } from './selectors';
 import { priceProfilesReducer } from './slice';
@@ -121,24 +123,54 @@ test('a code of one value gets the answer of its symbol, and so does the symbol'
 });
 
 test('a price that is read again moves the last day of its history, and a new day loads it anew', async () => {
-  const { dispatch, open, isComplete, read } = await start();
+  const { dispatch, getState, open, isComplete, read } = await start();
   open('PCA123');
   await until(() => isComplete('PCA123'));
-  const getLast = () => read('PCA123').chart.data?.[0]?.data.at(-1);
-  const getDays = () => read('PCA123').chart.data?.[0]?.data.length ?? 0;
-  const days = getDays();
+  const getSeries = () => {
+    const { items } = createPriceProfileSelectors('PCA123').getChartSummary(getState());
+    return withLastPrice(items, read('PCA123').symbolMetadata)[0]?.data ?? [];
+  };
+  const days = getSeries().length;
 
   const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
   for (const value of ['81.07', '80.42']) {
     const message = { symbol: 'PCA123', value, dateTime: tomorrow };
     await service.control('POST', 'realtime', { dataType: 'pricing', message });
     dispatch(renewPriceProfile({ id: 'PCA123' }));
-    await until(() => getLast()?.[1] === Number(value));
+    await until(() => getSeries().length > days && getSeries().at(-1)?.value === Number(value));
     expect(read('PCA123')).toMatchObject({ loadType: 'idle', symbolMetadata: { Price: value } });
     // The first of them came with the profile.
     expect(await service.getRequests(/highcharts/)).toHaveLength(2);
-    expect(getDays()).toBe(days + 1);
+    expect(getSeries()).toHaveLength(days + 1);
   }
+});
+
+test('the first answer for a profile does not take back a price that was read after it', async () => {
+  const { dispatch, open, read } = await start();
+  const answer = (Price: string, delay: number) => ({
+    path: 'symbolPricing',
+    times: 1,
+    delay,
+    status: 200,
+    body: { Symbol: 'PCA123', Price, MetadataRows: {} },
+  });
+  await service.setAnswers([answer('80.01', 300), answer('80.02', 0)]);
+  open('PCA123');
+  await until(async () => (await service.getRequests(/symbolPricing/)).length === 1);
+  dispatch(renewPriceProfile({ id: 'PCA123' }));
+  await until(() => read('PCA123').symbolMetadata);
+  await until(() => read('PCA123').loadType === 'idle');
+  expect(read('PCA123').symbolMetadata?.Price).toBe('80.02');
+});
+
+test('a preview, which reads the last months only, leaves the days before them to the profile', async () => {
+  const { dispatch, open, isComplete, read } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  const { data } = read('PCA123').chart;
+  dispatch(fetchPreviewChart('PCA123'));
+  await until(() => isComplete('PCA123'));
+  expect(read('PCA123').chart.data?.[0]?.data).toEqual(data?.[0]?.data);
 });
 
 test('a profile does not lose its lists when another is opened, and only its last load counts', async () => {

@@ -10,15 +10,13 @@ import {
   type LiveNewsList,
 } from '@/records/articles/listSteps';
 import type { NewsSearchItem } from '@/records/articles/types';
-import { getLastDay, type HistoryPoint } from '@/records/prices/symbolHistory';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { addPage } from '@/store/listRows';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
 import type { Known } from '@/store/write';
-import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
-import { readDay } from '@/utils/readDate';
 
 import {
   type ArticleListName,
@@ -92,14 +90,10 @@ const update = <Changes extends Partial<PriceProfileItem>>(
   state[id] = { ...profile, ...changes(profile) };
 };
 
-/** A history with the price as it stands now, if that is of the last day in it. */
-function withLastPrice(held: ChartRecord, { Symbol: code, ...price }: SymbolMetadata): ChartRecord {
-  const value = readDecimal(price.Price);
-  const last = held.data.at(-1);
-  // The history of a code for a single value, such as the day's high, has other prices.
-  if (!last || value === undefined || held.code !== code) return held;
-  if (getLastDay(held.data) !== readDay(price.AssessedDatetime)) return held;
-  return { ...held, data: [...held.data.slice(0, -1), [last[0], value]] };
+/** A preview reads the last months only, and the days before them stay. */
+function joinHistory(held: readonly HistoryPoint[] = [], read: HistoryPoint[]): HistoryPoint[] {
+  const first = read[0]?.[0];
+  return first === undefined ? read : [...held.filter(([time]) => time < first), ...read];
 }
 
 /**
@@ -124,38 +118,36 @@ function withDates(metadata: SymbolMetadata): SymbolMetadata {
   };
 }
 
+type ReadPrice = ReturnType<typeof fetchPriceProfileSuccess>['payload'];
+
+/** The caller looks for the requested code, everybody else for the symbol's own. */
+function putPrice(
+  state: PriceProfilesState,
+  { id, symbolMetadata, symbolRationale, isOvertaken = false }: ReadPrice,
+  status: Partial<Pick<PriceProfileItem, 'loadType' | 'error'>> = {},
+) {
+  const newer = isOvertaken ? getOwn(original(state), symbolMetadata.Symbol) : undefined;
+  const price = newer?.symbolMetadata
+    ? { symbolMetadata: newer.symbolMetadata, symbolRationale: newer.symbolRationale }
+    : { symbolMetadata: withDates(symbolMetadata), symbolRationale };
+  for (const code of new Set([id, symbolMetadata.Symbol])) {
+    update(state, code, () => ({ ...price, ...status }));
+  }
+}
+
 export const priceProfilesReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchPriceProfile, (state, { payload: { id } }) => {
       if (!isSymbolCode(id)) return;
       update(state, id, () => ({ error: null, loadType: LoadType.Load }));
     })
-    .addCase(fetchPriceProfileSuccess, (state, { payload }) => {
-      const loaded = {
-        symbolMetadata: withDates(payload.symbolMetadata),
-        symbolRationale: payload.symbolRationale,
-        loadType: LoadType.Idle,
-        error: null,
-      };
-      // The caller looks for the requested code, everybody else for the symbol's own.
-      for (const code of new Set([payload.id, payload.symbolMetadata.Symbol])) {
-        update(state, code, () => loaded);
-      }
-    })
+    .addCase(fetchPriceProfileSuccess, (state, { payload }) =>
+      putPrice(state, payload, { loadType: LoadType.Idle, error: null }),
+    )
     .addCase(fetchPriceProfileFail, (state, { payload: { symbolId, error } }) => {
       update(state, symbolId, () => ({ loadType: LoadType.Idle, error }));
     })
-    .addCase(renewPriceProfileSuccess, (state, { payload }) => {
-      const { symbolMetadata, symbolRationale } = payload;
-      update(state, payload.id, ({ chart }) => ({
-        symbolMetadata: withDates(symbolMetadata),
-        symbolRationale,
-        chart: {
-          ...chart,
-          data: chart.data?.map((held) => withLastPrice(held, symbolMetadata)) ?? null,
-        },
-      }));
-    })
+    .addCase(renewPriceProfileSuccess, (state, { payload }) => putPrice(state, payload))
 
     .addCase(fetchChart, (state, { payload: { symbol } }) => {
       update(state, symbol, ({ chart }) => ({
@@ -163,8 +155,12 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       }));
     })
     .addCase(fetchChartSuccess, (state, { payload: { code, response } }) => {
-      const data = [{ code, data: response.data, historyCode: response.historyCode }];
-      update(state, code, () => ({ chart: { loadType: LoadType.Idle, error: null, data } }));
+      const { data, historyCode } = response;
+      update(state, code, ({ chart }) => {
+        const held = chart.data?.[0]?.data;
+        const joined = [{ code, data: joinHistory(held, data), historyCode }];
+        return { chart: { loadType: LoadType.Idle, error: null, data: joined } };
+      });
     })
     .addCase(fetchChartFail, (state, { payload: { code, error } }) => {
       update(state, code, ({ chart }) => ({ chart: { ...chart, loadType: LoadType.Idle, error } }));

@@ -10,6 +10,7 @@ import { ChartSummaryItem } from '@/features/priceProfiles/components/summary/Ch
 import { ChartSummaryItemGifted } from '@/features/priceProfiles/components/summary/ChartSummaryItemGifted';
 import { usePriceProfile } from '@/features/priceProfiles/usePriceProfile';
 import { fetchPreviewChart, fetchPriceProfile } from '@/features/prices/actions';
+import { getPreviewSeries, withLastPrice } from '@/features/prices/chartSeries';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
 import { formatAssessedDay } from '@/features/prices/rowTexts';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
@@ -76,7 +77,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
           {!chart.isEmpty && (
             <ChartSummaryItem
               blockInteractions
-              chartItems={chart.items}
+              chartItems={getPreviewSeries(withLastPrice(chart.items, symbolMetadata))}
               error={chart.error}
               loading={chart.loading}
               onRetry={retry}

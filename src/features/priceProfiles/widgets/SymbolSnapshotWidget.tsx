@@ -5,7 +5,7 @@ import { useStore } from 'react-redux';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { LoadType } from '@/constants/contentEnums';
-import { fetchPriceProfile } from '@/features/prices/actions';
+import { fetchPriceProfile, renewChart } from '@/features/prices/actions';
 import { createPriceProfileSelectors, type PriceProfilesRoot } from '@/features/prices/selectors';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { useWidget } from '@/features/workspace/useWidget';
@@ -48,6 +48,12 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
   useEffect(() => {
     if (name) loadHistoryIfDue();
   }, [name]);
+
+  useEffect(() => {
+    if (priceData) {
+      store.dispatch(renewChart({ id: name, assessedDate: priceData.AssessedDatetime }));
+    }
+  }, [name, priceData, store]);
 
   useOverlayHandlers({
     overlayId: Overlays.WorkspaceSymbolSnapshotOptions,

@@ -52,7 +52,7 @@ export function ChartSummaryTablet({
       return <HistoryGap chart={chartData} profileId={profileId} style={styles.chart} />;
     return (
       <SymbolSparkline
-        chartData={getSparklineData(chartData)}
+        chartData={getSparklineData(chartData, metadata)}
         color={color}
         elevation={12}
         id={symbol}

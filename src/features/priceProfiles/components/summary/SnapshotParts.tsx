@@ -79,7 +79,7 @@ export function SnapshotSparkline({
     return <HistoryGap chart={chartData} profileId={profileId} style={style} />;
   return (
     <SymbolSparkline
-      chartData={getSparklineData(chartData)}
+      chartData={getSparklineData(chartData, metadata)}
       color={color}
       elevation={12}
       id={metadata.Symbol}

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { NewsTab } from '@/constants/contentEnums';
 import { fetchChart } from '@/features/prices/actions';
+import { withLastPrice } from '@/features/prices/chartSeries';
 import { type ChartSummary, createPriceProfileSelectors } from '@/features/prices/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -185,9 +186,11 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
       {!hasHeader && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
       {!hasHeader && hasAdvancedCharting && hasChart && !chart.isGifted && (
         <ChartSummaryItem
-          chartItems={isRestDue ? chart.items : noItems}
+          key={id}
+          chartItems={isRestDue ? withLastPrice(chart.items, symbolMetadata) : noItems}
           error={chart.error}
-          loading={chart.loading || !isRestDue}
+          // What the reader has set on the chart stays while its history is loaded again.
+          loading={(chart.loading && chart.isEmpty) || !isRestDue}
           onExpandPress={isInProfile ? openTab(PRICE_PROFILE_TABS.Chart) : undefined}
           onRetry={() => dispatch(fetchChart(id))}
           testID="price-profile-chart-summary"

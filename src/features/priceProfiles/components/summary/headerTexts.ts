@@ -1,3 +1,4 @@
+import { withLastPrice } from '@/features/prices/chartSeries';
 import { formatAssessedDay, getUnitText, joinDetails } from '@/features/prices/rowTexts';
 import type { ChartSummary } from '@/features/prices/selectors';
 import type { HistoryPoint } from '@/records/prices/symbolHistory';
@@ -19,5 +20,10 @@ export function getDetailsText(metadata: SymbolMetadata, culture: string): strin
 }
 
 /** The points of the first series, in the form for the small chart. */
-export const getSparklineData = (summary: ChartSummary): HistoryPoint[] | undefined =>
-  summary.items[0]?.data.map(({ timeRaw, value }) => [timeRaw, value]);
+export function getSparklineData(
+  summary: ChartSummary,
+  price: SymbolMetadata,
+): HistoryPoint[] | undefined {
+  const [first] = withLastPrice(summary.items, price);
+  return first?.data.map(({ timeRaw, value }) => [timeRaw, value]);
+}
