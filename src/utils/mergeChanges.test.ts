@@ -69,6 +69,13 @@ test.each([
     [{ dataset: { value: 'theirs' } }],
     [{ dataset: { value: 'theirs' } }, { dataset: { value: 'mine' } }],
   ],
+  [
+    'two labelled choices',
+    { label: 'Sector', value: ['Oil'] },
+    { label: 'Sector', value: ['Gas'] },
+    { label: 'all', value: [] },
+    { label: 'Sector', value: ['Gas'] },
+  ],
   ['lists with an id twice', [], [item('a')], [item('b'), item('b')], [item('a')]],
 ])('%s are joined', (_case, base, mine, theirs, joined) => {
   expect(mergeChanges<unknown>(base, mine, theirs)).toEqual(joined);

@@ -5,7 +5,10 @@ import { isRecord } from './shape';
 type Item = Record<string, unknown>;
 
 /** The members by which records tell the entries of a list apart. */
-const idNames = ['id', 'Key', 'Name', 'dataset'];
+const idNames = ['id', 'Key', 'Name', 'dataset', 'field', 'name'];
+
+/** A choice with its label: half of one does not fit half of another. */
+const isChoice = (value: Item) => 'label' in value && 'value' in value;
 
 const findTwin = (items: Item[], one: Item, idName: string) =>
   items.find((item) => dequal(item[idName], one[idName]));
@@ -38,7 +41,7 @@ function merge(base: unknown, mine: unknown, theirs: unknown): unknown {
       return mergeItems(idName, isListWith(idName, base) ? base : [], mine, theirs);
     }
   }
-  if (!isRecord(mine) || !isRecord(theirs)) return mine;
+  if (!isRecord(mine) || !isRecord(theirs) || isChoice(mine)) return mine;
   const before = isRecord(base) ? base : {};
   const names = new Set([...Object.keys(theirs), ...Object.keys(mine)]);
   const members = [...names].map((name) => [name, merge(before[name], mine[name], theirs[name])]);

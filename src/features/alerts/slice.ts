@@ -1,6 +1,7 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import type { SaveStage } from '@/hooks/useSaveStage';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import type { RootWith } from '@/store/slices';
 import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
@@ -31,6 +32,8 @@ export type AlertsState = {
   /** The label and the options of the alert that is being edited. */
   searchName: string;
   alertOptions: AlertOptions;
+  /** Of the edited alert, whose sheet stays open until the service has taken it. */
+  saveStage: SaveStage;
 
   /** All by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
@@ -51,6 +54,7 @@ export type AlertsRoot = RootWith<'alerts'>;
 
 const nothingRuns = {
   isListLoading: false,
+  saveStage: 'none' as const,
   changeCount: 0,
   loaders: {},
   checks: {},
@@ -154,8 +158,9 @@ const alertsSlice = createSlice({
       },
     },
 
-    'add-alert'(state, _action: PayloadAction<AlertInput>) {
+    'add-alert'(state, { payload }: PayloadAction<AlertInput>) {
       state.changeCount += 1;
+      if (payload.isEdited) state.saveStage = 'running';
     },
     'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
       // If the list was loaded meanwhile, it has the new alert already.
@@ -166,8 +171,10 @@ const alertsSlice = createSlice({
     },
     'add-alert-fail': (state, _action: PayloadAction<unknown>) => endChange(state),
 
-    'update-alert': (state, { payload }: PayloadAction<AlertUpdate>) =>
-      startLoader(state, payload.id),
+    'update-alert'(state, { payload }: PayloadAction<AlertUpdate>) {
+      startLoader(state, payload.id);
+      if (payload.isEdited) state.saveStage = 'running';
+    },
     'update-alert-success'(
       state,
       { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
@@ -179,6 +186,10 @@ const alertsSlice = createSlice({
     },
     'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
       endLoader(state, payload.id),
+
+    'end-save'(state, { payload }: PayloadAction<'done' | 'failed'>) {
+      state.saveStage = payload;
+    },
 
     'patch-alert': {
       prepare: (id: AlertId, data: Partial<Alert>) => ({ payload: { id, data } }),
@@ -268,6 +279,7 @@ export const {
   'update-alert': updateAlert,
   'update-alert-success': updateAlertSuccess,
   'update-alert-fail': updateAlertFail,
+  'end-save': endSave,
   'patch-alert': patchAlert,
   'patch-alert-success': patchAlertSuccess,
   'patch-alert-fail': patchAlertFail,

@@ -1,5 +1,4 @@
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import type { OnSaveEnd } from '@/hooks/useSaveStage';
 
 /** The kinds of alert that the service keeps, by the numbers that their records carry. */
 export const AlertCode = { reports: 0, prices: 1, news: 2, digests: 3, outages: 4 } as const;
@@ -110,8 +109,8 @@ export type AlertInput = AlertPlace &
     id?: AlertId;
     isDisabled?: boolean;
     alertItem?: Alert;
-    /** Only the sheet gives it, which waits for the outcome. */
-    onEnd?: OnSaveEnd;
+    /** It comes from the sheet, which waits for the outcome. */
+    isEdited?: boolean;
 
     name?: string;
     frequency?: AlertFrequency;

@@ -25,10 +25,10 @@ import {
   FILTER_NAMES,
 } from './templateConstants';
 import type {
+  AnalyticPage,
   AnalyticsTemplateState as Entry,
   AnalyticsSeries,
   ApiData,
-  SavedFacetFilter,
   SearchRow,
   Template,
 } from './types';
@@ -77,20 +77,16 @@ const createEntry = (): Entry => ({
     Frequency: '',
     Period: getYearToDate(),
   },
-  earlierFilters: {},
   isActiveTab: 'Data',
   tabList: [],
+  existingPayload: {},
   PointInTime: '',
   selectedConversion: { uom: '', currency: '' },
   selectedTab: '',
 });
 
 /** The templates with views always open with the defaults of their view. */
-function restoreFilters(
-  entry: Entry,
-  { sector, dataType }: Template,
-  stored: readonly SavedFacetFilter[],
-) {
+function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: AnalyticPage) {
   const { filters, viewTypeOTF, viewTypeCSR } = entry;
   if (dataType === TYPES.FlowVolume) {
     return getTradeFlowDefaultFiltersByType(sector, dataType, viewTypeOTF?.name, filters);
@@ -98,7 +94,7 @@ function restoreFilters(
   if (dataType === TYPES.CrudeSupplyRisk) {
     return getCrudeSupplyRiskDefaultFiltersByType(dataType, viewTypeCSR?.name, filters);
   }
-  const saved = readSavedFilters(stored, dataType);
+  const saved = readSavedFilters(page?.payload.facetFilter ?? [], dataType);
   return Object.keys(saved).length > 0
     ? { ...getFirstPeriod(dataType), ...saved }
     : entry.defaultFilters;
@@ -198,8 +194,14 @@ const handlers = new Map([
   on(actions.fetchAnalyticsFilterFail, ({ error }) => ({ ...idle, error, filters: [] })),
 
   on(actions.fetchAnalyticPages, () => ({ ...firstPage, ...loading })),
-  on(actions.fetchAnalyticPagesSuccess, ({ data, ...template }, entry) => ({
-    defaultFilters: restoreFilters(entry, template, data),
+  on(actions.fetchAnalyticPagesSuccess, ({ data: [page], ...template }, entry) => ({
+    defaultFilters: restoreFilters(entry, template, page),
+    ...(page && { ...idle, existingPayload: { ...page.payload, id: page.id } }),
+  })),
+  on(actions.fetchAnalyticPagesFail, () => idle),
+  on(actions.fetchAnalyticDataSuccess, ({ data: { id } }, { existingPayload }) => ({
+    ...idle,
+    existingPayload: { ...existingPayload, id },
   })),
 
   on(actions.fetchSearchData, () => ({ ...firstPage, ...loading })),
@@ -222,11 +224,10 @@ const handlers = new Map([
   on(actions.setCSRApiDataSuccess, ({ data }) => ({ ...loaded, apiData: data })),
   on(actions.setIsApiCalled, ({ isApiCompleted }) => ({ ...idle, isApiCompleted })),
 
-  on(actions.setAnalyticsFilters, ({ values }, { defaultFilters }) => ({
+  on(actions.setAnalyticsFilters, ({ values }) => ({
     ...firstPage,
     ...loading,
     defaultFilters: values,
-    earlierFilters: defaultFilters,
   })),
   on(actions.clearPagination, () => firstPage),
   on(actions.setPageNumber, ({ pageNumber }) => ({ pageNumber, isPageLoading: true })),

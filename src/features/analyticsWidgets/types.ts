@@ -42,11 +42,15 @@ export type SeriesView = { name: string; color?: string; visible: boolean };
 export type AnalyticsWidgetData = {
   filters: DatasetFilter[];
   options: ConversionOption[];
-  columnsSettings: ColumnSetting[];
+  columnsSettings: readonly ColumnSetting[];
   chartDataView: SeriesView[];
 };
 
-export type SaveData = (changes: Partial<AnalyticsWidgetData>) => void;
+/** Saves what differs between the changed members and the same ones as they were shown. */
+export type SaveData = (
+  changed: Partial<AnalyticsWidgetData>,
+  shown: Partial<AnalyticsWidgetData>,
+) => void;
 
 /**
  * The descriptions of some series, and the values of all pages. The values of a series can be

@@ -32,7 +32,7 @@ export function useAnalyticsDataWidget({
 
   function onAddUpdateColSettings(columnField: ColumnField[]) {
     const entry = { dataset, provider: getProvider(filterItem), ...setting, columnField };
-    saveData({ columnsSettings: putEntry(columnsSettings, entry) });
+    saveData({ columnsSettings: putEntry(columnsSettings, entry) }, { columnsSettings });
   }
 
   return {

@@ -49,7 +49,7 @@ export function useAnalyticsWidgetFilters(
         chartType,
         appliedFilter,
         onSubmit(item) {
-          saveData(applyDataset(saved, chartType, filterIndex, item));
+          saveData(applyDataset(saved, chartType, filterIndex, item), { filters, options });
           onSubmitCallback?.();
         },
       },
@@ -60,10 +60,15 @@ export function useAnalyticsWidgetFilters(
     const filter = filters[filterIndex];
     if (!filter) return;
     const remove = () =>
-      saveData({
-        filters: filters.filter((_, index) => index !== filterIndex),
-        columnsSettings: columnsSettings.filter(({ dataset }) => dataset !== getDatasetId(filter)),
-      });
+      saveData(
+        {
+          filters: filters.filter((_, index) => index !== filterIndex),
+          columnsSettings: columnsSettings.filter(
+            ({ dataset }) => dataset !== getDatasetId(filter),
+          ),
+        },
+        { filters, columnsSettings },
+      );
     NavigationService.getOverlayManager()?.show({
       id: Overlays.PromptDialog,
       params: {
@@ -102,14 +107,15 @@ export function useAnalyticsWidgetFilters(
         filter,
         option: findOption(options, filter),
         onSubmit: (values) =>
-          saveData({ options: putEntry(options, toConversionOption(filter, values)) }),
+          saveData({ options: putEntry(options, toConversionOption(filter, values)) }, { options }),
       },
     });
   }
 
   function updateCalculationFilter(shortKeys: readonly string[]) {
     if (shortKeys.length === 0) return;
-    saveData(applyDataset(saved, chartType, filters.length, createCalculationFilter(shortKeys)));
+    const added = createCalculationFilter(shortKeys);
+    saveData(applyDataset(saved, chartType, filters.length, added), { filters, options });
   }
 
   return { onFilterClick, onDeleteItemClick, onOptionPress, updateCalculationFilter };

@@ -102,11 +102,12 @@ const save = (draft: CalculationDraft, mayExist: boolean) =>
     (error: unknown) => ({ error, unsaved: draft }),
   );
 
-/** Returns those that have failed. The user is told only once that there is no connection. */
+/** Returns those that have found no connection. The user is told of that only once. */
 function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold = false) {
   const ends = yield* all(drafts.map((draft) => call(save, draft, mayExist)));
   const failures = ends.flatMap((end) => ('error' in end ? end : []));
-  const failed = failures.find(({ error }) => !isTold || !isNoConnection(error));
+  const unsent = failures.filter(({ error }) => isNoConnection(error));
+  const failed = failures.find((failure) => !isTold || !unsent.includes(failure));
   if (failed) yield* put(chart.saveCalculationDetailsFail(failed.error));
 
   const saved = ends.flatMap((end) => ('draft' in end ? end : []));
@@ -117,26 +118,22 @@ function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold
     const calcLocalData = saved.map(({ draft }) => draft);
     yield* put(chart.saveCalculationDetailsSuccess({ savedResult: saved, calcLocalData }));
   }
-  return failures;
+  return unsent.map(({ unsaved }) => unsaved);
 }
-
-const getUnsent = (failures: { error: unknown; unsaved: CalculationDraft }[]) =>
-  failures.flatMap(({ error, unsaved }) => (isNoConnection(error) ? unsaved : []));
 
 /**
  * A form that is still open keeps the names, and the user can send it again. One that has closed
  * meanwhile, because a link was followed, cannot, so its calculations are sent again from here.
  */
 function* saveCalculationDetailsWorker({
-  payload: { data, isRepeated = false, onEnd },
+  payload: { data, isRepeated = false },
 }: ReturnType<typeof chart.saveCalculationDetails>) {
-  const failures = yield* saveAll(data, isRepeated);
-  onEnd?.(failures.length === 0);
+  let unsent = yield* saveAll(data, isRepeated);
   if (isInForm(data)) return;
-  for (let unsent = getUnsent(failures); unsent.length > 0;) {
+  while (unsent.length > 0) {
     // A silent line may still deliver the lost calls for about as long as it was silent.
     yield* delay(AppConstants.API_REQUEST_TIMEOUT);
-    unsent = getUnsent(yield* saveAll(unsent, true, true));
+    unsent = yield* saveAll(unsent, true, true);
   }
 }
 
@@ -159,11 +156,9 @@ function* updateCalculationDetailsWorker({ payload }: ReturnType<typeof updateCa
     const { data } = payload;
     yield* changeList((known) => known.map((one) => (one.id === data.id ? data : one)));
     yield* put(updateCalculationDetailsSuccess(answer));
-    payload.onEnd?.(true);
     showUpdateMessage('update');
   } catch (error) {
     yield* put(updateCalculationDetailsFail(error));
-    payload.onEnd?.(false);
   }
 }
 

@@ -1,4 +1,4 @@
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { saveCalculationDetails } from '@/features/charts/actions';
 import type { CalculationDraft } from '@/features/charts/types';
@@ -7,12 +7,13 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { Calculation } from '@/records/series/types';
 import { noteForm } from '@/store/untilKept';
 
+import { getSaveStage } from './selectors';
 import { updateCalculationDetails } from './slice';
 
 /** Saves the values of a sheet, which stays open until the service has accepted all of them. */
 export function useSave() {
   const dispatch = useDispatch();
-  const { stage, isSaving, begin } = useSaveStage(() => {
+  const { isSaving, isSent, setSent } = useSaveStage(useSelector(getSaveStage), () => {
     // Hidden instead of dismissed, because dismissing it would also remove the notice about the
     // save.
     NavigationService.getOverlayManager()?.hide();
@@ -22,10 +23,12 @@ export function useSave() {
     isSaving,
     saveNew(data: readonly CalculationDraft[]) {
       noteForm(data);
-      dispatch(saveCalculationDetails({ data, isRepeated: stage === 'failed', onEnd: begin() }));
+      dispatch(saveCalculationDetails({ data, isRepeated: isSent }));
+      setSent();
     },
     saveChanged(data: Calculation) {
-      dispatch(updateCalculationDetails({ data, onEnd: begin() }));
+      dispatch(updateCalculationDetails({ data }));
+      setSent();
     },
   };
 }

@@ -12,6 +12,7 @@ import { getFiveYearsTimePeriod, getCustomRange } from '@/features/workspace/fil
 import { readOptionValues } from '@/features/workspace/filters/savedValues';
 import type {
   FacetSelection,
+  FacetValues,
   FilterOption,
   WidgetFacet,
   WorkspaceFilterValue,
@@ -95,21 +96,23 @@ function getOwnPeriod(range: DatePair | undefined) {
   return isWhole ? undefined : range;
 }
 
+export const isUnfiltered = (facets: FacetValues) => Object.keys(getSelection(facets)).length === 0;
+
 /**
  * The data that a tab saves after its filter sheet was applied. If nothing is chosen, everything is
- * saved as chosen.
+ * saved as chosen; with `isAll`, so are the other facets if something is.
  */
 export function updateAppliedFiltersReports(
   { facets, filters }: WorkspaceFilterValue,
   defaults: readonly WidgetFacet[],
+  isAll = isUnfiltered(facets),
 ): ReportsFilterState {
   const selection = getSelection(facets);
-  const isAll = Object.keys(selection).length === 0;
   const state: ReportsFilterState = {};
 
   for (const [key, name] of Object.entries(savedFacets)) {
     const facet = findFacet(defaults, name);
-    const chosen = isAll ? (facet ? getTopNames(facet) : []) : selection[name];
+    const chosen = selection[name] ?? (isAll ? (facet ? getTopNames(facet) : []) : undefined);
     const hasLabel = !isAll || !excludeLabels.includes(name);
     if (chosen) state[key] = { ...(hasLabel && { label: name }), value: toOptions(chosen) };
   }

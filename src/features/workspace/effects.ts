@@ -18,7 +18,7 @@ import { isNotFound } from '@/services/http/callEnd';
 import { BottomOffset } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
 
-import { joinWorkspaces, withOpenTabs } from './joinWorkspaces';
+import { joinWorkspaces, withOpenTabs, withShownData } from './joinWorkspaces';
 import {
   addPublicFlag,
   createNewWSObject,
@@ -99,7 +99,8 @@ function* renewOpenWorkspace() {
   if (!read || !open || isBusy || original !== (yield* select(getOriginalWorkspace))) return;
   const latest = withOpenTabs({ ...read, isPublic: false }, open);
   const getContent = ({ configKey, payload }: WorkspaceRecord) => ({ configKey, payload });
-  if (dequal(getContent(latest), getContent(withOpenTabs(original, open)))) return;
+  const known = getContent(withOpenTabs(original, open));
+  if (dequal(getContent(withShownData(latest, original)), known)) return;
   yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: latest }));
 }
 

@@ -2,10 +2,24 @@ import { dequal } from 'dequal';
 
 import { mergeChanges } from '@/utils/mergeChanges';
 
+import { fromJoinable, getBase, toJoinable } from './joinWidgetData';
 import { withActivePage } from './records';
-import type { WidgetContainer, WorkspacePage, WorkspaceRecord } from './types';
+import { listContainers } from './tree';
+import type { WidgetContainer, WidgetData, WorkspacePage, WorkspaceRecord } from './types';
 
 type Card = WidgetContainer & { pageId: string };
+
+const changeData = <Container extends WidgetContainer>(
+  container: Container,
+  change: (data: WidgetData, id: string) => WidgetData,
+): Container => ({
+  ...container,
+  widgets: container.widgets.map((tab) => ({ ...tab, data: change(tab.data, tab.id) })),
+});
+
+/** The data of all tabs by their ids. */
+const mapData = (containers: readonly WidgetContainer[]) =>
+  new Map(containers.flatMap(({ widgets }) => widgets.map(({ id, data }) => [id, data] as const)));
 
 /** A workspace as it is joined: its cards know their pages, so that a moved card stays the same. */
 function takeApart({ configKey, payload: { pages, ...payload } }: WorkspaceRecord) {
@@ -14,7 +28,7 @@ function takeApart({ configKey, payload: { pages, ...payload } }: WorkspaceRecor
     payload,
     pages: pages.map(({ containers: _containers, ...page }) => page),
     cards: pages.flatMap(({ id: pageId, containers }) =>
-      containers.map((container): Card => ({ ...container, pageId })),
+      containers.map((container): Card => ({ ...changeData(container, toJoinable), pageId })),
     ),
   };
 }
@@ -29,7 +43,7 @@ function putTogether({ configKey, payload, pages, cards }: Parts, own: Parts) {
     ...page,
     containers: cards
       .filter(({ pageId }) => pageId === page.id)
-      .map(({ pageId: _pageId, ...container }) => container),
+      .map(({ pageId: _pageId, ...container }) => changeData(container, fromJoinable)),
   }));
   return { configKey, payload: { ...payload, pages: all } };
 }
@@ -49,10 +63,19 @@ const withLastLooks = (original: Parts, ...sides: Parts[]): Parts => ({
   }),
 });
 
+function withSavedData(original: Parts, theirs: Parts): Parts {
+  const saved = mapData(theirs.cards);
+  const cards = original.cards.map((card) =>
+    changeData(card, (data, id) => getBase(data, saved.get(id) ?? data)),
+  );
+  return { ...original, cards };
+}
+
 /** Shows the page and the tabs that are open in another version, as far as they still exist. */
 export function withOpenTabs(workspace: WorkspaceRecord, shown: WorkspaceRecord): WorkspaceRecord {
-  const containers = shown.payload.pages.flatMap((page) => page.containers);
-  const openTabs = new Map(containers.map(({ id, activeWidgetId }) => [id, activeWidgetId]));
+  const openTabs = new Map(
+    listContainers(shown).map(({ id, activeWidgetId }) => [id, activeWidgetId]),
+  );
   const pages = workspace.payload.pages.map((page) => ({
     ...page,
     containers: page.containers.map((container) => {
@@ -75,8 +98,20 @@ export function joinWorkspaces(
 ): WorkspaceRecord {
   const own = takeApart(workspace);
   const theirs = takeApart(latest);
-  const base = withLastLooks(takeApart(original), own, theirs);
+  const base = withSavedData(withLastLooks(takeApart(original), own, theirs), theirs);
   const joined = putTogether(mergeChanges(base, own, theirs), own);
   const shown = withOpenTabs({ ...workspace, ...joined }, workspace);
   return dequal(shown, workspace) ? workspace : shown;
+}
+
+/** The workspace as it is stored, with what widgets have shown of their own since it was read. */
+export function withShownData(latest: WorkspaceRecord, shown: WorkspaceRecord): WorkspaceRecord {
+  const known = mapData(listContainers(shown));
+  const pages = latest.payload.pages.map((page) => ({
+    ...page,
+    containers: page.containers.map((container) =>
+      changeData(container, (data, id) => ({ ...known.get(id), ...data })),
+    ),
+  }));
+  return { ...latest, payload: { ...latest.payload, pages } };
 }

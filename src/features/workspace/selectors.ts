@@ -13,7 +13,7 @@ import { getOwn } from '@/utils/getOwn';
 
 import { EnumTimeFilter } from './periods';
 import { findWatchlist, getListTab, ListTab } from './savedWatchlist';
-import { getActivePage } from './tree';
+import { getActivePage, listTabs } from './tree';
 import {
   type CompressedWorkspace,
   LoaderType,
@@ -271,9 +271,9 @@ export const getActiveWidgetData = (state: WorkspaceRoot): WidgetData =>
 
 /** Whether another tab has this layout, too, as a copy has until one of the two is changed. */
 export const isLayoutShared = (state: WorkspaceRoot, widgetId: string, layoutName: string) =>
-  (getActiveWorkspaceObject(state)?.payload.pages ?? [])
-    .flatMap(({ containers }) => containers.flatMap(({ widgets }) => widgets))
-    .some(({ id, data }) => id !== widgetId && data.layoutName === layoutName);
+  listTabs(getActiveWorkspaceObject(state)).some(
+    ({ id, data }) => id !== widgetId && data.layoutName === layoutName,
+  );
 
 /** The list of a watchlist widget, without a key while it has none. */
 export const getActiveWatchlist = createSelector(

@@ -13,7 +13,8 @@ import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 import { dictionary, isRecord, list, record, required, text } from '@/utils/shape';
 
-import { joinWorkspaces } from './joinWorkspaces';
+import { joinWidgetData } from './joinWidgetData';
+import { joinWorkspaces, withShownData } from './joinWorkspaces';
 import {
   removeWorkspceObjectById,
   renameWorkspaceObject,
@@ -28,6 +29,7 @@ import {
   getActivePage,
   getDeletedActiveContainer,
   getDuplicatedActiveContainer,
+  listTabs,
 } from './tree';
 import type { WidgetTypeMenuItem, WorkspaceRecord } from './types';
 import { getDefinitionNameByCode, manageAuthorityAndVisibility } from './widgetKinds';
@@ -190,7 +192,9 @@ export const deleteWidgetTab = createAction<{ widegetID: string }>(
 );
 /** Merges members into the data of a tab; without indexes, into that of the selected one. */
 export const updateWidgetData = createAction<{
-  updatedData: object;
+  updatedData: Readonly<Record<string, unknown>>;
+  /** The same members as the user has seen them, if only what differs from them is to be changed. */
+  shownData?: Readonly<Record<string, unknown>>;
   activeContainerIndex?: number;
   activeWidgetIndex?: number;
   /** The change was made by the widget itself, not by the user. */
@@ -307,11 +311,12 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       if (latest.isPublic) delete state.unsaved[id];
       const held = getOwn(current(state).unsaved, id);
       const workspace = held ? layOver(latest, held) : latest;
-      if (held) state.unsaved[id] = { workspace, original: latest };
+      const before = held ? withShownData(latest, held.original) : latest;
+      if (held) state.unsaved[id] = { workspace, original: before };
       write(state, {
         isLoading: false,
         activeWorkspaceObject: workspace,
-        originalWorkspace: latest,
+        originalWorkspace: before,
         lastOpenedWorkspaceId: id,
       });
       state.lastOpenedPageIds[id] = latest.payload.activePageId;
@@ -408,7 +413,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       );
     })
     .addCase(updateWidgetData, (state, { payload }) => {
-      const { updatedData, activeContainerIndex, activeWidgetIndex } = payload;
+      const { updatedData, isFillIn, activeContainerIndex, activeWidgetIndex } = payload;
       const container =
         activeContainerIndex === undefined
           ? getActiveContainer(state)
@@ -417,7 +422,16 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       // The change must not go to a tab that has just replaced the selected one.
       const isMeant =
         activeWidgetIndex !== undefined || tab?.id === state.activeWidgetInfo.widgetId;
-      if (tab && isMeant) write(tab.data, updatedData);
+      if (!tab || !isMeant) return;
+      const shownData = isFillIn ? updatedData : payload.shownData;
+      const saved = listTabs(state.originalWorkspace).find(({ id }) => id === tab.id);
+      if (saved) saved.data = { ...shownData, ...saved.data };
+      write(
+        tab.data,
+        payload.shownData
+          ? joinWidgetData(current(tab.data), payload.shownData, updatedData)
+          : updatedData,
+      );
     })
     .addCase(wsQueryFail, (state) => {
       state.isLoading = false;

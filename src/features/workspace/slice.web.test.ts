@@ -155,6 +155,90 @@ test('a change in one widget keeps its other data, and leaves the rest of the pa
   expect(getShown(after)[1]).toBe(entries[1]);
 });
 
+const search = (value: string) => ({ label: 'Search', value });
+const region = (label: string, ...value: string[]) => ({ label, value });
+const column = (value: string, visible: boolean, order: number) => ({
+  label: value,
+  value,
+  visible,
+  order,
+});
+
+test.each([
+  [
+    'filters of different rows',
+    { filters: { search: search(''), region: region('all', 'Asia', 'Europe') } },
+    { filters: { search: search(''), region: region('Geography', 'Asia') } },
+    { filters: { search: search('lng'), region: region('all', 'Asia', 'Europe') } },
+    { filters: { search: search('lng'), region: region('Geography', 'Asia') } },
+  ],
+  [
+    'columns that were shown and moved',
+    {
+      visibleColumns: [column('Price', true, 1), column('High', false, 2), column('Low', false, 3)],
+    },
+    {
+      visibleColumns: [column('Price', true, 1), column('High', true, 2), column('Low', false, 3)],
+    },
+    {
+      visibleColumns: [column('Price', true, 1), column('High', false, 3), column('Low', true, 2)],
+    },
+    { visibleColumns: [column('Price', true, 1), column('High', true, 3), column('Low', true, 2)] },
+  ],
+  [
+    'columns of a price',
+    { checkedDisplayOption: ['Price'] },
+    { checkedDisplayOption: ['Price', 'High'] },
+    { checkedDisplayOption: ['Price', 'Low'] },
+    { checkedDisplayOption: ['Price', 'Low', 'High'] },
+  ],
+  [
+    'data sets',
+    { filters: [] },
+    { filters: [{ dataset: { value: 'supply' } }] },
+    { filters: [{ dataset: { value: 'demand' } }] },
+    { filters: [{ dataset: { value: 'demand' } }, { dataset: { value: 'supply' } }] },
+  ],
+])(
+  '%s that two devices have chosen in a new widget are kept',
+  (_case, shown, mine, theirs, both) => {
+    const read = (data: object) => {
+      const { payload, ...workspace } = structuredClone(desk);
+      Object.assign(payload.pages[1]!.containers[0]!.widgets[0]!.data, data);
+      return actions.fetchActiveWorkspacesSuccess({
+        activeWorkspaceData: { ...workspace, payload },
+      });
+    };
+    const change = actions.updateWidgetData({ updatedData: mine, shownData: shown });
+    for (const answers of [[read(theirs)], [read({}), read(theirs)]]) {
+      const state = open(...show('a', 0, 'a1', 0), change, ...answers);
+      expect(selectors.getActiveWidgetData(state)).toEqual({ widgetId: 'a1', kept: 'a1', ...both });
+    }
+    // The sheet was open while the choice of the other device arrived.
+    const late = open(...show('a', 0, 'a1', 0), read(theirs), change);
+    expect(selectors.getActiveWidgetData(late)).toEqual({ widgetId: 'a1', kept: 'a1', ...both });
+    const alone = open(...show('a', 0, 'a1', 0), change, read({}));
+    expect(selectors.getActiveWidgetData(alone)).toMatchObject(mine);
+  },
+);
+
+test('what a widget sets by itself gives way to the choice of another device', () => {
+  const state = open(
+    ...show('a', 0, 'a1', 0),
+    actions.updateWidgetData({ updatedData: { market: 'first' }, isFillIn: true }),
+    actions.renameWidgetTab({ renameTabTo: 'Mine' }),
+  );
+  const read = (market?: string) => {
+    const latest = structuredClone(desk);
+    Object.assign(latest.payload.pages[1]!.containers[0]!.widgets[0]!.data, { market });
+    return actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: latest });
+  };
+  expect(selectors.getActiveWidgetData(reduce(state, read()))).toMatchObject({ market: 'first' });
+  expect(selectors.getActiveWidgetData(reduce(state, read('chosen')))).toMatchObject({
+    market: 'chosen',
+  });
+});
+
 test('after a restart no workspace is open, and no write under way', () => {
   const { workspace } = open(
     ...show('a', 0, 'a2', 1),

@@ -16,6 +16,14 @@ const getPathToPageIndex = ({ payload }: WorkspaceRecord) =>
 export const getActivePage = (workspace: WorkspaceRecord | null): WorkspacePage | undefined =>
   workspace?.payload.pages[getPathToPageIndex(workspace)];
 
+/** The containers of all pages. */
+export const listContainers = (workspace: WorkspaceRecord | null) =>
+  workspace?.payload.pages.flatMap(({ containers }) => containers) ?? [];
+
+/** The tabs of all pages. */
+export const listTabs = (workspace: WorkspaceRecord | null) =>
+  listContainers(workspace).flatMap(({ widgets }) => widgets);
+
 const getContainers = (workspace: WorkspaceRecord) => getActivePage(workspace)?.containers ?? [];
 
 function withContainers(workspace: WorkspaceRecord, containers: WidgetContainer[]) {

@@ -35,18 +35,24 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
 
   // Memoised, because widgets use these functions as dependencies of effects.
   const save = useCallback(
-    (updatedData: Partial<WidgetData>, isFillIn: boolean) => {
+    (
+      updatedData: Partial<WidgetData>,
+      how: { shownData?: Partial<WidgetData>; isFillIn?: true },
+    ) => {
       const place = locate(store.getState(), containerId, widgetId);
       if (!place) return;
       const { activeContainerIndex, activeWidgetIndex } = place;
       store.dispatch(
-        updateWidgetData({ updatedData, activeContainerIndex, activeWidgetIndex, isFillIn }),
+        updateWidgetData({ updatedData, ...how, activeContainerIndex, activeWidgetIndex }),
       );
     },
     [store, containerId, widgetId],
   );
-  const saveData = useCallback((data: Partial<WidgetData>) => save(data, false), [save]);
-  const fillIn = useCallback((data: Partial<WidgetData>) => save(data, true), [save]);
+  const saveData = useCallback(
+    (data: Partial<WidgetData>, shownData?: Partial<WidgetData>) => save(data, { shownData }),
+    [save],
+  );
+  const fillIn = useCallback((data: Partial<WidgetData>) => save(data, { isFillIn: true }), [save]);
   const publish = useCallback(
     (data: unknown) => {
       if (locate(store.getState(), containerId, widgetId)?.isShown) updateWidget(data);
@@ -64,7 +70,11 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
      * data.
      */
     isActive,
-    /** Merges members into the data of this tab, at any time: from a timer, hidden or unmounted. */
+    /**
+     * Merges members into the data of this tab, at any time: from a timer, hidden or unmounted. Of
+     * filters and lists, give the second argument too: the same members as the user has seen them.
+     * Only what differs is then changed, so that the rest can come from another device.
+     */
     saveData,
     /**
      * The same for data that the widget sets by itself, which does not count as a change by the

@@ -1,9 +1,8 @@
 import { ContentType } from '@/constants/contentEnums';
 import { NavigationService } from '@/hub/NavigationService';
-import { getPlainText } from '@/records/articles/newsItemSummary';
 
 import { findContent } from './findContent';
-import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
+import { type LinkHandler, MissingContent } from './LinkHandler';
 import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
@@ -14,7 +13,7 @@ export class InfographicsLinkHandler implements LinkHandler {
     this.id = readDocumentId(text) ?? '';
   }
 
-  handle = async (open: OpenFound) => {
+  handle = async (isNewest: () => boolean) => {
     const [item] = await findContent(this.id, {
       subject: [],
       sector: [],
@@ -24,10 +23,9 @@ export class InfographicsLinkHandler implements LinkHandler {
       contentType: [ContentType.Infographic],
     });
     if (!item) throw new MissingContent();
-    open(getPlainText(item.Headline), () => {
-      closeFront();
-      NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
-    });
+    if (!isNewest()) return;
+    closeFront();
+    NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
   };
 
   /** There are no pushes for infographics. */

@@ -26,10 +26,13 @@ export class WidgetsLinkHandler implements LinkHandler {
     return target && routeTo(target);
   }
 
-  handle = async () => {
+  handle = async (isNewest: () => boolean) => {
     closeFront();
     const { page } = this;
-    if (page) setTimeout(() => openOverDashboard(...page));
+    if (!page) return;
+    setTimeout(() => {
+      if (isNewest()) openOverDashboard(...page);
+    }, 0);
   };
 
   handleInAppPreview = async () => {};

@@ -13,6 +13,7 @@ import {
   getAlertById,
   getAlertLanguages,
   getAlertOptions,
+  getSaveStage,
   getSearchName,
 } from '@/features/alerts/selectors';
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
@@ -79,7 +80,7 @@ export function ManageAlertSheet({
     hide();
     finishEditing();
   };
-  const { isSaving, begin } = useSaveStage(leave);
+  const { isSaving, setSent } = useSaveStage(useSelector(getSaveStage), leave);
 
   // Another device may delete the alert.
   const [wasThere] = useState(!!alert);
@@ -113,7 +114,7 @@ export function ManageAlertSheet({
       time,
       deliveryMethods: { pushNotification, webNotification, email },
       languages: getAlertLanguages(getState()),
-      onEnd: begin(),
+      isEdited: true,
     };
     const isNews = isNewsLike(type);
     if (id) {
@@ -123,6 +124,7 @@ export function ManageAlertSheet({
       const filters = isNews && getNewFilters(getState());
       dispatch(addAlert({ ...filters, ...input, itemData: named.report }));
     }
+    setSent();
   };
 
   const confirmDeletion = useDeleteAlert({

@@ -78,11 +78,14 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
     if (event.type === AnalyticsEventType.AnalyticsChartToggleEye) {
       const { name, visible } = event.data;
       if (!views?.some((view) => view.name === name)) return;
-      saveData({
-        chartDataView: views.map((view) =>
-          view.name === name ? { ...view, visible: !visible } : view,
-        ),
-      });
+      saveData(
+        {
+          chartDataView: views.map((view) =>
+            view.name === name ? { ...view, visible: !visible } : view,
+          ),
+        },
+        { chartDataView: views },
+      );
       return;
     }
     const filterIndex = filters.findIndex(

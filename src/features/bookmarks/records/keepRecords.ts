@@ -99,7 +99,7 @@ export function* keepRecords<Name extends string, Item, Change>(
       read,
       save,
       saveSuccess: actions.settle,
-      saveFail: actions.undo,
+      saveFail: actions.settle,
       saveLater: actions.postponed,
       *finish(change) {
         yield* put(actions.saved(change));

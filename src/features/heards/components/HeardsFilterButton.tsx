@@ -16,8 +16,11 @@ import type { Heards } from '../useHeards';
 type HeardsFilterButtonProps = Pick<Heards, 'heardsFilters'> & {
   /** For the usage event. */
   widgetMainTitle?: string;
-  /** Called with the filters in the form in which they are saved. */
-  onFilterApplied: (payload: HeardsFilterPayload) => void;
+  /**
+   * Called with the filters in the form in which they are saved, and with those that the sheet has
+   * shown.
+   */
+  onFilterApplied: (payload: HeardsFilterPayload, shown: HeardsFilterPayload) => void;
 };
 
 const { Period, KeyPage, Keyword } = WORKSPACE_FILTERS;
@@ -45,8 +48,11 @@ export function HeardsFilterButton({
         defaultTimePeriod: periods,
         defaultPeriodOnReset: oneDay,
         widgetMainTitle,
-        onApplyFilters: (value) =>
-          onFilterApplied(formatHeardsFiltersToAPIPayload(value, preferences)),
+        onApplyFilters: (value, opening) =>
+          onFilterApplied(
+            formatHeardsFiltersToAPIPayload(value, preferences),
+            formatHeardsFiltersToAPIPayload(opening, preferences),
+          ),
       },
     });
 

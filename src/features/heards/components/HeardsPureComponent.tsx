@@ -31,7 +31,7 @@ type HeardsPureComponentProps = {
   /** The approximate height of a card. */
   estimatedItemSize: number;
   /** The owner saves the filters; the list then reads the saved ones. */
-  onFilterApplied: (payload: HeardsFilterPayload) => void;
+  onFilterApplied: (payload: HeardsFilterPayload, shown: HeardsFilterPayload) => void;
   widgetMainTitle?: string;
   /** The space above the first heard, for a header that floats over the list. */
   topInset?: number;

@@ -90,8 +90,12 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
         facetFilterValues: appliedFilters,
         withFilters: [WORKSPACE_FILTERS.Root, WORKSPACE_FILTERS.Custom],
         widgetMainTitle: props.widgetMainTitle,
-        onApplyFilters: ({ facets }) =>
-          saveData(toSavedFilter(filterType, fillIn(facets, defaultFilter))),
+        onApplyFilters(value, opening) {
+          const [chosen, shown] = [value, opening].map(({ facets }) =>
+            toSavedFilter(filterType, fillIn(facets, defaultFilter)),
+          );
+          saveData(chosen, shown);
+        },
       },
     });
 

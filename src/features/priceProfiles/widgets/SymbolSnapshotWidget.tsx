@@ -72,10 +72,11 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
         viewConfig: { showPrice: true },
         callback: (picked) => {
           hideOverlayManager();
-          saveData({
-            Symbol: { name: picked.Symbol },
-            checkedDisplayOption: fields ?? defaultSnapShotFields,
-          });
+          const checkedDisplayOption = fields ?? defaultSnapShotFields;
+          saveData(
+            { Symbol: { name: picked.Symbol }, checkedDisplayOption },
+            { Symbol: { name }, checkedDisplayOption },
+          );
         },
       },
     });

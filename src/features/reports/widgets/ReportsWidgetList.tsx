@@ -23,7 +23,7 @@ import { dayjs } from '@/utils/dayjs';
 import { ReportItem } from '../components/ReportItem';
 import { useReports } from '../useReports';
 import { useReportsFilters } from '../useReportsFilters';
-import { updateAppliedFiltersReports } from '../widgetFilters';
+import { isUnfiltered, updateAppliedFiltersReports } from '../widgetFilters';
 import { ReportCards } from './ReportCards';
 import { ReportsWidgetArchiveHeader } from './ReportsWidgetArchiveHeader';
 import { ReportsWidgetDocumentPane } from './ReportsWidgetDocumentPane';
@@ -64,12 +64,16 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   useInFront((isReturn) => isReturn && isReady && load(LoadType.CatchUp));
 
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
-  const apply = (value: WorkspaceFilterValue) => {
+  const apply = (value: WorkspaceFilterValue, opening: WorkspaceFilterValue) => {
     setDocument(undefined);
-    saveData({
-      filters: updateAppliedFiltersReports(value, defaultFacetFilters),
-      updatedDate: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-    });
+    const isAll = isUnfiltered(value.facets);
+    saveData(
+      {
+        filters: updateAppliedFiltersReports(value, defaultFacetFilters, isAll),
+        updatedDate: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      },
+      { filters: updateAppliedFiltersReports(opening, defaultFacetFilters, isAll) },
+    );
   };
 
   const openFilters = () =>

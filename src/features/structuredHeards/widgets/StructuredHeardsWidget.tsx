@@ -56,7 +56,10 @@ export function StructuredHeardsWidget(props: WidgetProps) {
 
   const apply = (filters: FilterList) => {
     setCombinedFilters(filters);
-    saveData(formatSheardsToAPIPayload(filters, {}, preferences));
+    saveData(
+      formatSheardsToAPIPayload(filters, {}, preferences),
+      combinedFilters && formatSheardsToAPIPayload(combinedFilters, {}, preferences),
+    );
     onPanelClose();
   };
 

@@ -162,7 +162,9 @@ export function WatchlistContent(props: WidgetProps) {
         // The page keeps its initial columns, so it is mounted again for others.
         key={priceDates.join()}
         contextMenuClickEvent={openMenu}
-        onColumnsChange={(visibleColumns) => saveData({ visibleColumns })}
+        onColumnsChange={(visibleColumns, before) =>
+          saveData({ visibleColumns }, { visibleColumns: before })
+        }
         onDaysChange={(visibleColumns) => fillIn({ visibleColumns })}
         onRowPress={openProfile}
         pricePeriodHeaders={priceDays}

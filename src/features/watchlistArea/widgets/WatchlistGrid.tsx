@@ -1,5 +1,5 @@
 import { dequal } from 'dequal';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -30,7 +30,7 @@ type WatchlistGridProps = {
   /** The saved choice; empty until the user has made one. */
   visibleColumns: readonly ColumnPickerItem[];
   pricePeriodHeaders: readonly PricePeriodHeader[];
-  onColumnsChange: (columns: ColumnPickerItem[]) => void;
+  onColumnsChange: (columns: ColumnPickerItem[], before: ColumnPickerItem[]) => void;
   /** Called in place of it when only the days of the period have changed. */
   onDaysChange: (columns: ColumnPickerItem[]) => void;
   onRowPress: (row: PriceSymbol) => void;
@@ -81,15 +81,20 @@ export function WatchlistGrid({
     pricePeriodHeaders,
   );
 
-  // This column only exists on the web platform, so it does not count as a change here.
-  const saved = visibleColumns.filter(({ value }) => value !== 'DeltaPercent');
-  const save = (choice: ColumnPickerItem[], store = onColumnsChange) => {
-    if (!dequal(choice, saved)) store(choice);
+  // The page keeps the columns that it starts with, and reports them, too.
+  const shown = useRef(constructDefaultVisibleColumns(columns));
+  const save = (choice: ColumnPickerItem[]) => {
+    const before = shown.current;
+    shown.current = choice;
+    if (!dequal(choice, before)) onColumnsChange(choice, before);
   };
 
   // Days that are no longer in the period are removed from the saved choice, too.
   const bringInLine = useEffectEvent(() => {
-    if (saved.length > 0) save(constructDefaultVisibleColumns(columns), onDaysChange);
+    // This column only exists on the web platform, so it does not count as a change here.
+    const saved = visibleColumns.filter(({ value }) => value !== 'DeltaPercent');
+    const choice = constructDefaultVisibleColumns(columns);
+    if (saved.length > 0 && !dequal(choice, saved)) onDaysChange(choice);
   });
   useEffect(() => bringInLine(), [visibleColumns, pricePeriodHeaders]);
 

@@ -104,5 +104,6 @@ export type WorkspaceFilterParams = FilterRootParams &
   PeriodChoices & {
     /** The title of the widget's kind; without one no usage event is logged. */
     widgetMainTitle?: string;
-    onApplyFilters: (value: WorkspaceFilterValue) => void;
+    /** Also gets the values with which the sheet was opened, in the same form. */
+    onApplyFilters: (value: WorkspaceFilterValue, opening: WorkspaceFilterValue) => void;
   };

@@ -46,7 +46,8 @@ export function SymbolSnapshotSpecificOptions({
   onDismiss,
 }: SymbolSnapshotOptionsParams & OverlayProps) {
   const dispatch = useDispatch();
-  const shown = getShownColumns(useSelector(getActiveWidgetData));
+  const data = useSelector(getActiveWidgetData);
+  const [shown] = useState(() => getShownColumns(data));
   const [chosen, setChosen] = useState(shown);
 
   const toggle = (name: string) => () =>
@@ -55,7 +56,12 @@ export function SymbolSnapshotSpecificOptions({
     );
 
   const apply = () => {
-    dispatch(updateWidgetData({ updatedData: { checkedDisplayOption: chosen } }));
+    dispatch(
+      updateWidgetData({
+        updatedData: { checkedDisplayOption: chosen },
+        shownData: { checkedDisplayOption: shown },
+      }),
+    );
     hideOverlayManager();
   };
 

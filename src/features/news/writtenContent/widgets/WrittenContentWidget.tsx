@@ -48,12 +48,12 @@ export function WrittenContentWidget(props: WidgetProps) {
   useInFront((isReturn) => isReturn && !facetLoading && load(LoadType.CatchUp));
 
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
-  const apply = (value: WorkspaceFilterValue) => {
+  const toData = (value: WorkspaceFilterValue) => {
     const applied = { filters: value.filters, facets: getSelection(value.facets) };
-    saveData({
+    return {
       filters: getDefaultPayloadFilters(applied, facets),
       ...getCustomDateRange(applied),
-    });
+    };
   };
 
   const openFilters = () =>
@@ -69,7 +69,7 @@ export function WrittenContentWidget(props: WidgetProps) {
         withHierarchy: true,
         defaultTimePeriod: getDefaultTimePeriod(),
         widgetMainTitle,
-        onApplyFilters: apply,
+        onApplyFilters: (value, opening) => saveData(toData(value), toData(opening)),
       },
     });
 

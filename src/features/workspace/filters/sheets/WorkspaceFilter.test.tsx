@@ -65,19 +65,17 @@ test('a choice that is left by the back arrow is not applied with the next one',
 
 test('"Reset All" clears the rows that are shown and keeps what has none', () => {
   const defaultPeriodOnReset = [getPeriodByLabel()];
-  show({
-    ...heards(),
-    filters: { period: ['2025-03-01T12:00:00Z', '2025-03-03T12:00:00Z'], keyword: 'bid' },
-    facetFilterValues: { Commodity: ['Gas'] },
-    defaultPeriodOnReset,
-  });
+  const period = ['2025-03-01T12:00:00Z', '2025-03-03T12:00:00Z'] as const;
+  const filters = { period, keyword: 'bid' };
+  const facetFilterValues = { Commodity: ['Gas'] };
+  show({ ...heards(), filters, facetFilterValues, defaultPeriodOnReset });
   screen.getByText(/^3\/\d\/2025 - 3\/\d\/2025$/);
   press('Reset All');
   press('Apply');
-  expect(onApplyFilters).toHaveBeenCalledWith({
-    facets: {},
-    filters: { period: defaultPeriodOnReset, keyword: 'bid' },
-  });
+  expect(onApplyFilters).toHaveBeenCalledWith(
+    { facets: {}, filters: { period: defaultPeriodOnReset, keyword: 'bid' } },
+    { facets: facetFilterValues, filters },
+  );
 });
 
 test('a widget of the market on close chooses its market and partials, and resets to its defaults', () => {
@@ -102,10 +100,10 @@ test('a widget of the market on close chooses its market and partials, and reset
   press('Europe');
   press('Done');
   press('Apply');
-  expect(onApplyFilters).toHaveBeenCalledWith({
-    filters: {},
-    facets: { ...defaultValues, marketMOC: 'Europe', isCumulative: true },
-  });
+  expect(onApplyFilters).toHaveBeenCalledWith(
+    { filters: {}, facets: { ...defaultValues, marketMOC: 'Europe', isCumulative: true } },
+    { filters: {}, facets: defaultValues },
+  );
 
   press('Reset All');
   expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();

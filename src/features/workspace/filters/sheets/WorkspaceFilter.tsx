@@ -40,7 +40,8 @@ export function WorkspaceFilter({
   ...root
 }: WorkspaceFilterParams & OverlayProps) {
   const apply = (value: WorkspaceFilterValue) => {
-    onApplyFilters(value);
+    const { filters, facetFilterValues = {} } = root;
+    onApplyFilters(value, { filters, facets: sanitizeFilters(facetFilterValues) });
     if (widgetMainTitle) void trackWidgetFilterUsage(widgetMainTitle);
   };
 
