@@ -3,9 +3,9 @@ import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually, getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -43,21 +43,40 @@ async function addStudy(page: Page, name: string) {
   await legendLine(page, name).waitFor();
 }
 
-/** The heights at which the chart's first line ends, and at which its label stands on the axis. */
-const getEnds = (page: Page) =>
+/**
+ * The heights at which the chart's first line ends, and at which its label stands on the axis; or
+ * those at which they begin.
+ */
+const getEnds = (page: Page, side: 'max' | 'min' = 'max') =>
   chartOf(page)
     .locator('table tr:first-child canvas:first-of-type')
-    .evaluateAll((canvases: HTMLCanvasElement[]) =>
-      canvases.map((canvas) => {
-        const { width, height } = canvas;
-        const image = canvas.getContext('2d')?.getImageData(0, 0, width, height);
-        const pixels = new Uint32Array(image?.data.buffer ?? new ArrayBuffer(0));
-        const inked = [...pixels.keys()].filter((at) => pixels[at] === 0xff896d00);
-        const end = Math.max(...inked.map((at) => at % width));
-        const rows = inked.filter((at) => at % width === end).map((at) => Math.floor(at / width));
-        return (Math.min(...rows) + Math.max(...rows)) / 2;
-      }),
+    .evaluateAll(
+      (canvases: HTMLCanvasElement[], choose) =>
+        canvases.map((canvas) => {
+          const { width, height } = canvas;
+          const image = canvas.getContext('2d')?.getImageData(0, 0, width, height);
+          const pixels = new Uint32Array(image?.data.buffer ?? new ArrayBuffer(0));
+          const inked = [...pixels.keys()].filter((at) => pixels[at] === 0xff896d00);
+          const end = Math[choose](...inked.map((at) => at % width));
+          const rows = inked.filter((at) => at % width === end).map((at) => Math.floor(at / width));
+          return (Math.min(...rows) + Math.max(...rows)) / 2;
+        }),
+      side,
     );
+
+/** A price changes, and the chart reads it, as it does every minute. */
+async function changePrice(
+  { page, control }: Pick<App, 'page' | 'control'>,
+  symbol: string,
+  value: string,
+) {
+  const message = { symbol, value, dateTime: new Date().toISOString() };
+  await control('POST', 'realtime', { dataType: 'pricing', message });
+  await chartOf(page)
+    .locator('body')
+    .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await legendLine(page, value).waitFor();
+}
 
 test('the chart of a price that was searched for reaches from its tabs to the bottom bar', () =>
   withNews({}, async ({ page }) => {
@@ -75,6 +94,52 @@ test('the chart of a price that was searched for reaches from its tabs to the bo
 test('over its whole period, the line of a price ends at the price that the axis marks', () =>
   withNews({}, async ({ page }) => {
     await openChart(page);
+    await pressInChart(page, 'All');
+    await eventually(async () => {
+      const [line, label] = await getEnds(page);
+      assert.ok(Math.abs(line - label) < 6, `The line ends at ${line}, its label is at ${label}`);
+    });
+  }));
+
+test('period, scale and a press outlast new prices, and a compared price that comes late', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await openChart(page);
+    // The first price of a day moves the chart on by that day.
+    await changePrice(app, 'PCA123', '77.5');
+    await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', delay: 3000, times: 1 }]);
+    await pressInChart(page, 'Compare');
+    await chartOf(page).getByRole('searchbox').fill('PCX001');
+    await enterInChart(page, /^Dubai/);
+    await page.getByTestId('sheet-bottom-button').press('Enter');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+
+    await pressInChart(page, '1M');
+    const axis = await getRestingBox(
+      chartOf(page).locator('tr:first-child td:last-child canvas').last(),
+    );
+    const [x, y] = [axis.x + axis.width / 2, axis.y + axis.height / 2];
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x, y + 100, { steps: 5 });
+    await page.mouse.up();
+    await page.mouse.move(0, 0);
+    const [chosen] = await readAtRest(page, () => getEnds(page, 'min'));
+    assert.equal(await legendLine(page, 'Dubai').count(), 0);
+
+    const brent = legendLine(page, 'Dated Brent');
+    await legendLine(page, 'Dubai').waitFor();
+    await brent.focus();
+    await brent.locator('b').hover();
+    await page.mouse.down();
+    await changePrice(app, 'PCA123', '77.75');
+    await page.mouse.up();
+    await chartOf(page).getByRole('dialog', { name: 'Dated Brent' }).waitFor();
+    await page.keyboard.press('Escape');
+    await brent.and(chartOf(page).locator(':focus')).waitFor();
+    assert.equal((await readAtRest(page, () => getEnds(page, 'min')))[0], chosen);
+
+    // A period shows its lines as a whole.
     await pressInChart(page, 'All');
     await eventually(async () => {
       const [line, label] = await getEnds(page);

@@ -4,7 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withNews } from './harness';
-import { getRestingBox } from './waits';
+import { getRestingBox, readAtRest } from './waits';
 
 after(closeBrowser);
 
@@ -105,6 +105,39 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     await pressInCurves(page, /^Select As of Date/);
     await apply();
     await seeLegend(page, ['Dated Brent', 'Dubai']);
+  }));
+
+test('a scale that was set by hand outlasts a new assessment, but not another curve', () =>
+  withNews({}, async ({ page }) => {
+    await openCurves(page);
+    const axis = curvesOf(page).locator('tr:first-child td:last-child canvas').first();
+    const readScale = () =>
+      readAtRest(page, () => axis.evaluate((canvas: HTMLCanvasElement) => canvas.toDataURL()));
+    const { x, y, width, height } = await getRestingBox(axis);
+    const fitted = await readScale();
+    await page.mouse.move(x + width / 2, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2, y + height / 2 + 100, { steps: 5 });
+    await page.mouse.up();
+    await page.mouse.move(0, 0);
+    const chosen = await readScale();
+    assert.notEqual(chosen, fitted);
+
+    await page.route('**/curvedata', async (route) => {
+      const { results } = await (await route.fetch()).json();
+      results[0].contracts[0].value = 12.34;
+      await route.fulfill({ json: { results } });
+    });
+    await curvesOf(page)
+      .locator('body')
+      .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await seeLegend(page, ['12.34']);
+    assert.equal(await readScale(), chosen);
+
+    await compare(page, 'dubai', /^Dubai/);
+    await page.getByTestId('sheet-bottom-button').click();
+    await seeLegend(page, ['Dated Brent', 'Dubai']);
+    assert.notEqual(await readScale(), chosen);
   }));
 
 test('contracts go to their own chart, outlast a reload, and leave with the screen', () =>

@@ -33,6 +33,13 @@ const REST = 120;
 
 const isOnItsWay = ({ symbol, problem }: SceneSeries) => !symbol && !problem;
 
+/** All choices on which the height of the lines depends. */
+const describeScale = ({ scale, series }: ChartState) =>
+  JSON.stringify([
+    scale,
+    series.map(({ key, currency, uom, source }) => [key, currency, uom, source]),
+  ]);
+
 /** The chart with its legend. Shows a state with the histories that have been loaded so far. */
 export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses }: BoardOptions) {
   const { element, canvas, legend, showStatus } = createStage(onRetry);
@@ -93,9 +100,12 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     return Math.max(0, ...all.map(({ days }) => (days.at(-1)?.time ?? 0) - end));
   }
 
+  /** The period that was chosen last. Without one, the series say how much is seen at first. */
+  let chosenSpan: number | undefined;
+
   function getFirstRange() {
     const bars = getBars();
-    return getLastDays(bars, Math.min(...bars.map(getFirstSpan)));
+    return getLastDays(bars, chosenSpan ?? Math.min(...bars.map(getFirstSpan)));
   }
 
   /**
@@ -182,6 +192,18 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     afterPaint(fitLegend);
   }
 
+  /**
+   * Once the chart has been touched, a series that is still on its way must not change the days in
+   * view, and all other days can be reached.
+   */
+  function drawWhole() {
+    if (!hasLines || isWhole) return;
+    isWhole = true;
+    draw();
+  }
+  for (const touch of ['pointerdown', 'wheel', 'keydown'])
+    canvas.addEventListener(touch, drawWhole, { capture: true, passive: true });
+
   /** Keeps the legend between the axes, and the prices below the legend. */
   function fitLegend() {
     for (const side of ['left', 'right'] as const)
@@ -220,6 +242,8 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     element,
     getScene,
     show(next: ChartState) {
+      // What was set by hand for other lines or figures would leave these out of view.
+      if (describeScale(next) !== describeScale(state)) view.fitScales();
       state = next;
       // Several histories may arrive within a frame; they are drawn together.
       if (isDue) return;
@@ -234,8 +258,11 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       if (state.series.length > 0) draw();
     },
     showLastDays(days: number) {
+      chosenSpan = days * DAY;
+      view.fitScales();
       if (!hasLines) return;
-      const { from, to } = getLastDays(getBars(), days * DAY);
+      drawWhole();
+      const { from, to } = getLastDays(getBars(), chosenSpan);
       view.setRange({ from, to: to + getAhead() });
     },
     getPicture: () =>

@@ -43,6 +43,7 @@ export function createLegendEntries(
     ...scene.series.map((series): LegendEntry => {
       const { spec, symbol, bars } = series;
       return {
+        id: `series ${spec.key}`,
         label: symbol?.description || getShortName(spec, symbol),
         note: describe(series),
         color: getColor(palette, spec.hue),
@@ -56,6 +57,7 @@ export function createLegendEntries(
       };
     }),
     ...scene.studies.map(({ spec, days, lines, lack }, order): LegendEntry => ({
+      id: `study ${order} ${spec.name}`,
       label: getStudyTitle(spec.name) + describeInputs(spec, scene.series),
       note: lack ? texts[lack] : listUnlikeUnits(spec, scene.series).join(' ≠ '),
       color: getLineColor(palette, spec, 0),

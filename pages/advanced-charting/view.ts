@@ -18,6 +18,7 @@ import { followKeys } from '../chart/keys';
 import { MANY_POINTS } from '../chart/options';
 import {
   createBaseChart,
+  fitScales,
   getFigureFormat,
   getHeadroom,
   HEADROOM,
@@ -210,17 +211,22 @@ export function createView(
       chart.timeScale().applyOptions({ enableConflation });
       const hasLeft = plots.some(({ look }) => look.scale === 'left');
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
-      const mode = isLogarithmic ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;
-      for (const scale of getPriceScales()) scale.applyOptions({ mode, scaleMargins });
-      // The library copies the settings of the prices to a new pane.
-      for (const { look, series } of drawn)
-        if (look.pane > 0) series.priceScale().applyOptions({ mode: PriceScaleMode.Normal });
+      for (const scale of getPriceScales()) scale.applyOptions({ scaleMargins });
+      for (const { look, series } of drawn) {
+        const scale = series.priceScale();
+        // The library copies the settings of the prices to a new pane.
+        const mode =
+          isLogarithmic && look.pane === 0 ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;
+        // Setting the same mode again would undo a scale that was set by hand.
+        if (scale.options().mode !== mode) scale.applyOptions({ mode });
+      }
       const panes = chart.panes();
       if (panes.length !== paneCount)
         panes.forEach((pane, index) => pane.setStretchFactor(index === 0 ? 3 : 1));
     },
 
     setTheme: (theme: ChartingTheme) => setChartTheme(chart, theme),
+    fitScales: () => fitScales(chart),
 
     getRange,
     setRange(range: TimeRange) {

@@ -51,6 +51,12 @@ export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: n
   return chart;
 }
 
+/** Lets each price scale follow its lines again, after it was set by hand. */
+export function fitScales(chart: IChartApi) {
+  for (const series of chart.panes().flatMap((pane) => pane.getSeries()))
+    series.priceScale().setAutoScale(true);
+}
+
 export function setChartTheme(chart: IChartApi, { colors }: ChartingTheme) {
   const border = { borderColor: colors.fadeLine };
   const pointer = { color: colors.label, labelBackgroundColor: colors.snackFill };

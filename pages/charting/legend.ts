@@ -11,6 +11,8 @@ const FEW = 3;
 export type LegendValue = { text: string; color?: string };
 
 export type LegendEntry = {
+  /** Its line stays the same for as long as there is an entry with this id. */
+  id: string;
   label: string;
   /** A note after the label, such as the unit. */
   note?: string;
@@ -23,6 +25,53 @@ export type LegendEntry = {
   onPress: () => void;
 };
 
+function createLine(first: LegendEntry) {
+  let entry = first;
+  const swatch = create('i');
+  const name = create('span', { className: 'name' });
+  const values = create('span', { className: 'values' });
+  const note = create('small');
+  const element = create(
+    'button',
+    { attributes: { type: 'button' }, onClick: () => entry.onPress() },
+    swatch,
+    name,
+    values,
+    note,
+  );
+
+  return {
+    element,
+    getEntry: () => entry,
+    show(next: LegendEntry) {
+      entry = next;
+      element.classList.toggle('off', Boolean(entry.isHidden));
+      element.classList.toggle('many', entry.read().length > FEW);
+      swatch.style.background = entry.color;
+      name.textContent = entry.label;
+      note.textContent = entry.note ?? '';
+      note.hidden = !entry.note;
+    },
+    point(time?: number) {
+      values.replaceChildren(
+        ...entry.read(time).map(({ text, color }) => {
+          const value = create('b', { text });
+          if (color) value.style.borderColor = color;
+          return value;
+        }),
+      );
+    },
+  };
+}
+
+/** A line that is taken out, if only to be put back, loses the focus and the press on it. */
+function fill(parent: Element, children: readonly Element[]) {
+  for (const child of [...parent.children].filter((one) => !children.includes(one))) child.remove();
+  for (const [index, child] of children.entries())
+    if (parent.children[index] !== child)
+      parent.insertBefore(child, parent.children[index] ?? null);
+}
+
 /**
  * The legend: the names of all series, with their values under the crosshair. Whatever has a pane
  * of its own is named there.
@@ -34,7 +83,7 @@ export function createLegend() {
   const head = create('div', { className: 'legend-head' }, heading, fold);
   const element = create('div', { className: 'legend' }, head, rows);
   const panes = create('div', { className: 'pane-legends' });
-  let shown: { entry: LegendEntry; values: HTMLElement }[] = [];
+  let lines: ReturnType<typeof createLine>[] = [];
   let writeHeading: (time?: number) => string = () => '';
 
   function setOpen(isOpen: boolean) {
@@ -47,39 +96,12 @@ export function createLegend() {
 
   function refresh() {
     heading.textContent = writeHeading(pointed);
-    for (const { entry, values } of shown) {
-      values.replaceChildren(
-        ...entry.read(pointed).map(({ text, color }) => {
-          const value = create('b', { text });
-          if (color) value.style.borderColor = color;
-          return value;
-        }),
-      );
-    }
+    for (const line of lines) line.point(pointed);
   }
 
   function point(time?: number) {
     pointed = time;
     refresh();
-  }
-
-  function createLine({ entry, values }: (typeof shown)[number]) {
-    const swatch = create('i');
-    swatch.style.background = entry.color;
-    return create(
-      'button',
-      {
-        className: [entry.isHidden && 'off', entry.read().length > FEW && 'many']
-          .filter(Boolean)
-          .join(' '),
-        attributes: { type: 'button' },
-        onClick: entry.onPress,
-      },
-      swatch,
-      create('span', { className: 'name', text: entry.label }),
-      values,
-      entry.note && create('small', { text: entry.note }),
-    );
   }
 
   setOpen(true);
@@ -91,16 +113,25 @@ export function createLegend() {
     /** The heading says what the values are of, such as their day. */
     show(entries: readonly LegendEntry[], getHeading: typeof writeHeading) {
       writeHeading = getHeading;
-      shown = entries.map((entry) => ({ entry, values: create('span', { className: 'values' }) }));
-      const inPane = (pane: number) => shown.filter(({ entry }) => (entry.pane ?? 0) === pane);
-      rows.replaceChildren(...inPane(0).map(createLine));
+      const before = new Map(lines.map((line) => [line.getEntry().id, line]));
+      lines = entries.map((entry) => {
+        const line = before.get(entry.id) ?? createLine(entry);
+        line.show(entry);
+        return line;
+      });
+      const inPane = (pane: number) =>
+        lines.filter((line) => (line.getEntry().pane ?? 0) === pane).map(({ element: one }) => one);
+      fill(rows, inPane(0));
       fold.hidden = inPane(0).length < 2 && !rows.hidden;
       const count = Math.max(0, ...entries.map(({ pane = 0 }) => pane));
-      panes.replaceChildren(
-        ...Array.from({ length: count }, (_, index) =>
-          create('div', { className: 'legend-rows' }, ...inPane(index + 1).map(createLine)),
+      fill(
+        panes,
+        Array.from(
+          { length: count },
+          (_, index) => panes.children[index] ?? create('div', { className: 'legend-rows' }),
         ),
       );
+      for (const [index, part] of [...panes.children].entries()) fill(part, inPane(index + 1));
       refresh();
     },
     /** Shows as many lines as fit, but no part of a line. The others can be scrolled to. */
@@ -113,6 +144,6 @@ export function createLegend() {
       for (const [index, part] of [...panes.children].entries())
         (part as HTMLElement).style.top = `${tops[index + 1] ?? 0}px`;
     },
-    getContent: () => ({ heading: writeHeading(), entries: shown.map(({ entry }) => entry) }),
+    getContent: () => ({ heading: writeHeading(), entries: lines.map((line) => line.getEntry()) }),
   };
 }

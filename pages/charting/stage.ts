@@ -15,6 +15,7 @@ export function createStage(onRetry: () => void) {
   });
   const status = create('div', { className: 'status busy', attributes: { role: 'status' } });
   const legend = createLegend();
+  let shown = '';
 
   return {
     element: create('main', { className: 'stage' }, canvas, legend.element, legend.panes, status),
@@ -23,10 +24,13 @@ export function createStage(onRetry: () => void) {
     showStatus({ isEmpty, isBusy, hasFailed }: Status) {
       status.hidden = !isEmpty;
       status.classList.toggle('busy', isBusy);
-      if (isBusy || !isEmpty) status.replaceChildren();
-      else if (hasFailed)
-        status.replaceChildren(texts.loadFailed, createButton(texts.retry, onRetry));
-      else status.replaceChildren(texts.noData);
+      const problem = hasFailed ? texts.loadFailed : texts.noData;
+      const message = isBusy || !isEmpty ? '' : problem;
+      // The chart is drawn again and again, and the button must not be replaced under a finger.
+      if (message === shown) return;
+      shown = message;
+      status.replaceChildren(message);
+      if (message === texts.loadFailed) status.append(createButton(texts.retry, onRetry));
     },
   };
 }

@@ -23,6 +23,8 @@ function describe({ curve, problem }: SceneCurve) {
   return `${curve.contracts.length > 0 ? curve.symbol.unit : texts.noData} · ${formatDay(curve.day)}`;
 }
 
+const listKeys = (scene: readonly SceneCurve[]) => scene.map(({ spec }) => spec.key).join();
+
 /** The curves with their legend, and below them a bar to step through the contracts. */
 export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }: BoardOptions) {
   const { element, canvas, legend, showStatus } = createStage(onRetry);
@@ -80,6 +82,7 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
   const getCurveColor = ({ spec }: SceneCurve) => getColor(theme.colorPallette, spec.hue);
 
   const toEntry = (one: SceneCurve): LegendEntry => ({
+    id: one.spec.key,
     label: one.curve?.symbol.description || writeKey(one.spec.key),
     note: describe(one),
     color: getCurveColor(one),
@@ -95,6 +98,8 @@ export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }:
   const fitLegend = () => afterPaint(() => view.makeRoomFor(legend.element));
 
   function show(next: readonly SceneCurve[]) {
+    // What was set by hand for other curves would leave these out of view.
+    if (listKeys(next) !== listKeys(scene)) view.fitScales();
     scene = next;
     const drawn = getDrawn(scene);
     showStatus({

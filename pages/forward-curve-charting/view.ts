@@ -4,6 +4,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import {
   createBaseChart,
+  fitScales,
   getFigureFormat,
   getHeadroom,
   setChartTheme,
@@ -39,7 +40,7 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
   const chart = createBaseChart(element, formatMonth);
   chart.timeScale().applyOptions({ fixLeftEdge: true, fixRightEdge: true });
   let lines: (DrawnCurve & { series: ISeriesApi<'Line'> })[] = [];
-  let shownMonths = '';
+  let shownMonths: readonly number[] = [];
 
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.subscribeClick(({ time: month, point }) => {
@@ -54,15 +55,36 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
     if (nearest) onTap({ key: nearest.key, month }, nearest.distance <= REACH);
   });
 
+  function hideCrosshair() {
+    chart.clearCrosshairPosition();
+    onPoint();
+  }
+
+  /** The months in view; undefined if that is all of them. */
+  function getZoom() {
+    const range = chart.timeScale().getVisibleRange();
+    const from = Number(range?.from) as UTCTimestamp;
+    const to = Number(range?.to) as UTCTimestamp;
+    return from > (shownMonths[0] ?? Infinity) || to < (shownMonths.at(-1) ?? 0)
+      ? { from, to }
+      : undefined;
+  }
+
   return {
     draw(drawn: readonly DrawnCurve[], getColor: (curve: DrawnCurve) => string) {
-      const range = chart.timeScale().getVisibleLogicalRange();
-      for (const { series } of lines) chart.removeSeries(series);
+      const before = lines;
+      const months = listMonths(drawn);
+      const hasOtherMonths = months.join() !== shownMonths.join();
+      const zoom = getZoom();
+      // The library would look below the crosshair for months that it no longer has, and fail.
+      if (hasOtherMonths) hideCrosshair();
       // Curves of one unit share an axis. Only two units have a visible axis.
       const units = [...new Set(drawn.map(({ curve }) => curve.symbol.unit))];
       lines = drawn.map((one, index) => {
         const { unit, decimals } = one.curve.symbol;
-        const series = chart.addSeries(LineSeries, {
+        const known = before.find(({ curve }) => curve.key === one.curve.key);
+        const series = known?.series ?? chart.addSeries(LineSeries);
+        series.applyOptions({
           priceScaleId: ['right', 'left'][units.indexOf(unit)] ?? `unit ${unit}`,
           priceFormat: getFigureFormat(decimals),
           color: getColor(one),
@@ -72,18 +94,24 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
           priceLineVisible: false,
           lastValueVisible: false,
         });
-        series.setData(
-          one.curve.contracts.map(({ month, value }) => ({ time: month as UTCTimestamp, value })),
-        );
+        if (series.seriesOrder() !== index) series.setSeriesOrder(index);
+        if (known?.curve !== one.curve)
+          series.setData(
+            one.curve.contracts.map(({ month, value }) => ({ time: month as UTCTimestamp, value })),
+          );
         return { ...one, series };
       });
+      for (const { series } of before)
+        if (!lines.some((line) => line.series === series)) chart.removeSeries(series);
       chart.applyOptions({ leftPriceScale: { visible: units.length > 1 } });
 
-      const months = listMonths(drawn).join();
-      if (range && months === shownMonths) chart.timeScale().setVisibleLogicalRange(range);
-      else chart.timeScale().fitContent();
       shownMonths = months;
+      if (!hasOtherMonths) return;
+      if (zoom && months.some((month) => zoom.from <= month && month <= zoom.to))
+        chart.timeScale().setVisibleRange(zoom);
+      else chart.timeScale().fitContent();
     },
+    fitScales: () => fitScales(chart),
 
     mark({ key, month }: Spot) {
       const line = lines.find(({ curve }) => curve.key === key);
