@@ -5,6 +5,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -18,6 +19,15 @@ const press = (page: Page, id: string) =>
 const rows = (page: Page) => page.getByTestId('analytic-template-data-item');
 const getLast = async ({ getRequests }: App, path: RegExp) =>
   (await getRequests<Sent>(path)).at(-1);
+
+/** A choice is saved while the rows that fit it are loading. */
+const readSave = ({ getRequests }: App, number: number) =>
+  eventually(async () => {
+    const sent = await getRequests<Sent>(/analyticPages/);
+    const save = sent.filter(({ method }) => method !== 'GET')[number - 1];
+    assert.ok(save);
+    return save;
+  });
 
 const open = (page: Page, dataType: string, sector = 'Crude Oil') => {
   const name = /doe/.test(dataType) ? 'key' : 'datatype';
@@ -107,14 +117,14 @@ test('filters are chosen, applied, saved and found again', () =>
     await geography.getByText('All', { exact: true }).waitFor();
     await editFilter(page, 'Geography', () => tickOnly('Eastern Asia'));
     assert.equal((await apply(page)).query, `${query} and geography : "Eastern Asia"`);
-    const made = await getLast(app, /analyticPages/);
-    assert.deepEqual(made?.body.configKey, { sector: 'Crude Oil', dataType: 'demand' });
+    const made = await readSave(app, 1);
+    assert.deepEqual(made.body.configKey, { sector: 'Crude Oil', dataType: 'demand' });
 
     await press(page, 'Filter-button-icon');
     await editFilter(page, 'Geography', () => tick('Brazil'));
     await apply(page);
-    const changed = await getLast(app, /analyticPages/);
-    assert.deepEqual([changed?.method, Object.keys(changed?.body ?? {})], ['PATCH', ['payload']]);
+    const changed = await readSave(app, 2);
+    assert.deepEqual([changed.method, Object.keys(changed.body)], ['PATCH', ['payload']]);
 
     await press(page, 'Filter-button-icon');
     await shown(page, 'Reset All').click();

@@ -1,22 +1,27 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-export type SaveStage = 'none' | 'running' | 'done' | 'failed';
+/** Tells the form from which a save was sent how that has ended. */
+export type OnSaveEnd = (isSaved: boolean) => void;
 
 /**
- * For a form that stays open with its values until the service has accepted them. `stage` may also
- * be that of another form, so only a save that this one has begun counts.
+ * For a form that stays open with its values until the service has accepted them. Each form knows
+ * only its own saves: one that has been closed meanwhile hears of no end, and closes no other.
  */
-export function useSaveStage(stage: SaveStage, onDone: () => void) {
-  const [isSent, setIsSent] = useState(false);
-  const isSaving = isSent && stage === 'running';
+export function useSaveStage(onDone: () => void) {
+  const [stage, setStage] = useState<'none' | 'running' | 'done' | 'failed'>('none');
 
-  const end = useEffectEvent(() => {
-    if (stage === 'done') onDone();
-  });
+  const close = useEffectEvent(() => onDone());
   useEffect(() => {
-    if (isSent && !isSaving) end();
-  }, [isSent, isSaving]);
+    if (stage === 'done') close();
+  }, [stage]);
 
-  /** Call it right after the save was dispatched. */
-  return { isSaving, isSent, setSent: () => setIsSent(true) };
+  return {
+    stage,
+    isSaving: stage === 'running',
+    /** Call it when a save is sent. What it returns goes with the save. */
+    begin(): OnSaveEnd {
+      setStage('running');
+      return (isSaved) => setStage(isSaved ? 'done' : 'failed');
+    },
+  };
 }

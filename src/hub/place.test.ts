@@ -108,6 +108,7 @@ test('a screen that the reader opens from the notice closes the sheets that woul
 
 test('after a sign-out nothing opens, and nothing is offered', () => {
   const place = getPlace();
+  readOn();
   screens = ['login'];
   const open = jest.fn();
   openFrom(place, 'Dubai', open);

@@ -1,5 +1,6 @@
 import { t } from '@/i18n/t';
 
+import { eventBus } from './eventBus';
 import { NavigationService } from './NavigationService';
 import { getFocusedPath } from './routeStateHelpers';
 
@@ -25,11 +26,10 @@ const getScreens = () =>
 const getFront = () => ({
   screen: getScreens().at(-1),
   overlay: getOverlays().at(-1),
-  isViewerOpen: NavigationService.getModalImageManager()?.isOpen,
+  isViewerOpen: NavigationService.getModalImageManager()?.isOpen ?? false,
+  /** The first screen of the main stack. A sign-out replaces it. */
+  ground: NavigationService.getState()?.routes[0]?.key,
 });
-
-/** The first screen of the main stack. A sign-out replaces it. */
-const getGround = () => NavigationService.getState()?.routes[0]?.key;
 
 /** Where something was pressed: a screen, or the sheet above it. */
 export type Place = {
@@ -53,8 +53,7 @@ export type Place = {
  * the press is no place: the one below it counts. Notices and the banner of a push cover nothing.
  */
 export function getPlace(): Place {
-  const ground = getGround();
-  const sheet = getOverlays().at(-1);
+  const { overlay: sheet } = getFront();
   let front: ReturnType<typeof getFront> | undefined;
   setTimeout(() => {
     front = getFront();
@@ -69,17 +68,22 @@ export function getPlace(): Place {
       return isSameScreen && overlay === front.overlay && isViewerOpen === front.isViewerOpen;
     },
     isOpen: () => sheet !== undefined && getOverlays().includes(sheet),
-    hasEnded: () => ground !== getGround(),
+    hasEnded: () => front !== undefined && front.ground !== getFront().ground,
   };
 }
 
 /** Opens what the user wants to see now, whatever stands in front. */
 function openOver(open: () => void) {
   const before = getScreens().at(-1);
+  let isSheet = false;
+  const withdraw = eventBus.subscribeOverlayStateChange(() => {
+    isSheet = true;
+  });
   NavigationService.getModalImageManager()?.hide();
   open();
-  // Sheets would cover a new screen.
-  if (getScreens().at(-1) === before) return;
+  withdraw();
+  // The sheets that are still open would cover a new screen.
+  if (isSheet || getScreens().at(-1) === before) return;
   for (const host of getHosts()) host?.hide({ hideAll: true });
 }
 

@@ -47,13 +47,12 @@ test('reads the lists again once the offline dialog has found a connection', () 
 });
 
 test.each([
-  ['the service has refused the lists', fail({ message: 'Refused' })],
-  ['the offline dialog was closed', leaveOfflineDialog()],
-])('saves nothing by itself after %s, but can be asked again', (_end, end) => {
+  ['the service has refused the lists', [fail({ message: 'Refused' })]],
+  ['the offline dialog was closed', [fail(noConnection), leaveOfflineDialog()]],
+])('saves nothing by itself after %s, but can be asked again', (_end, actions) => {
   const { store, save, saved } = openLists();
   save('oil');
-  store.dispatch(fail(noConnection));
-  store.dispatch(end);
+  for (const action of actions) store.dispatch(action);
   store.dispatch(answer());
   expect(saved).toEqual([]);
   save('oil');

@@ -1,8 +1,8 @@
-import { type Action, type ActionCreatorWithPayload, isAnyOf, type Store } from '@reduxjs/toolkit';
+import type { Action, ActionCreatorWithPayload, Store } from '@reduxjs/toolkit';
 
 import { eventBus } from '@/hub/eventBus';
 import { getSignInMark } from '@/store/signInMark';
-import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
+import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 
 import { isDisconnected } from './http/callEnd';
 
@@ -11,8 +11,6 @@ type Lists<State> = {
   fetch: () => Action;
   fail: ActionCreatorWithPayload<unknown>;
 };
-
-const isGivenUp = isAnyOf(leaveOfflineDialog, switchToOffline);
 
 /**
  * Someone who saves an item before their lists have loaded wants it in one of those lists, not in a
@@ -29,15 +27,20 @@ export function createSaveOnceRead<State>(
     if (waiting.has(id)) return;
     waiting.add(id);
     const signIn = getSignInMark();
-    const withdraw = eventBus.subscribeActionDispatch(({ action }) => {
-      if (findConnection.match(action)) store.dispatch(fetch());
-      const isRefused = fail.match(action) && !isDisconnected(action.payload);
-      const hasRead = isRead(store.getState());
-      if (!hasRead && !isRefused && !isGivenUp(action) && !signIn.hasEnded) return;
-      withdraw();
-      waiting.delete(id);
-      if (hasRead && !signIn.hasEnded) save();
-    });
-    store.dispatch(fetch());
+    const read = () => {
+      const withdraw = eventBus.subscribeActionDispatch(({ action }) => {
+        const hasRead = isRead(store.getState());
+        if (!hasRead && !fail.match(action) && !signIn.hasEnded) return;
+        withdraw();
+        if (!hasRead && fail.match(action) && isDisconnected(action.payload)) {
+          afterOfflineDialog((isConnected) => (isConnected ? read() : waiting.delete(id)));
+          return;
+        }
+        waiting.delete(id);
+        if (hasRead && !signIn.hasEnded) save();
+      });
+      store.dispatch(fetch());
+    };
+    read();
   };
 }

@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
+import { eventBus } from '@/hub/eventBus';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { findConnection, leaveOfflineDialog } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -20,7 +21,7 @@ import {
   fetchAlertFeedUnreadCountSuccess,
   markAllAsReadSuccess,
 } from './feed/slice';
-import { getAlertsIsLoading, getSaveStage, isBellLoading, newsInstantAlertId } from './selectors';
+import { getAlertsIsLoading, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import type { AlertId, AlertInput, AlertList } from './types';
@@ -43,6 +44,7 @@ const list: AlertList = {
 
 async function start(...stored: AlertInput[]) {
   const { store, getTypes } = createTestStore({
+    middlewares: [eventBus.middleware],
     sagas: [alertsSaga, alertFeedSaga],
     reducers: {
       alerts: alerts.alertsReducer,
@@ -114,7 +116,7 @@ test('a price whose alert another device has paused is alerted again', async () 
 
 test.each<[string, (id: AlertId) => UnknownAction]>([
   ['paused', (id) => alerts.patchAlert(id, { IsDisabled: true })],
-  ['edited', (id) => alerts.updateAlert({ id, type: 'prices', isEdited: true })],
+  ['edited', (id) => alerts.updateAlert({ id, type: 'prices', onEnd() {} })],
 ])('an alert that another device has deleted is gone once it is %s', async (_what, change) => {
   const { dispatch, getState, id } = await start({ type: 'prices', name: 'X', items: ['PCX001'] });
   await alertsApi.deleteAlert(id);
@@ -238,17 +240,18 @@ describe('when the answer to a new alert is lost', () => {
       { method: 'GET', path: '/v2/alert$', times: 1, body: [] },
       { method: 'GET', path: '/v2/alert$', status: 500 },
     ]);
-    dispatch(alerts.addAlert({ ...report, isEdited: true }));
+    const onEnd = jest.fn();
+    dispatch(alerts.addAlert({ ...report, onEnd }));
     await settle();
-    expect(getSaveStage(getState())).toBe('failed');
+    expect(onEnd.mock.calls).toEqual([[false]]);
 
     await service.setAnswers([]);
-    dispatch(alerts.addAlert({ ...report, isEdited: true }));
+    dispatch(alerts.addAlert({ ...report, onEnd }));
     await settle();
-    expect(getSaveStage(getState())).toBe('done');
+    expect(onEnd.mock.calls).toEqual([[false], [true]]);
     expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
 
-    dispatch(alerts.addAlert({ ...report, name: 'Another', isEdited: true }));
+    dispatch(alerts.addAlert({ ...report, name: 'Another', onEnd }));
     await settle();
     expect(await alertsApi.getAlerts()).toHaveLength(length + 2);
   });

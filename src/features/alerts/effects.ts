@@ -1,5 +1,5 @@
 import { type Action, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
-import { call, fork, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -9,7 +9,7 @@ import { makeOnce } from '@/services/http/makeOnce';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';
-import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
+import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getNewInput, getUpdateInput } from './alertInputs';
@@ -22,7 +22,7 @@ import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './s
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
-import type { Alert, AlertId, AlertInput, AlertList } from './types';
+import type { Alert, AlertId, AlertList } from './types';
 
 const beginCheck = createLoadTurns();
 
@@ -68,10 +68,6 @@ function* checkAlertExistWorker(
   }
 }
 
-function* endSave({ isEdited }: AlertInput, stage: 'done' | 'failed') {
-  if (isEdited) yield* put(alerts.endSave(stage));
-}
-
 const isChange = isAnyOf(
   alerts.addAlert,
   alerts.updateAlert,
@@ -88,8 +84,11 @@ const getTarget = ({ payload }: { payload: { id?: AlertId } }) =>
  */
 function* repeatOnceConnected(press: UnknownAction & { payload: { id?: AlertId } }) {
   const isNewer = (action: Action) => isChange(action) && getTarget(action) === getTarget(press);
-  const end = yield* take([findConnection, switchToOffline, leaveOfflineDialog, isNewer]);
-  if (findConnection.match(end)) yield* put(press);
+  const { isConnected } = yield* race({
+    isConnected: call(() => new Promise(afterOfflineDialog)),
+    newer: take(isNewer),
+  });
+  if (isConnected) yield* put(press);
 }
 
 class MissingAlert extends Error {}
@@ -126,14 +125,14 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
     // Some languages bring a blank of their own.
     const message = `${alert.Name ?? ''} ${t('alerts.created').trim()}`.trim();
     yield* call(showNotice, message, { id: alert.Id, type, routeName: screenName });
-    yield* endSave(payload, 'done');
+    payload.onEnd?.(true);
     // It may show something else by now.
     if (list) yield* checkAgain(asked, [getListKey(list)]);
     void trackCreatedAlert(input, symbol);
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
-    yield* endSave(payload, 'failed');
-    if (!payload.isEdited && isDisconnected(error)) yield* repeatOnceConnected(change);
+    payload.onEnd?.(false);
+    if (!payload.onEnd && isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 
@@ -158,12 +157,12 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
-    yield* endSave(payload, 'done');
+    payload.onEnd?.(true);
     yield* checkAgain(asked, lists);
     void trackChangedAlert(data, 'saved');
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error: yield* explainFailure(error) }));
-    yield* endSave(payload, isMissing(error) ? 'done' : 'failed');
+    payload.onEnd?.(isMissing(error));
   }
 }
 

@@ -6,7 +6,7 @@ import { type Alert, AlertCode, type AlertId, type AlertInput } from './types';
 
 /** Finds the alert that the input asks for. One from a form has a label of its own. */
 async function findMade(input: AlertInput): Promise<Alert | undefined> {
-  const { type, name, isEdited, items = [], itemData = {} } = input;
+  const { type, name, onEnd, items = [], itemData = {} } = input;
   const isOnItem = (alert: Alert) =>
     type === 'prices'
       ? getSymbols(alert).join() === items.join()
@@ -17,7 +17,7 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
           (alert) => alert.Type === AlertCode[type] && isOnItem(alert),
         )
       : await alertsApi.checkAlertExist(input);
-  return found.find(({ Name }) => !isEdited || Name === name);
+  return found.find(({ Name }) => !onEnd || Name === name);
 }
 
 /** Pauses or resumes an alert, and finds out whether it is done if the answer is lost. */

@@ -1,7 +1,6 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
-import type { SaveStage } from '@/hooks/useSaveStage';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import type { RootWith } from '@/store/slices';
 import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
@@ -32,8 +31,6 @@ export type AlertsState = {
   /** The label and the options of the alert that is being edited. */
   searchName: string;
   alertOptions: AlertOptions;
-  /** Of the edited alert, whose sheet stays open until the service has taken it. */
-  saveStage: SaveStage;
 
   /** All by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
@@ -54,7 +51,6 @@ export type AlertsRoot = RootWith<'alerts'>;
 
 const nothingRuns = {
   isListLoading: false,
-  saveStage: 'none' as const,
   changeCount: 0,
   loaders: {},
   checks: {},
@@ -158,9 +154,8 @@ const alertsSlice = createSlice({
       },
     },
 
-    'add-alert'(state, { payload }: PayloadAction<AlertInput>) {
+    'add-alert'(state, _action: PayloadAction<AlertInput>) {
       state.changeCount += 1;
-      if (payload.isEdited) state.saveStage = 'running';
     },
     'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
       // If the list was loaded meanwhile, it has the new alert already.
@@ -171,10 +166,8 @@ const alertsSlice = createSlice({
     },
     'add-alert-fail': (state, _action: PayloadAction<unknown>) => endChange(state),
 
-    'update-alert'(state, { payload }: PayloadAction<AlertUpdate>) {
-      startLoader(state, payload.id);
-      if (payload.isEdited) state.saveStage = 'running';
-    },
+    'update-alert': (state, { payload }: PayloadAction<AlertUpdate>) =>
+      startLoader(state, payload.id),
     'update-alert-success'(
       state,
       { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
@@ -186,10 +179,6 @@ const alertsSlice = createSlice({
     },
     'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
       endLoader(state, payload.id),
-
-    'end-save'(state, { payload }: PayloadAction<'done' | 'failed'>) {
-      state.saveStage = payload;
-    },
 
     'patch-alert': {
       prepare: (id: AlertId, data: Partial<Alert>) => ({ payload: { id, data } }),
@@ -279,7 +268,6 @@ export const {
   'update-alert': updateAlert,
   'update-alert-success': updateAlertSuccess,
   'update-alert-fail': updateAlertFail,
-  'end-save': endSave,
   'patch-alert': patchAlert,
   'patch-alert-success': patchAlertSuccess,
   'patch-alert-fail': patchAlertFail,

@@ -1,4 +1,5 @@
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import type { OnSaveEnd } from '@/hooks/useSaveStage';
 
 /** The kinds of alert that the service keeps, by the numbers that their records carry. */
 export const AlertCode = { reports: 0, prices: 1, news: 2, digests: 3, outages: 4 } as const;
@@ -109,8 +110,8 @@ export type AlertInput = AlertPlace &
     id?: AlertId;
     isDisabled?: boolean;
     alertItem?: Alert;
-    /** It comes from the sheet, which waits for the outcome. */
-    isEdited?: boolean;
+    /** Only the sheet gives it, which waits for the outcome. */
+    onEnd?: OnSaveEnd;
 
     name?: string;
     frequency?: AlertFrequency;

@@ -3,12 +3,12 @@ import { createAction } from '@reduxjs/toolkit';
 import type { AppConstants } from '@/constants/appConstants';
 
 import type {
-  AnalyticPage,
   AnalyticsFacet,
   AnalyticsSeries,
   AnalyticsTemplateState,
   ApiData,
   FilterValues,
+  SavedFacetFilter,
   TabChange,
   Template,
 } from './types';
@@ -30,17 +30,15 @@ export const fetchAnalyticsFilterSuccess = create<{ data: AnalyticsFacet[] }>(
 );
 export const fetchAnalyticsFilterFail = create<Failure>('fetch-analytics-filters-fail');
 
-/** Reads or saves the user's choice, and then loads the template with it. */
+/** Reads the user's choice, or saves it meanwhile, and loads the template with it. */
 export const fetchAnalyticPages = create<{
   isAction: (typeof AppConstants)['IS_GET_ACTION' | 'IS_POST_ACTION'];
 }>('fetch-analytic-pages');
-export const fetchAnalyticPagesSuccess = create<{ data: AnalyticPage[] }>(
+export const fetchAnalyticPagesSuccess = create<{ data: SavedFacetFilter[] }>(
   'fetch-analytic-pages-success',
 );
+/** The choice could not be saved. It holds on the screen all the same; the app shows a notice. */
 export const fetchAnalyticPagesFail = create('fetch-analytic-pages-fail');
-export const fetchAnalyticDataSuccess = create<{ data: Pick<AnalyticPage, 'id'> }>(
-  'fetch-analytic-data-success',
-);
 
 /** Loads the series anew. Price forecasts always come in the stored `selectedConversion`. */
 export const fetchSearchData = create('fetch-search-data');

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { Task } from 'redux-saga';
-import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
+import { call, cancel, fork, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { NavigationService } from '@/hub/NavigationService';
@@ -9,6 +9,7 @@ import { nextTask } from '@/platform/device/nextTask';
 import { BottomOffset } from '@/theme/metrics';
 
 import * as actions from './actions';
+import { createChoiceSaver } from './choiceSaver';
 import {
   countPages,
   findRowsWithValues,
@@ -21,10 +22,8 @@ import {
   toSearchRows,
 } from './loads';
 import { getGroupedTimeSeriesDataForCSR } from './rules/riskGroups';
-import { getAnalyticsFacetPayload } from './rules/savedFilters';
 import { getFirstSymbol } from './rules/series';
 import { type AnalyticsRoot, getTemplateState } from './selectors';
-import { timeSeriesApi } from './service';
 import { getId } from './slice';
 import { ANALYTICS_DATA_TYPES as TYPES } from './templateConstants';
 import type { AnalyticsSeries, Template } from './types';
@@ -57,9 +56,11 @@ function* fetchAnalyticsFilterWorker(template: Template, open: OpenTemplate) {
   }
 }
 
-function* readChoiceWorker(template: Template) {
+type ChoiceSaver = ReturnType<typeof createChoiceSaver>;
+
+function* readChoiceWorker(template: Template, saver: ChoiceSaver) {
   try {
-    const data = yield* call(timeSeriesApi.getFacetsUserPreferences, template);
+    const data = yield* call(saver.read, template);
     yield* put(actions.fetchAnalyticPagesSuccess({ ...template, data }));
     yield* put(actions.fetchSearchData(template));
   } catch (error) {
@@ -68,44 +69,19 @@ function* readChoiceWorker(template: Template) {
   }
 }
 
-/**
- * Saves one after another, so that the last choice wins and two quick ones do not create two
- * records.
- */
-function createChoiceSaver() {
-  const saves = new Map<string, Promise<string | undefined>>();
-
-  function save({ sector, dataType, defaultFilters, existingPayload }: OpenTemplate) {
-    const key = getId({ sector, dataType });
-    const earlier = saves.get(key);
-    const saved = Promise.resolve(earlier).then(async (madeId) => {
-      const stored = await timeSeriesApi.postFacetsUserPreferences({
-        sector,
-        dataType,
-        filterPayload: getAnalyticsFacetPayload(defaultFilters),
-        existingPayload: { ...existingPayload, id: existingPayload.id || madeId },
-        mayExist: earlier !== undefined,
-      });
-      return stored?.id || madeId;
-    });
-    saves.set(
-      key,
-      saved.catch(() => earlier),
-    );
-    return saved;
-  }
-  return { save, forget: (key: string) => void saves.delete(key) };
-}
-
-function* saveChoiceWorker(template: Template, save: () => Promise<string | undefined>) {
+function* saveChoiceWorker(
+  saver: ChoiceSaver,
+  { payload: { sector, dataType, isAction } }: ReturnType<typeof actions.fetchAnalyticPages>,
+) {
+  const template = { sector, dataType };
+  const entry = yield* select((state: AnalyticsRoot) => getTemplateState(state, getId(template)));
+  if (!entry || isAction !== AppConstants.IS_POST_ACTION) return;
+  const { earlierFilters: earlier, defaultFilters: chosen } = entry;
   try {
-    const id = yield* call(save);
-    if (id) yield* put(actions.fetchAnalyticDataSuccess({ ...template, data: { id } }));
+    yield* call(saver.save, template, { earlier, chosen });
   } catch {
     yield* put(actions.fetchAnalyticPagesFail(template));
   }
-  // Even if it could not be saved, the choice applies on the screen.
-  yield* put(actions.fetchSearchData(template));
 }
 
 function* fetchSearchDataWorker(template: Template, open: OpenTemplate) {
@@ -188,6 +164,8 @@ const turns = [
 /** A template is loaded in four steps, each of which starts the next. */
 export function* analyticsTemplateSaga() {
   const saver = createChoiceSaver();
+  // Apart from the loads, which neither wait for a save nor end it.
+  yield* takeEvery(actions.fetchAnalyticPages, saveChoiceWorker, saver);
 
   function* takeStep(action: PayloadAction<Template>) {
     const { sector, dataType } = action.payload;
@@ -200,8 +178,8 @@ export function* analyticsTemplateSaga() {
       yield* fetchAnalyticsFilterWorker(template, open);
     } else if (actions.fetchAnalyticPages.match(action)) {
       yield* action.payload.isAction === AppConstants.IS_GET_ACTION
-        ? readChoiceWorker(template)
-        : saveChoiceWorker(template, () => saver.save(open));
+        ? readChoiceWorker(template, saver)
+        : put(actions.fetchSearchData(template));
     } else if (actions.fetchSearchData.match(action)) {
       yield* fetchSearchDataWorker(template, open);
     } else {
@@ -216,10 +194,7 @@ export function* analyticsTemplateSaga() {
     const key = getId(action.payload);
     const overtaken = running.get(key);
     if (overtaken) yield* cancel(overtaken);
-    if (action.type === actions.clearAnalyticsGridData.type) {
-      saver.forget(key);
-      continue;
-    }
+    if (action.type === actions.clearAnalyticsGridData.type) continue;
     running.set(key, yield* fork(takeStep, action));
   }
 }

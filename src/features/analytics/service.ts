@@ -8,6 +8,8 @@ import { LONG_TEXT, readInPieces } from '@/platform/network/longText';
 import { getTimeSeriesHeaders } from '@/records/search/service';
 import { resultsOf } from '@/records/series/shapes';
 import { apiClient } from '@/services/http/apiClient';
+import { isNotFound } from '@/services/http/callEnd';
+import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import { readAnswer, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
@@ -27,7 +29,7 @@ import {
   FILTER_NAMES,
   TIME_PERIODS,
 } from './templateConstants';
-import type { AnalyticsFacet, ExistingPayload, SavedFacetFilter, Template } from './types';
+import type { AnalyticPage, AnalyticsFacet, SavedFacetFilter, Template } from './types';
 
 type SearchRequest = Template & { filterQuery: string; PointInTime?: string };
 
@@ -52,13 +54,6 @@ type HistoryRequest = {
   toDate?: string;
   pageNumber: number;
   symbols?: readonly string[];
-};
-
-type SaveRequest = Template & {
-  filterPayload: SavedFacetFilter[];
-  existingPayload: ExistingPayload;
-  /** Whether an earlier save may have created the record although its answer was lost. */
-  mayExist: boolean;
 };
 
 const getSeriesUrl = (path: string) =>
@@ -201,32 +196,37 @@ export const timeSeriesApi = {
     return readAnswer(resultsOf(analyticPageShape), data || {}).results;
   },
 
-  /** Returns the stored record, if the service sends it back. */
-  async postFacetsUserPreferences({
-    sector,
-    dataType,
-    filterPayload,
-    existingPayload: { id: knownId, grid, toggleChart = false, toggleTranspose = false },
-    mayExist,
-  }: SaveRequest) {
-    const payload = { toggleChart, toggleTranspose, grid: grid ?? {}, facetFilter: filterPayload };
-    const configKey = { sector: getZeltPlusSector(sector), dataType: dataType.toLowerCase() };
-    const replace = async (id: string) => {
-      const url = `${getURL()}/${toSegment(id)}`;
-      return (await apiClient.patch(url, { payload }, getAnalyticPagesHeaders())).data;
+  /** `change` gets the saved filters, if there are any. */
+  async postFacetsUserPreferences(
+    template: Template,
+    change: (saved?: SavedFacetFilter[]) => SavedFacetFilter[],
+  ): Promise<void> {
+    const headers = getAnalyticPagesHeaders();
+    const changeExisting = () =>
+      changeRecord<AnalyticPage>({
+        read: async () => (await timeSeriesApi.getFacetsUserPreferences(template))[0],
+        change: (latest) => ({
+          ...latest,
+          payload: { ...latest.payload, facetFilter: change(latest.payload.facetFilter) },
+        }),
+        async write({ id, payload }) {
+          await apiClient.patch(`${getURL()}/${toSegment(id)}`, { payload }, headers);
+        },
+      });
+    const configKey = {
+      sector: getZeltPlusSector(template.sector),
+      dataType: template.dataType.toLowerCase(),
     };
-    const data = await (knownId
-      ? replace(knownId)
-      : makeOnce<unknown>({
-          mayExist,
-          async find() {
-            const [made] = await timeSeriesApi.getFacetsUserPreferences(configKey);
-            return made && replace(made.id);
-          },
-          make: async () =>
-            (await apiClient.post(getURL(), { payload, configKey }, getAnalyticPagesHeaders()))
-              .data,
-        }));
-    return analyticPageShape.read(data);
+    const payload = { toggleChart: false, toggleTranspose: false, grid: {}, facetFilter: change() };
+
+    await makeOnce<unknown>({
+      // Another device may have created it meanwhile.
+      mayExist: true,
+      find: () =>
+        changeExisting().catch((error: unknown) => {
+          if (!isNotFound(error)) throw error;
+        }),
+      make: () => apiClient.post(getURL(), { payload, configKey }, headers),
+    });
   },
 };

@@ -8,11 +8,9 @@ afterEach(() => jest.useRealTimers());
 test('a filter that was saved in December shows the new year in January', () => {
   jest.useFakeTimers({ now: new Date('2026-12-28T12:00:00Z') });
   const template = { sector: 'Crude Oil', dataType: 'Supply' };
-  const facetFilter = getAnalyticsFacetPayload({ Period: getYearToDate(), UOM: ['Barrel'] });
+  const data = getAnalyticsFacetPayload({ Period: getYearToDate(), UOM: ['Barrel'] });
 
   jest.setSystemTime(new Date('2027-01-04T12:00:00Z'));
-  const payload = { facetFilter, toggleChart: false, toggleTranspose: false, grid: {} };
-  const data = [{ id: '1', payload }];
   const state = analyticsTemplate(undefined, fetchAnalyticPagesSuccess({ ...template, data }));
   expect(state[getId(template)]?.defaultFilters).toEqual({
     Period: ['2027-01-01', ''],

@@ -25,10 +25,10 @@ import {
   FILTER_NAMES,
 } from './templateConstants';
 import type {
-  AnalyticPage,
   AnalyticsTemplateState as Entry,
   AnalyticsSeries,
   ApiData,
+  SavedFacetFilter,
   SearchRow,
   Template,
 } from './types';
@@ -77,16 +77,20 @@ const createEntry = (): Entry => ({
     Frequency: '',
     Period: getYearToDate(),
   },
+  earlierFilters: {},
   isActiveTab: 'Data',
   tabList: [],
-  existingPayload: {},
   PointInTime: '',
   selectedConversion: { uom: '', currency: '' },
   selectedTab: '',
 });
 
 /** The templates with views always open with the defaults of their view. */
-function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: AnalyticPage) {
+function restoreFilters(
+  entry: Entry,
+  { sector, dataType }: Template,
+  stored: readonly SavedFacetFilter[],
+) {
   const { filters, viewTypeOTF, viewTypeCSR } = entry;
   if (dataType === TYPES.FlowVolume) {
     return getTradeFlowDefaultFiltersByType(sector, dataType, viewTypeOTF?.name, filters);
@@ -94,7 +98,7 @@ function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: Ana
   if (dataType === TYPES.CrudeSupplyRisk) {
     return getCrudeSupplyRiskDefaultFiltersByType(dataType, viewTypeCSR?.name, filters);
   }
-  const saved = readSavedFilters(page?.payload.facetFilter ?? [], dataType);
+  const saved = readSavedFilters(stored, dataType);
   return Object.keys(saved).length > 0
     ? { ...getFirstPeriod(dataType), ...saved }
     : entry.defaultFilters;
@@ -194,14 +198,8 @@ const handlers = new Map([
   on(actions.fetchAnalyticsFilterFail, ({ error }) => ({ ...idle, error, filters: [] })),
 
   on(actions.fetchAnalyticPages, () => ({ ...firstPage, ...loading })),
-  on(actions.fetchAnalyticPagesSuccess, ({ data: [page], ...template }, entry) => ({
-    defaultFilters: restoreFilters(entry, template, page),
-    ...(page && { ...idle, existingPayload: { ...page.payload, id: page.id } }),
-  })),
-  on(actions.fetchAnalyticPagesFail, () => idle),
-  on(actions.fetchAnalyticDataSuccess, ({ data: { id } }, { existingPayload }) => ({
-    ...idle,
-    existingPayload: { ...existingPayload, id },
+  on(actions.fetchAnalyticPagesSuccess, ({ data, ...template }, entry) => ({
+    defaultFilters: restoreFilters(entry, template, data),
   })),
 
   on(actions.fetchSearchData, () => ({ ...firstPage, ...loading })),
@@ -224,10 +222,11 @@ const handlers = new Map([
   on(actions.setCSRApiDataSuccess, ({ data }) => ({ ...loaded, apiData: data })),
   on(actions.setIsApiCalled, ({ isApiCompleted }) => ({ ...idle, isApiCompleted })),
 
-  on(actions.setAnalyticsFilters, ({ values }) => ({
+  on(actions.setAnalyticsFilters, ({ values }, { defaultFilters }) => ({
     ...firstPage,
     ...loading,
     defaultFilters: values,
+    earlierFilters: defaultFilters,
   })),
   on(actions.clearPagination, () => firstPage),
   on(actions.setPageNumber, ({ pageNumber }) => ({ pageNumber, isPageLoading: true })),

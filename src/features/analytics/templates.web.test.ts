@@ -34,6 +34,8 @@ beforeEach(() => {
   });
 });
 
+const getSaves = async () =>
+  (await service.getRequests(/analyticPages/)).filter(({ method }) => method !== 'GET');
 const getBodies = async (path: RegExp) => (await service.getRequests(path)).map(({ body }) => body);
 
 async function open(dataType: string, sector = 'Crude Oil') {
@@ -143,10 +145,12 @@ test('choices made in quick succession make one record, and the last comes back'
   const first = await open('Demand');
   await service.setAnswers([{ method: 'POST', path: 'analyticPages', delay: 100 }]);
   void first.apply({ Geography: ['Middle East'] });
+  await until(async () => (await getSaves()).length > 0);
   await first.apply({ Geography: ['Eastern Asia'], Period: ['2024-01-01', ''] });
 
-  const saves = (await service.getRequests(/analyticPages/)).slice(1);
-  expect(saves.map(({ method, body }) => [method, body?.configKey])).toEqual([
+  await until(async () => (await getSaves()).length > 1);
+  await service.untilQuiet();
+  expect((await getSaves()).map(({ method, body }) => [method, body?.configKey])).toEqual([
     ['POST', { sector: 'Crude Oil', dataType: 'demand' }],
     ['PATCH', undefined],
   ]);
@@ -168,6 +172,7 @@ test('the last choice comes back, though the answer to the first was lost', asyn
   ]);
   await apply({ Geography: ['Middle East'] });
   await apply({ Geography: ['Eastern Asia'] });
+  await service.untilQuiet();
 
   const { read } = await open('Demand');
   expect(read().defaultFilters).toMatchObject({ Geography: ['Eastern Asia'] });
@@ -178,8 +183,43 @@ test('a choice that cannot be saved is reported, and holds all the same', async 
   await service.setAnswers([{ path: 'analyticPages', status: 500 }]);
   await apply({ Geography: ['Brazil'] });
 
-  expect(getTypes()).toContain(actions.fetchAnalyticPagesFail.type);
+  await until(() => getTypes().includes(actions.fetchAnalyticPagesFail.type));
+  expect(read()).toMatchObject({ isLoading: false, error: null });
   expect(read().searchData.results).toHaveLength(5);
+});
+
+test('a choice is searched at once, and found again before its save has got an answer', async () => {
+  const { apply, read, dispatch, template, settle } = await open('Demand');
+  await service.setAnswers([{ method: 'POST', path: 'analyticPages', delay: 2000 }]);
+  await apply({ Geography: ['Brazil'] });
+  expect(read().searchData.results).toHaveLength(5);
+
+  dispatch(actions.clearAnalyticsGridData(template));
+  dispatch(actions.fetchAnalyticsFilter(template));
+  await settle();
+  expect(read().defaultFilters).toMatchObject({ Geography: ['Brazil'] });
+});
+
+test('what another device has chosen stays, and so does what the web platform keeps beside it', async () => {
+  const [first, second] = [await open('Demand'), await open('Demand')];
+  await first.apply({ Geography: ['Brazil'] });
+  await service.untilQuiet();
+  const url = `${configService.getEnv().analyticsPagesApiUrl}/user-preferences/v1/configurations/analyticPages`;
+  const params = { configKey: '{ "sector": "Crude Oil", "dataType": "demand" }' };
+  const readPages = async () =>
+    (await apiClient.get<{ results: { id: string; payload: object }[] }>(url, { params })).data
+      .results;
+  const [page] = await readPages();
+  const own = { toggleChart: true, grid: { width: 3 }, theme: 'wide' };
+  await apiClient.patch(`${url}/${page?.id}`, { payload: { ...page?.payload, ...own } });
+
+  await second.apply({ ProductName: ['Naphtha'] });
+  await service.untilQuiet();
+  expect(await readPages()).toMatchObject([{ id: page?.id, payload: own }]);
+  expect((await open('Demand')).read().defaultFilters).toMatchObject({
+    Geography: ['Brazil'],
+    ProductName: ['Naphtha'],
+  });
 });
 
 test.each(['search', 'data'])('old rows leave when the %s of a new choice fails', async (path) => {

@@ -61,7 +61,7 @@ export type SavedFacetFilter = {
   Values: { checked?: boolean; Value: string }[];
 };
 
-/** Shared with the web platform; its grid and toggles are sent back unchanged. */
+/** Shared with the web platform; all but the filters is sent back unchanged. */
 export type AnalyticPagePayload = {
   toggleChart: boolean;
   toggleTranspose: boolean;
@@ -70,8 +70,6 @@ export type AnalyticPagePayload = {
 };
 
 export type AnalyticPage = { id: string; payload: AnalyticPagePayload };
-
-export type ExistingPayload = Partial<AnalyticPagePayload> & { id?: string };
 
 /** The first series of a flow, standing for all of them. The records are read with `getOwn`. */
 export type TradeFlowGroup = AnalyticsSeries & {
@@ -158,6 +156,8 @@ export type AnalyticsTemplateState = {
   filters: readonly AnalyticsFacet[];
   /** What is chosen. */
   defaultFilters: FilterValues;
+  /** What was chosen before that: only the difference is saved. */
+  earlierFilters: FilterValues;
   pageNumber: number;
   pageSize: number;
   /** The number of pages. */
@@ -166,7 +166,6 @@ export type AnalyticsTemplateState = {
   isLoading: boolean;
   isActiveTab: 'Data' | 'Chart';
   tabList: readonly AnalyticsTemplateTab[];
-  existingPayload: ExistingPayload;
   /** The newest that can be chosen. */
   PointInTime: string;
   selectedConversion: Conversion;

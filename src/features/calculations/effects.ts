@@ -102,12 +102,11 @@ const save = (draft: CalculationDraft, mayExist: boolean) =>
     (error: unknown) => ({ error, unsaved: draft }),
   );
 
-/** Returns those that have found no connection. The user is told of that only once. */
+/** Returns those that have failed. The user is told only once that there is no connection. */
 function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold = false) {
   const ends = yield* all(drafts.map((draft) => call(save, draft, mayExist)));
   const failures = ends.flatMap((end) => ('error' in end ? end : []));
-  const unsent = failures.filter(({ error }) => isNoConnection(error));
-  const failed = failures.find((failure) => !isTold || !unsent.includes(failure));
+  const failed = failures.find(({ error }) => !isTold || !isNoConnection(error));
   if (failed) yield* put(chart.saveCalculationDetailsFail(failed.error));
 
   const saved = ends.flatMap((end) => ('draft' in end ? end : []));
@@ -118,22 +117,26 @@ function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold
     const calcLocalData = saved.map(({ draft }) => draft);
     yield* put(chart.saveCalculationDetailsSuccess({ savedResult: saved, calcLocalData }));
   }
-  return unsent.map(({ unsaved }) => unsaved);
+  return failures;
 }
+
+const getUnsent = (failures: { error: unknown; unsaved: CalculationDraft }[]) =>
+  failures.flatMap(({ error, unsaved }) => (isNoConnection(error) ? unsaved : []));
 
 /**
  * A form that is still open keeps the names, and the user can send it again. One that has closed
  * meanwhile, because a link was followed, cannot, so its calculations are sent again from here.
  */
 function* saveCalculationDetailsWorker({
-  payload: { data, isRepeated = false },
+  payload: { data, isRepeated = false, onEnd },
 }: ReturnType<typeof chart.saveCalculationDetails>) {
-  let unsent = yield* saveAll(data, isRepeated);
+  const failures = yield* saveAll(data, isRepeated);
+  onEnd?.(failures.length === 0);
   if (isInForm(data)) return;
-  while (unsent.length > 0) {
+  for (let unsent = getUnsent(failures); unsent.length > 0;) {
     // A silent line may still deliver the lost calls for about as long as it was silent.
     yield* delay(AppConstants.API_REQUEST_TIMEOUT);
-    unsent = yield* saveAll(unsent, true, true);
+    unsent = getUnsent(yield* saveAll(unsent, true, true));
   }
 }
 
@@ -156,9 +159,11 @@ function* updateCalculationDetailsWorker({ payload }: ReturnType<typeof updateCa
     const { data } = payload;
     yield* changeList((known) => known.map((one) => (one.id === data.id ? data : one)));
     yield* put(updateCalculationDetailsSuccess(answer));
+    payload.onEnd?.(true);
     showUpdateMessage('update');
   } catch (error) {
     yield* put(updateCalculationDetailsFail(error));
+    payload.onEnd?.(false);
   }
 }
 

@@ -4,5 +4,4 @@ type CalculationRoot = RootWith<'calculation'>;
 
 export const getEditMode = ({ calculation }: CalculationRoot) => calculation.editMode;
 export const isUpdateProgress = ({ calculation }: CalculationRoot) => calculation.isLoading;
-export const getSaveStage = ({ calculation }: CalculationRoot) => calculation.saveStage;
 export const getNewCalculationData = ({ calculation }: CalculationRoot) => calculation.item;

@@ -1,19 +1,12 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import {
-  saveCalculationDetails,
-  saveCalculationDetailsFail,
-  saveCalculationDetailsSuccess,
-} from '@/features/charts/actions';
-import type { SaveStage } from '@/hooks/useSaveStage';
+import type { OnSaveEnd } from '@/hooks/useSaveStage';
 import type { Calculation } from '@/records/series/types';
 
 export type CalculationState = {
   editMode: boolean;
   /** A change or a deletion is being saved. */
   isLoading: boolean;
-  /** The state of the latest save. */
-  saveStage: SaveStage;
   /** The choice for a new calculation. */
   item: { symbols?: string[] };
 };
@@ -27,7 +20,6 @@ declare module '@/store/slices' {
 export const initialState: CalculationState = {
   editMode: false,
   isLoading: false,
-  saveStage: 'none',
   item: {},
 };
 
@@ -36,7 +28,7 @@ export const saveNewCalculation = createAction<CalculationState['item']>(
   'calculation/save-new-calculation',
 );
 
-export const updateCalculationDetails = createAction<{ data: Calculation }>(
+export const updateCalculationDetails = createAction<{ data: Calculation; onEnd?: OnSaveEnd }>(
   'calculation/update-calculation-data-server',
 );
 export const updateCalculationDetailsSuccess = createAction<unknown>(
@@ -63,19 +55,6 @@ export const calculationReducer = createReducer(initialState, (builder) => {
     })
     .addCase(saveNewCalculation, (state, { payload }) => {
       state.item = payload;
-    })
-    .addMatcher(isAnyOf(updateCalculationDetails, saveCalculationDetails), (state) => {
-      state.saveStage = 'running';
-    })
-    .addMatcher(
-      isAnyOf(updateCalculationDetailsSuccess, saveCalculationDetailsSuccess),
-      (state) => {
-        // If several are saved, one may have failed already.
-        if (state.saveStage === 'running') state.saveStage = 'done';
-      },
-    )
-    .addMatcher(isAnyOf(updateCalculationDetailsFail, saveCalculationDetailsFail), (state) => {
-      state.saveStage = 'failed';
     })
     .addMatcher(isAnyOf(updateCalculationDetails, deleteCalculationItem), (state) => {
       state.isLoading = true;

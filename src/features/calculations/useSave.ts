@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 
 import { saveCalculationDetails } from '@/features/charts/actions';
 import type { CalculationDraft } from '@/features/charts/types';
@@ -7,13 +7,12 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { Calculation } from '@/records/series/types';
 import { noteForm } from '@/store/untilKept';
 
-import { getSaveStage } from './selectors';
 import { updateCalculationDetails } from './slice';
 
 /** Saves the values of a sheet, which stays open until the service has accepted all of them. */
 export function useSave() {
   const dispatch = useDispatch();
-  const { isSaving, isSent, setSent } = useSaveStage(useSelector(getSaveStage), () => {
+  const { stage, isSaving, begin } = useSaveStage(() => {
     // Hidden instead of dismissed, because dismissing it would also remove the notice about the
     // save.
     NavigationService.getOverlayManager()?.hide();
@@ -23,12 +22,10 @@ export function useSave() {
     isSaving,
     saveNew(data: readonly CalculationDraft[]) {
       noteForm(data);
-      dispatch(saveCalculationDetails({ data, isRepeated: isSent }));
-      setSent();
+      dispatch(saveCalculationDetails({ data, isRepeated: stage === 'failed', onEnd: begin() }));
     },
     saveChanged(data: Calculation) {
-      dispatch(updateCalculationDetails({ data }));
-      setSent();
+      dispatch(updateCalculationDetails({ data, onEnd: begin() }));
     },
   };
 }

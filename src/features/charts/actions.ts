@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import type { OnSaveEnd } from '@/hooks/useSaveStage';
 import type { Calculation, FxUomConfig, FxUomInfo } from '@/records/series/types';
 
 import type {
@@ -70,6 +71,7 @@ export const saveCalculationDetails = createAction<{
   data: readonly CalculationDraft[];
   /** An earlier attempt has failed, but may have saved some of them. */
   isRepeated?: boolean;
+  onEnd?: OnSaveEnd;
 }>('chart/save-calculation-data');
 export const saveCalculationDetailsSuccess = createAction<{
   /** One answer for each item, in their order. */

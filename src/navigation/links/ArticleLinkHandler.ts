@@ -4,9 +4,11 @@ import { hasCachedArticle } from '@/features/article/selectors';
 import { getStore } from '@/hub/appStore';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import { newsApi } from '@/records/articles/service';
+import type { ArticleResponse } from '@/records/articles/types';
 
-import { type LinkHandler, MissingContent } from './LinkHandler';
+import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
 import { closeFront } from './overDashboard';
 import { readArticleId } from './safeIds';
 
@@ -28,29 +30,30 @@ export class ArticleLinkHandler implements LinkHandler {
     return newsApi.getArticle(this.articleId, NewsTab.AllNews);
   }
 
-  handle = async (isNewest: () => boolean) => {
-    const Id = this.articleId;
-    const isHeld = Id !== null && hasCachedArticle(getStore().getState(), Id);
-    // What the device holds can be read at once, and the sheet asks for the newest version.
-    const article = isHeld ? { Id } : await this.getArticle();
-    if (!isNewest()) return;
-
-    closeFront();
+  handle = async (open: OpenFound) => {
     const { BREAKING_NEWS_IMPORTANCE_LEVEL } = AppConstants;
+    // What is being read stays.
     if (this.importantStory && Number(this.importantStory) === BREAKING_NEWS_IMPORTANCE_LEVEL) {
       return;
     }
-    NavigationService.getOverlayManager()?.show({
-      id: Overlays.NewsDetails,
-      mode: 'reset',
-      params: {
-        itemId: article.Id,
-        newsTab: NewsTab.AllNews,
-        sourceType: 'Default',
-        location: this.location || 'share',
-        location_name: this.locationName,
-        selector: () => ({ data: [article] }),
-      },
+    const Id = this.articleId;
+    const isHeld = Id !== null && hasCachedArticle(getStore().getState(), Id);
+    // What the device holds can be read at once, and the sheet asks for the newest version.
+    const article: ArticleResponse = isHeld ? { Id } : await this.getArticle();
+    open(getPlainText(article.Headline), () => {
+      closeFront();
+      NavigationService.getOverlayManager()?.show({
+        id: Overlays.NewsDetails,
+        mode: 'reset',
+        params: {
+          itemId: article.Id,
+          newsTab: NewsTab.AllNews,
+          sourceType: 'Default',
+          location: this.location || 'share',
+          location_name: this.locationName,
+          selector: () => ({ data: [article] }),
+        },
+      });
     });
   };
 

@@ -1,8 +1,9 @@
 import { ContentType } from '@/constants/contentEnums';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 
 import { findContent } from './findContent';
-import { type LinkHandler, MissingContent } from './LinkHandler';
+import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
 import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
@@ -13,7 +14,7 @@ export class InfographicsLinkHandler implements LinkHandler {
     this.id = readDocumentId(text) ?? '';
   }
 
-  handle = async (isNewest: () => boolean) => {
+  handle = async (open: OpenFound) => {
     const [item] = await findContent(this.id, {
       subject: [],
       sector: [],
@@ -23,9 +24,10 @@ export class InfographicsLinkHandler implements LinkHandler {
       contentType: [ContentType.Infographic],
     });
     if (!item) throw new MissingContent();
-    if (!isNewest()) return;
-    closeFront();
-    NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
+    open(getPlainText(item.Headline), () => {
+      closeFront();
+      NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
+    });
   };
 
   /** There are no pushes for infographics. */

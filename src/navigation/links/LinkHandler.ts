@@ -1,13 +1,16 @@
+/** Shows what was found, or offers it by its name if the reader has gone on meanwhile. */
+export type OpenFound = (name: string, show: () => void) => void;
+
 /** Opens one piece of content that a link or a push refers to. */
 export type LinkHandler = {
   id?: string;
   /** The page that opens, or on which the app lists the content. The user needs the right to it. */
   readonly page?: readonly [name: string, params?: object] | null;
   /**
-   * Finds the content, then closes what stands in front and opens it, unless a newer link was
-   * followed meanwhile.
+   * Closes what stands in front and opens the content. If that has to be found first, the rest is
+   * left to `open`.
    */
-  handle: (isNewest: () => boolean) => Promise<void>;
+  handle: (open: OpenFound) => Promise<void>;
   /** Shows the content in the banner for pushes that arrive while the app is open. */
   handleInAppPreview: () => Promise<void>;
 };

@@ -8,7 +8,7 @@ import { sanitizeReport } from '@/records/reports/sanitize';
 import { isOfflineMode } from '@/store/user/selectors';
 
 import { findContent } from './findContent';
-import { type LinkHandler, MissingContent } from './LinkHandler';
+import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
 import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
@@ -44,25 +44,26 @@ export class ReportLinkHandler implements LinkHandler {
       : undefined;
   }
 
-  handle = async (isNewest: () => boolean) => {
+  handle = async (open: OpenFound) => {
     const kept = this.getKept();
     const report = kept ?? (await this.getItem());
-    if (!isNewest()) return;
     // A report is shared with a link for each of its files.
     const file = report.PublicationGrouping?.find(({ Id }) => Id === this.reportId);
-    closeFront();
-    NavigationService.getOverlayManager()?.show({
-      id: Overlays.DocumentViewer,
-      mode: 'reset',
-      params: {
-        title: report.ReportName,
-        id: file?.Id ?? report.Id,
-        mimeType: file?.MimeType || report.ParsedMimeType || ReportMimeType.PDF,
-        fileName: file && formatReportName(report),
-        ...(kept && getMainDocument(kept)),
-        packageShortCode: report.PackageShortCode,
-        language: report.Language,
-      },
+    open(report.ReportName ?? '', () => {
+      closeFront();
+      NavigationService.getOverlayManager()?.show({
+        id: Overlays.DocumentViewer,
+        mode: 'reset',
+        params: {
+          title: report.ReportName,
+          id: file?.Id ?? report.Id,
+          mimeType: file?.MimeType || report.ParsedMimeType || ReportMimeType.PDF,
+          fileName: file && formatReportName(report),
+          ...(kept && getMainDocument(kept)),
+          packageShortCode: report.PackageShortCode,
+          language: report.Language,
+        },
+      });
     });
   };
 

@@ -26,13 +26,10 @@ export class WidgetsLinkHandler implements LinkHandler {
     return target && routeTo(target);
   }
 
-  handle = async (isNewest: () => boolean) => {
+  handle = async () => {
     closeFront();
     const { page } = this;
-    if (!page) return;
-    setTimeout(() => {
-      if (isNewest()) openOverDashboard(...page);
-    }, 0);
+    if (page) setTimeout(() => openOverDashboard(...page));
   };
 
   handleInAppPreview = async () => {};

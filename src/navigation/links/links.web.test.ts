@@ -50,8 +50,7 @@ beforeEach(() => {
   NavigationService.initPushNotificationManager({ show: showPush });
 });
 
-const open = (link: string, isNewest = true) =>
-  deepLinkParser.parse(web + link).handle(() => isNewest);
+const open = (link: string) => deepLinkParser.parse(web + link).handle((_name, show) => show());
 
 test.each([
   [
@@ -111,7 +110,7 @@ test.each([
 });
 
 test('a link of a home-screen widget opens its tab one turn later', async () => {
-  await deepLinkParser.parse('tavrin://open/alertFeed').handle(() => true);
+  await deepLinkParser.parse('tavrin://open/alertFeed').handle((_name, show) => show());
   expect(navigate).not.toHaveBeenCalled();
 
   await until(() => navigate.mock.calls.length);
@@ -136,7 +135,7 @@ test.each([
   expect(await service.getRequests()).toEqual([]);
 });
 
-test('an article opens in the article sheet, breaking news and an overtaken link nowhere', async () => {
+test('an article opens in the article sheet, and breaking news leaves open what is there', async () => {
   await open('newsArticle?articleID=A1&location=mail');
   expect(show).toHaveBeenCalledWith({
     id: 'news-details',
@@ -145,12 +144,10 @@ test('an article opens in the article sheet, breaking news and an overtaken link
   });
   expect(show.mock.calls[0]?.[0].params.selector()).toEqual({ data: [{ Id: 'A1' }] });
 
+  jest.clearAllMocks();
   await open('newsArticle?articleID=A2&importantStory=1');
-  expect(getArticle).toHaveBeenLastCalledWith('A2', 'all');
-  expect(show).toHaveBeenCalledTimes(1);
-
-  await open('newsArticle?articleID=A3', false);
-  expect(show).toHaveBeenCalledTimes(1);
+  expect(closeFront).not.toHaveBeenCalled();
+  expect(show).not.toHaveBeenCalled();
 });
 
 test('the link of a spreadsheet opens that, and not the first file of its report', async () => {

@@ -1,26 +1,23 @@
-import { isAnyOf } from '@reduxjs/toolkit';
 import axios from 'axios';
 
 import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { getStore } from '@/hub/appStore';
-import { eventBus } from '@/hub/eventBus';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { finishLink } from '@/platform/otherApps/links';
 import { isDisconnected } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getSignInMark } from '@/store/signInMark';
+import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { isOfflineMode } from '@/store/user/selectors';
-import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 
-import { type LinkHandler, MissingContent } from './LinkHandler';
+import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
 
 const beginLink = createLoadTurns();
 /** After this time without anything new, the reader wants to know whether the link works. */
 const PATIENCE = 4000;
-
-const isDialogEnd = isAnyOf(findConnection, leaveOfflineDialog, switchToOffline);
 
 /** There is no such content, or not for this user. */
 const isMissing = (error: unknown) =>
@@ -42,25 +39,22 @@ function explain(error: unknown, tryAgain: () => void) {
     return;
   }
   store.dispatch(fetchViewFail(error));
-  if (!isDisconnected(error)) return;
-  const withdraw = eventBus.subscribeActionDispatch(({ action }) => {
-    if (!isDialogEnd(action)) return;
-    withdraw();
-    if (findConnection.match(action)) tryAgain();
-  });
+  if (isDisconnected(error)) afterOfflineDialog((isConnected) => isConnected && tryAgain());
 }
 
 /**
  * Opens the content of a link, or of a push, which has no address. What is being read stays until
- * the content is found.
+ * the content is found; if the reader has gone on by then, it is only offered.
  */
 export async function openContent(handler: LinkHandler, url?: string) {
   const isNewestLink = beginLink('link');
   const signIn = getSignInMark();
   const isNewest = () => isNewestLink() && !signIn.hasEnded;
+  const place = getPlace();
+  const open: OpenFound = (name, show) => isNewest() && openFrom(place, name, show);
   const wait = setTimeout(() => isNewest() && tell('common.error.slowMessage'), PATIENCE);
   try {
-    if (!handler.page || checkAccess(...handler.page)) await handler.handle(isNewest);
+    if (!handler.page || checkAccess(...handler.page)) await handler.handle(open);
   } catch (error) {
     if (isNewest()) explain(error, () => isNewest() && void openContent(handler, url));
   }

@@ -5,6 +5,7 @@ import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { OpenOverlay } from '@/hub/overlays';
 import { menuReducer } from '@/store/menu/slice';
 import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 import { UserPages } from '@/store/user/userPages';
@@ -30,7 +31,8 @@ async function start() {
   const seen: string[] = [];
   const show = ({ id }: { id: string }) => void seen.push(id);
   const hide = () => void seen.push('closed');
-  const host = { show, hide, updateParams() {}, activeOverlays: [] };
+  const activeOverlays: OpenOverlay[] = [];
+  const host = { show, hide, updateParams() {}, activeOverlays };
   NavigationService.initOverlayRef(host);
   NavigationService.initTopOverlayRef(host);
   NavigationService.initNotificationRef({
@@ -48,6 +50,7 @@ async function start() {
   await signInTestUser(store, undefined, { pages: [UserPages.reports] });
   return {
     seen,
+    activeOverlays,
     dispatch: store.dispatch,
     open: (link: string) => openContent(deepLinkParser.parse(link)),
   };
@@ -75,6 +78,15 @@ test('a slow link says so, and opens in the end', async () => {
   await service.setAnswers([{ path: '/search', delay: 4500, body: found }]);
   await open(links.report);
   expect(seen).toEqual(['This is taking longer than usual', 'closed', Overlays.DocumentViewer]);
+});
+
+test('a link that is found after the reader has opened something else is only offered', async () => {
+  const { seen, activeOverlays, open } = await start();
+  await service.setAnswers([{ path: '/search', delay: 500, body: found }]);
+  const opening = open(links.report);
+  setTimeout(() => activeOverlays.push({ id: Overlays.GridInfo, showing: Symbol() }), 250);
+  await opening;
+  expect(seen).toEqual(['Outlook is ready']);
 });
 
 test.each([

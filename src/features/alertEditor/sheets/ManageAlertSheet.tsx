@@ -13,7 +13,6 @@ import {
   getAlertById,
   getAlertLanguages,
   getAlertOptions,
-  getSaveStage,
   getSearchName,
 } from '@/features/alerts/selectors';
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
@@ -80,7 +79,7 @@ export function ManageAlertSheet({
     hide();
     finishEditing();
   };
-  const { isSaving, setSent } = useSaveStage(useSelector(getSaveStage), leave);
+  const { isSaving, begin } = useSaveStage(leave);
 
   // Another device may delete the alert.
   const [wasThere] = useState(!!alert);
@@ -114,7 +113,7 @@ export function ManageAlertSheet({
       time,
       deliveryMethods: { pushNotification, webNotification, email },
       languages: getAlertLanguages(getState()),
-      isEdited: true,
+      onEnd: begin(),
     };
     const isNews = isNewsLike(type);
     if (id) {
@@ -124,7 +123,6 @@ export function ManageAlertSheet({
       const filters = isNews && getNewFilters(getState());
       dispatch(addAlert({ ...filters, ...input, itemData: named.report }));
     }
-    setSent();
   };
 
   const confirmDeletion = useDeleteAlert({

@@ -69,8 +69,9 @@ export function createRecordKind<Name extends string, Item, Change>({
     written: createAction<ItemRecord[]>(`${prefix}/written`),
     /** The first change waits for a connection. */
     postponed: createAction(`${prefix}/postponed`),
-    /** Removes the changes up to this one from the queue. */
+    /** The service has accepted the changes up to this one, or it has refused them. */
     settle: createAction<number>(`${prefix}/settle`),
+    undo: createAction<number>(`${prefix}/undo`),
     saved: createAction(`${prefix}/saved`, (change: Change) => ({ payload: change })),
     refused: createAction(`${prefix}/refused`, (change: Change, error: unknown) => ({
       payload: { change, error },
@@ -98,7 +99,9 @@ export function createRecordKind<Name extends string, Item, Change>({
       .addCase(actions.written, (state, { payload }) => {
         state.records = payload;
       })
+      .addCase(actions.postponed, changeQueue.holdBack)
       .addCase(actions.settle, (state, { payload }) => changeQueue.dropUpTo(state, payload))
+      .addCase(actions.undo, (state, { payload }) => changeQueue.refuseUpTo(state, payload))
       .addCase(REHYDRATE, (state) => {
         state.records = list(itemRecordShape).read(state.records) ?? [];
         state.isLoading = false;

@@ -99,7 +99,7 @@ export function* keepRecords<Name extends string, Item, Change>(
       read,
       save,
       saveSuccess: actions.settle,
-      saveFail: actions.settle,
+      saveFail: actions.undo,
       saveLater: actions.postponed,
       *finish(change) {
         yield* put(actions.saved(change));

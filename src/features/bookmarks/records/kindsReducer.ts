@@ -7,7 +7,7 @@ import { activeGeoMapNameReducer, savedMaps } from '../maps/slice';
 import { reportListReducer, savedReports } from '../reports/slice';
 import { getSearchKey } from '../searches/savedSearch';
 import { getSaveSearch } from '../searches/selectors';
-import { savedSearches, searchOrderReducer, searchSaveReducer } from '../searches/slice';
+import { savedSearches, searchOrderReducer } from '../searches/slice';
 import { savedWorkspaces } from '../workspaces/slice';
 
 const reduceKinds = combineReducers({
@@ -15,7 +15,6 @@ const reduceKinds = combineReducers({
   reportList: reportListReducer,
   searches: savedSearches.reducer,
   searchOrder: searchOrderReducer,
-  searchSave: searchSaveReducer,
   geoMaps: savedMaps.reducer,
   activeGeoMapName: activeGeoMapNameReducer,
   charts: savedCharts.reducer,

@@ -1,8 +1,5 @@
 import { createSelector } from 'reselect';
 
-import type { SaveStage } from '@/hooks/useSaveStage';
-import { isOfflineMode, type UserRoot } from '@/store/user/selectors';
-
 import type { KindRoot } from '../records/createRecordKind';
 import { getSearchKey, type SavedSearch, toSavedSearches } from './savedSearch';
 import { savedSearches } from './slice';
@@ -37,11 +34,6 @@ export const getBookmarkedSearch = createSelector(
       ]),
     ),
 );
-
-/** Offline, nothing can be refused. */
-export const getSearchSaveStage = (
-  state: KindRoot<'searchSave', SaveStage> & UserRoot,
-): SaveStage => (isOfflineMode(state) ? 'done' : state.bookmarks.kinds.searchSave);
 
 /** The searches are being read, or one is being saved or renamed. */
 export const isBookmarkedSearchLoading = (state: Root) =>

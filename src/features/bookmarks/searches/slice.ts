@@ -1,7 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
-import type { SaveStage } from '@/hooks/useSaveStage';
-
 import { createRecordKind } from '../records/createRecordKind';
 import { sortByKeys } from '../records/itemRecords';
 import { applySearchChange, SEARCH_RECORD_TYPE, searchItemShape } from './changes';
@@ -37,16 +35,6 @@ export const deleteFavoriteSearch = createAction<Pick<SavedSearch, 'configKey' |
 export const replaceBookmarkedSearches = createAction<SavedSearch[]>(
   'bookmark/replace-bookmarked-searches',
 );
-
-/** How far the last new search is. One that waits for a connection is safe in its queue. */
-export const searchSaveReducer = createReducer<SaveStage>('none', (builder) => {
-  const { saved, refused, postponed } = savedSearches.actions;
-  builder
-    .addCase(saveFavoriteSearch, () => 'running')
-    .addCase(postponed, () => 'done')
-    .addCase(saved, (stage, { payload }) => (payload.kind === 'save' ? 'done' : stage))
-    .addCase(refused, (stage, { payload }) => (payload.change.kind === 'save' ? 'failed' : stage));
-});
 
 /** The keys of the searches in the user's order. Each load adds the new ones. */
 export const searchOrderReducer = createReducer<string[]>([], (builder) => {

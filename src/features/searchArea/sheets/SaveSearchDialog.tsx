@@ -16,9 +16,10 @@ import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
 import { TextInput } from '@/components/inputs/TextInput';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
+import type { KindRoot } from '@/features/bookmarks/records/createRecordKind';
 import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
-import { getSaveSearch, getSearchSaveStage } from '@/features/bookmarks/searches/selectors';
-import { saveFavoriteSearch } from '@/features/bookmarks/searches/slice';
+import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import { savedSearches, saveFavoriteSearch } from '@/features/bookmarks/searches/slice';
 import { constructSavedSearchApiFacetFilter } from '@/features/search/facetPayloads';
 import { getKeyTypeByTabName } from '@/features/search/keyTypes';
 import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
@@ -28,6 +29,8 @@ import { useSaveStage } from '@/hooks/useSaveStage';
 import type { Overlays, SearchTab } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
+import { untilKept } from '@/store/untilKept';
+import type { UserRoot } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 type SaveSearchParams = Pick<
@@ -77,7 +80,7 @@ export function SaveSearchDialog({
   onDismiss,
   ...labels
 }: SaveSearchParams & OverlayProps) {
-  const store = useStore<SearchRoot>();
+  const store = useStore<SearchRoot & KindRoot<'searches'> & UserRoot>();
   const searches = useSelector(getSaveSearch);
   const { isLandScape, isCompact, ...size } = useLayout();
   const field = useRef<NativeTextInput>(null);
@@ -94,10 +97,9 @@ export function SaveSearchDialog({
     };
   }, [visible, isLandScape]);
 
-  const stage = useSelector(getSearchSaveStage);
-  const { isSaving, isSent, setSent } = useSaveStage(stage, () => onDismiss());
+  const { stage, isSaving, begin } = useSaveStage(() => onDismiss());
   /** The new search is in the list, too, until it is refused. */
-  const isListed = isSent && stage !== 'failed';
+  const isListed = stage === 'running' || stage === 'done';
 
   const isNew = replaced === undefined;
   const isTaken = !isListed && text.trim() !== '' && searches.some(validateName(text));
@@ -112,7 +114,7 @@ export function SaveSearchDialog({
     store.dispatch(
       saveFavoriteSearch({ label: replaced ?? text.trim(), tab, searchText, criterias }),
     );
-    setSent();
+    void untilKept(store, savedSearches.selectors.getState).then(begin());
   };
 
   const renderChoice = (label: string | undefined, testId: string, key?: string) => (

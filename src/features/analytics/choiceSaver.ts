@@ -1,0 +1,58 @@
+import { getSignInMark } from '@/store/signInMark';
+import { mergeChanges } from '@/utils/mergeChanges';
+
+import { getAnalyticsFacetPayload } from './rules/savedFilters';
+import { timeSeriesApi } from './service';
+import { getId } from './slice';
+import type { FilterValues, SavedFacetFilter, Template } from './types';
+
+/** One press of "Apply": the filters before it, and after it. */
+type Choice = { earlier: FilterValues; chosen: FilterValues };
+
+/** Without a record, all filters are the user's choice. */
+const layOver = (choices: readonly Choice[], saved: SavedFacetFilter[] | undefined) =>
+  choices.reduce<SavedFacetFilter[] | undefined>((latest, { earlier, chosen }) => {
+    const mine = getAnalyticsFacetPayload(chosen);
+    return latest ? mergeChanges(getAnalyticsFacetPayload(earlier), mine, latest) : mine;
+  }, saved) ?? [];
+
+/**
+ * Saves the choices of a template one after another, so that the last one wins and two quick ones do
+ * not create two records. One that could not be saved goes with the next.
+ */
+export function createChoiceSaver() {
+  const unsaved = new Map<string, readonly Choice[]>();
+  const saves = new Map<string, Promise<void>>();
+  const getUnsaved = (template: Template) => unsaved.get(getId(template)) ?? [];
+
+  async function saveAll(template: Template) {
+    const choices = getUnsaved(template);
+    // They have gone with the save before.
+    if (choices.length === 0) return;
+    await timeSeriesApi.postFacetsUserPreferences(template, (saved) => layOver(choices, saved));
+    unsaved.set(getId(template), getUnsaved(template).slice(choices.length));
+  }
+
+  return {
+    /** The saved filters, with the choices that are still on their way. */
+    async read(template: Template): Promise<SavedFacetFilter[]> {
+      const choices = getUnsaved(template);
+      const [page] = await timeSeriesApi.getFacetsUserPreferences(template);
+      return layOver(choices, page?.payload.facetFilter);
+    },
+
+    save(template: Template, choice: Choice): Promise<void> {
+      const key = getId(template);
+      const signIn = getSignInMark();
+      unsaved.set(key, [...getUnsaved(template), choice]);
+      const saved = Promise.resolve(saves.get(key)).then(() =>
+        signIn.guard(() => saveAll(template)),
+      );
+      saves.set(
+        key,
+        saved.catch(() => {}),
+      );
+      return saved;
+    },
+  };
+}
