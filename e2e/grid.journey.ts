@@ -154,6 +154,88 @@ test('new rows leave sort, filter and the place of the reader as they are', asyn
   assert.deepEqual(await getBox(cell), place);
 });
 
+const sortedByPrice: Partial<GridSetup> = {
+  initialGridColumnState: [
+    { colId: 'Description', pinned: 'left' },
+    { colId: 'Price', sort: 'asc' },
+  ],
+};
+
+test('a press, the focus and a menu stay with their row when a price moves it meanwhile', async () => {
+  const grid = await open({ ...getSymbolGrid(12), ...sortedByPrice });
+  const { page, frame, hear, getRow } = grid;
+  const readRow = async (index: number) =>
+    (await getRow(index).getByRole('gridcell').first().innerText()).trim();
+  let price = 5000;
+  /** A new price sends a row to the other end. */
+  const moveRow = async (index: number) => {
+    const name = await readRow(index);
+    const { Symbol: code } = getSymbols(12).find(({ Description }) => Description === name) ?? {};
+    price += 1;
+    await grid.call('updateItems', [{ Symbol: code, Price: index < 6 ? price : -price }]);
+    const there = getRow(index < 6 ? 11 : 0);
+    await there.getByText(name, { exact: true }).waitFor();
+    return name;
+  };
+
+  // A finger, for a moment and long.
+  for (const [turn, rest] of [0, 600].entries()) {
+    const index = 1 + 4 * turn;
+    const place = { x: 60, y: 40 + index * 44 + 22 };
+    let pressed = '';
+    await swipe(page, place, place, async () => {
+      pressed = await moveRow(index);
+      await page.waitForTimeout(rest);
+    });
+    assert.equal((await hear('onRowClicked', turn + 1)).event.Description, pressed);
+    await moveRow(11);
+  }
+
+  // A mouse, on the button of the row's menu.
+  const { middle } = await getBox(getRow(2).getByRole('button'));
+  await page.mouse.move(middle.x, middle.y);
+  await page.mouse.down();
+  const pressed = await moveRow(2);
+  await page.mouse.up();
+  const menu = frame.getByRole('dialog', { name: pressed });
+  await menu.getByText(pressed).waitFor();
+  // It moves again while its menu is open.
+  await moveRow(11);
+  await menu.getByRole('menuitem').first().click();
+  assert.equal((await hear('onContextItemPress')).payload.item.Description, pressed);
+
+  // The keys go on from where the row is now.
+  await page.keyboard.press('Shift+Tab');
+  assert.equal(await moveRow(0), pressed);
+  await page.keyboard.press('Enter');
+  assert.equal((await hear('onRowClicked', 3)).event.Description, pressed);
+  const above = await readRow(10);
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
+  assert.equal((await hear('onRowClicked', 4)).event.Description, above);
+});
+
+test('a row that has gone hands the focus on, but no press', async () => {
+  const symbols = getSymbols(5);
+  const grid = await open({ ...getSymbolGrid(5) });
+  const { page, frame, hear, getRow } = grid;
+  const place = { x: 60, y: 40 + 44 + 22 };
+  await swipe(page, place, place, async () => {
+    await grid.call('setData', symbols.toSpliced(1, 1));
+    await frame.locator('[aria-rowcount="5"]').waitFor();
+  });
+
+  await getRow(1).getByRole('button').focus();
+  await grid.call('setData', symbols.toSpliced(1, 2));
+  await frame.locator('[aria-rowcount="4"]').waitFor();
+  await page.keyboard.press('Enter');
+  await frame.getByRole('dialog', { name: symbols[3]?.Description }).waitFor();
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+  assert.equal((await hear('onRowClicked')).event.Description, symbols[3]?.Description);
+});
+
 test('1,254 columns take no more elements than 20, and the last of them can be reached', async () => {
   const countElements = async (columns: number) => {
     const grid = await open(getWideGrid(columns), 1180);

@@ -11,6 +11,8 @@ type BodyHost = {
   texts: GridTexts;
   cells: CellWriter;
   hasMenu: boolean;
+  /** What a row is known by. */
+  getKey: (row: GridModelRow) => unknown;
   /** Undefined if rows cannot be selected. */
   isTicked: (row: GridModelRow) => boolean | undefined;
 };
@@ -34,7 +36,7 @@ const setFlag = (element: HTMLElement, name: string, isOn: boolean | undefined) 
   isOn === undefined ? element.removeAttribute(name) : element.setAttribute(name, String(isOn));
 
 /** Draws the visible rows. */
-export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
+export function createBody({ texts, cells, hasMenu, getKey, isTicked }: BodyHost) {
   const element = create('div', { className: 'body', attributes: { role: 'rowgroup' } });
 
   const createRow = () => {
@@ -56,6 +58,7 @@ export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
     }
     return { ...line, group: button };
   };
+  type RowView = ReturnType<typeof createRow>;
   const slots = createSlots(element, createRow);
   let columns = NO_COLUMNS;
 
@@ -74,7 +77,7 @@ export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
         columnsInSight.first !== columns.first || columnsInSight.last !== columns.last;
       columns = columnsInSight;
 
-      slots.show(rowsInSight, { first: 0, last: rows.length }, (view, index, isNew) => {
+      const fill = (view: RowView, index: number, isNew: boolean) => {
         const row = rows[index];
         const isOther = isNew || isChanged;
         if (!row || !(isOther || hasMoved)) return;
@@ -88,6 +91,10 @@ export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
         }
         if (isGroup) return;
         view.draw(layout, columns, isOther, (cell, box) => cells.fillCell(cell, row, box));
+      };
+      slots.show(rowsInSight, { first: 0, last: rows.length }, fill, (index) => {
+        const row = rows[index];
+        return row && getKey(row);
       });
     },
   };

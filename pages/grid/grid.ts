@@ -19,9 +19,10 @@ import { computeLayout, type Layout, ROW_HEIGHT } from './layout';
 import type { ListHost } from './lists';
 import { createModel, getDef, getTitle, type GridModelRow } from './model';
 import { openPopup } from './popup';
-import { createRowMenu } from './rowMenu';
+import { createRowMenu, getRowName } from './rowMenu';
 import { createScroller } from './scroller';
 import { createSideBar } from './sideBar';
+import { hold } from './slots';
 import { toRows } from './values';
 
 /** Draws a grid into the page and answers the app's calls. */
@@ -84,6 +85,7 @@ export function createGrid(
     texts,
     cells,
     hasMenu,
+    getKey: model.getKey,
     isTicked: (row) => (isSelecting ? selected.has(row.original.Symbol) : undefined),
   });
   const scroller = createScroller({
@@ -129,8 +131,7 @@ export function createGrid(
   function changeRows(change: () => void) {
     const count = model.getRowCount();
     const first = Math.floor(scroller.viewport.top / ROW_HEIGHT);
-    const getKey = (row?: GridModelRow) =>
-      row && !row.getIsGrouped() ? model.getKey(row.original) : undefined;
+    const getKey = (row?: GridModelRow) => row && model.getKey(row);
     const [key, nextKey] = [getKey(rows[first]), getKey(rows[first + 1])];
 
     change();
@@ -155,7 +156,7 @@ export function createGrid(
     const menu = createRowMenu(texts, item, params.symbolsMenuItems, (type) =>
       post({ type: 'onContextItemPress', payload: { item, type } }),
     );
-    openPopup(anchor, menu, texts.rowOptions);
+    openPopup(anchor, menu, `${texts.rowOptions} ${getRowName(item)}`);
   }
 
   function toggleSelected({ Symbol: symbol }: GridRow) {
@@ -165,6 +166,11 @@ export function createGrid(
     post({ type: 'onSelected', symbols: [...selected].map(String) });
   }
 
+  let letGo = () => {};
+  body.element.addEventListener('pointerdown', ({ target }) => {
+    letGo();
+    if (target instanceof Element) letGo = hold(target);
+  });
   body.element.addEventListener('click', ({ target }) => {
     if (!(target instanceof Element)) return;
     const row = rows[getPlace(target).row];

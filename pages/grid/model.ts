@@ -171,7 +171,9 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
   return {
     table,
     setRows,
-    getKey,
+    /** What a row is known by, wherever it stands. */
+    getKey: (row: GridModelRow): unknown =>
+      row.getIsGrouped() ? row.id : (getKey(row.original) ?? row.original),
     getRowCount: () => rows.length,
     addRows: (added: readonly GridRow[], start: number) =>
       // If a page of rows arrives twice, it replaces itself.

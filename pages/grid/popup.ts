@@ -1,5 +1,6 @@
 import { addCover } from '../bridge';
 import { create } from './dom';
+import { hold } from './slots';
 
 const GAP = 4;
 const EDGE = 8;
@@ -35,6 +36,7 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
   observer.observe(popup);
   observer.observe(shade);
   const uncover = addCover(closePopup);
+  const letGo = hold(anchor);
   closeOpen = () => {
     uncover();
     observer.disconnect();
@@ -42,6 +44,7 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
     document.removeEventListener('keydown', handleKey, { capture: true });
     shade.remove();
     if (anchor.isConnected) anchor.focus({ preventScroll: true });
+    letGo();
   };
 
   document.body.append(shade);

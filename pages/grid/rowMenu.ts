@@ -1,12 +1,15 @@
 import type { GridRow, SymbolMenuItem } from '@/components/grid/gridPageTypes';
 import type { GridTexts } from '@/components/grid/gridTexts';
 
+import { create } from './dom';
 import { createMenu } from './popup';
 
 /** The items for the user's own lists, whose screens do not set any. */
 const ownItems: readonly SymbolMenuItem[] = ['remove', 'alert', 'add'];
 
-/** The menu of a row, with actions for its symbol. */
+export const getRowName = ({ Description, Symbol: code }: GridRow) => String(Description || code);
+
+/** The menu of a row, with actions for its symbol, which it names: the row may have moved. */
 export function createRowMenu(
   texts: GridTexts,
   row: GridRow,
@@ -19,7 +22,13 @@ export function createRowMenu(
     add: { icon: 'plus', text: texts.addToWatchlist },
     remove: { icon: 'trash', text: texts.removeFromWatchlist },
   };
-  return createMenu(
+  const menu = createMenu(
     (items ?? ownItems).map((item) => ({ ...labels[item], act: () => onChoose(item) })),
+  );
+  return create(
+    'div',
+    { className: 'row-menu-popup' },
+    create('p', { text: getRowName(row) }),
+    menu,
   );
 }
