@@ -13,21 +13,25 @@ import { t } from '@/i18n/t';
 
 import { getMarketDay } from '../days';
 import { mocApi } from '../service';
-import type { MOCMarket, MOCMarketKind } from '../types';
+import type { MOCMarketKind } from '../types';
 import { type MOCWidgetFilter, readSavedFilter, toSavedFilter } from './savedFilter';
 
-function getFacets(
-  filterType: MOCMarketKind,
-  markets: readonly MOCMarket[] | undefined,
-  today: string,
-) {
-  const facets: WorkspaceFilterItem[] = [];
-  if (markets) {
-    const DisplayName = t('moc.filter.market.title');
-    const names = { Name: 'Market', ScreenName: 'Market', DisplayName };
-    facets.push({ FilterName: 'marketMOC', ...names, Values: markets });
-  }
-  facets.push({ FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today });
+const getMarketList = (filterType: MOCMarketKind) => ({
+  key: `market ${filterType}`,
+  load: () => mocApi.getMarkets({ filterType }),
+});
+
+function getFacets(filterType: MOCMarketKind, today: string) {
+  const facets: WorkspaceFilterItem[] = [
+    {
+      FilterName: 'marketMOC',
+      Name: 'Market',
+      ScreenName: 'Market',
+      DisplayName: t('moc.filter.market.title'),
+      markets: getMarketList(filterType),
+    },
+    { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today },
+  ];
   if (filterType === 'MOCPositionChart') {
     facets.push({ FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: '' });
   }
@@ -59,7 +63,8 @@ function useMarketClock(market: string) {
 /** The market and the day of a widget. A new one saves the first market and its today. */
 export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const { saveData, fillIn: fillInData } = useWidget(props);
-  const markets = useFilterList(`market ${filterType}`, () => mocApi.getMarkets({ filterType }));
+  const { key, load } = getMarketList(filterType);
+  const markets = useFilterList(key, load);
 
   const firstMarket = markets.data?.[0]?.Market ?? '';
   const first = useMarketClock(firstMarket);
@@ -84,7 +89,7 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
     NavigationService.getOverlayManager()?.show({
       id: Overlays.WorkspaceFilter,
       params: {
-        facets: getFacets(filterType, markets.data, today),
+        facets: getFacets(filterType, today),
         filters: {},
         defaultValues: defaultFilter,
         facetFilterValues: appliedFilters,

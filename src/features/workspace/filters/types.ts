@@ -29,12 +29,13 @@ type FilterRow<FilterName> = {
 
 export type WidgetFacet = FilterRow<'facets'> & { Values: readonly WidgetFacetValue[] };
 
-export type MarketItem = { Market: string; Title?: string };
+/** A list for `useFilterList`, so that the filter can be opened before it has arrived. */
+export type MarketList = { key: string; load: () => Promise<readonly { Market: string }[]> };
 
 /** A row that is special to a widget. */
 export type WorkspaceFilterItem =
   | WidgetFacet
-  | (FilterRow<'marketMOC'> & { Values: readonly MarketItem[] })
+  | (FilterRow<'marketMOC'> & { markets: MarketList })
   | (FilterRow<'datePicker'> & {
       /** The present day of the market, and so the last one to choose from; as `datePicker`. */
       today: string;

@@ -1,21 +1,27 @@
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
 import { type FilterScreenParams, useFilterParams } from '@/components/filters/filterScreenParams';
 import { RadioFilterList } from '@/components/filters/RadioFilterList';
 import { t } from '@/i18n/t';
 
-import type { MarketItem } from '../types';
+import type { MarketList } from '../types';
+import { useFilterList } from '../useFilterList';
 
 export type FilterMarketActivityParams = FilterScreenParams<string | undefined> & {
-  marketItems: readonly MarketItem[];
+  markets: MarketList;
 };
 
-/** Chooses one of the markets that a market-on-close widget has loaded. */
+/** Chooses one of the markets of a market-on-close widget. */
 export function FilterMarketActivity() {
-  const { marketItems, activeFilters, onChange } = useFilterParams<FilterMarketActivityParams>();
+  const { markets, activeFilters, onChange } = useFilterParams<FilterMarketActivityParams>();
+  const { data, isSettled, retry } = useFilterList(markets.key, markets.load);
+  if (!isSettled) return <Loader style={{ flex: 1 }} />;
+  if (!data) return <Error onRetry={retry} />;
 
   return (
     <RadioFilterList
       activeFilters={activeFilters}
-      names={marketItems.map(({ Market }) => Market).filter(Boolean)}
+      names={data.map(({ Market }) => Market).filter(Boolean)}
       onChange={onChange}
       searchPlaceholder={t('moc.filter.market.searchPlaceholder')}
     />

@@ -146,11 +146,11 @@ export function FilterRoot({
         );
       }
       case 'marketMOC': {
-        const market = localFacetFilters.marketMOC || item.Values.at(0)?.Market;
+        const market = localFacetFilters.marketMOC;
         return renderLink(item, market, () =>
           navigation.navigate(WORKSPACE_FILTERS.MarketActivity, {
             navEventScreenName,
-            marketItems: item.Values,
+            markets: item.markets,
             activeFilters: market,
             onChange: (marketMOC) => draftFacets({ marketMOC }),
           }),

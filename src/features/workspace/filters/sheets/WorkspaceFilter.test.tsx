@@ -1,6 +1,8 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { WORKSPACE_FILTERS } from '@/hub/names';
+import { queryClient } from '@/store/queryClient';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { getPeriodByLabel, periods } from '../../periods';
@@ -19,14 +21,16 @@ function press(text: string) {
 
 function show(params: Partial<WorkspaceFilterParams>) {
   renderComponent(
-    <WorkspaceFilter
-      visible
-      filters={{}}
-      multiOverlay={false}
-      onApplyFilters={onApplyFilters}
-      onDismiss={() => {}}
-      {...params}
-    />,
+    <QueryClientProvider client={queryClient}>
+      <WorkspaceFilter
+        visible
+        filters={{}}
+        multiOverlay={false}
+        onApplyFilters={onApplyFilters}
+        onDismiss={() => {}}
+        {...params}
+      />
+    </QueryClientProvider>,
   );
   act(() => jest.advanceTimersByTime(600));
 }
@@ -78,14 +82,14 @@ test('"Reset All" clears the rows that are shown and keeps what has none', () =>
   );
 });
 
-test('a widget of the market on close chooses its market and partials, and resets to its defaults', () => {
+test('a widget of the market on close chooses its market and partials, and resets to its defaults', async () => {
   // The next day has begun there.
   const today = '03/06/2025';
   const defaultValues = { marketMOC: 'Asia', datePicker: today, isCumulative: false };
-  const Values = [{ Market: 'Asia' }, { Market: 'Europe' }];
+  const markets = { key: 'markets', load: async () => [{ Market: 'Asia' }, { Market: 'Europe' }] };
   show({
     facets: [
-      { FilterName: 'marketMOC', Name: 'Market', ScreenName: 'Market', Values },
+      { FilterName: 'marketMOC', Name: 'Market', ScreenName: 'Market', markets },
       { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today },
       { FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: 'Partials' },
     ],
@@ -97,6 +101,7 @@ test('a widget of the market on close chooses its market and partials, and reset
   press('Period');
   press('OK');
   press('Market');
+  await screen.findByText('Europe');
   press('Europe');
   press('Done');
   press('Apply');
