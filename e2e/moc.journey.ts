@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, withNews } from './harness';
 import { eventually } from './waits';
@@ -52,6 +53,64 @@ test('a closing window shows its orders, prices and positions, all of the chosen
     await orders;
     await page.getByTestId('market-activity-item').first().waitFor();
     assert.equal((await getRequests(/tradedataBOT/)).length, before + 1);
+  }));
+
+type Strips = { TradeData: { Strip: string; MarketMakers: { Data: object[] }[] }[] };
+
+/** From now on there is one strip more, before the others, and a new maker in each. */
+const addOrders = (page: Page) =>
+  page.route('**/chart/tradedata?*', async (route) => {
+    const response = await route.fetch();
+    const answer: Strips = await response.json();
+    const strips = answer.TradeData.map(({ Strip, MarketMakers }) => {
+      const [first] = MarketMakers;
+      const Data = first?.Data.map((order) => ({ ...order, MarketMakerMnemonic: 'ABLE' })) ?? [];
+      return { Strip, MarketMakers: [{ MarketMaker: 'Able Oil', Data }, ...MarketMakers] };
+    });
+    const TradeData = [{ ...strips[0], Strip: 'Early' }, ...strips];
+    await route.fulfill({ response, json: { ...answer, TradeData } });
+  });
+
+test('a new order leaves the strip, the zoom and the hidden makers as the reader has set them', () =>
+  withNews({}, async ({ page }) => {
+    await page.evaluate('location.hash = "#tavrin/landingpage?path=moc"');
+    await page.getByTestId('market-activity-item').first().waitFor();
+    await page.getByTestId('moc/price').click();
+    const plot = page.frameLocator('iframe[data-testid=plot], [data-testid=plot] iframe');
+    const makers = plot.locator('.entry');
+    await makers.first().waitFor();
+    // After the three tabs of the screen and the first strip.
+    const tabs = page.getByRole('tab').filter({ visible: true });
+    const name = await tabs.nth(4).innerText();
+    await tabs.nth(4).click();
+
+    await makers.nth(1).click();
+    const hidden = await makers.nth(1).innerText();
+    await plot.locator('canvas').hover();
+    await page.mouse.wheel(0, -400);
+    await plot.getByText('Reset').waitFor();
+    const shown = await makers.nth(2).innerText();
+    await makers.nth(2).focus();
+    const readColor = () =>
+      plot.locator(`.entry[title="${shown}"] i`).evaluate(({ style }) => style.background);
+    const color = await readColor();
+
+    await addOrders(page);
+    await showPage(page, 'hidden');
+    await showPage(page, 'visible');
+    await plot.getByRole('button', { name: 'ABLE' }).waitFor();
+    await tabs.filter({ hasText: 'Early' }).waitFor();
+    assert.equal(await page.getByRole('tab', { name, selected: true }).count(), 1);
+    assert.ok(await plot.getByText('Reset').isVisible());
+    assert.deepEqual(await plot.locator('.entry[aria-pressed=false]').allInnerTexts(), [hidden]);
+    assert.equal(await readColor(), color);
+    await page.keyboard.press('Enter');
+    await plot.locator(`.entry[aria-pressed=false]`).getByText(shown).waitFor();
+
+    // Another strip is another chart.
+    await tabs.filter({ hasText: 'Early' }).click();
+    await plot.getByText('Reset').waitFor({ state: 'hidden' });
+    assert.equal(await plot.locator('.entry[aria-pressed=false]').count(), 0);
   }));
 
 test('orders of the meantime are there when the reader comes back, and after midnight those of the new day', () =>

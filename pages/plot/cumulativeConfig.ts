@@ -40,7 +40,6 @@ export function getCumulativeConfig(
     return {
       label: one.name,
       data: one.data.map(({ x, y }) => ({ x, y })),
-      hidden: !one.visible,
       // Marks are drawn on top, as they are wider than their rectangle.
       order: radii.includes(6) ? 0 : 1,
       fill: 'origin',

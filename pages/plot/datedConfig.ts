@@ -84,7 +84,6 @@ export function getDatedConfig(
       data: one.data.map(([time, value]) =>
         isTurned ? { x: value, y: time } : { x: time, y: value },
       ),
-      hidden: !one.visible,
       borderColor: color,
       backgroundColor: color,
       [`${valueAxis}AxisID`]: `${valueAxis}${one.yAxis}`,

@@ -4,64 +4,75 @@ import type { PlotSeries } from '@/utils/highchartProperties';
 
 import { post } from '../bridge';
 import { create, createIconButton } from '../grid/dom';
+import { createSlots } from '../grid/slots';
 import { getColor } from './style';
 
 type Series = PlotSeries | AnalyticsChartOptions['series'][number];
 
-function createControls(series: AnalyticsChartOptions['series'][number], { texts }: PlotLook) {
-  const data = { datasetId: series.dataset };
-  return [
-    !series.hideFilter &&
-      createIconButton('filter', `${texts.filter} ${series.name}`, () =>
-        post<PlotEvent>({ type: 'analyticsChartFilterOpen', data }),
-      ),
-    !series.hideOptions &&
-      createIconButton('options', `${texts.options} ${series.name}`, () =>
-        post<PlotEvent>({ type: 'analyticsChartOptionOpen', data }),
-      ),
-  ];
-}
-
-/** One entry for a series and those linked to it. Pressing it hides or shows them. */
-export function createLegend(
-  series: readonly Series[],
-  look: PlotLook,
-  toggle: (indexes: number[], isShown: boolean) => void,
-) {
-  const buttons = new Map<number, HTMLElement>();
-  const getLink = (one: Series) => ('linkedTo' in one ? one.linkedTo : undefined);
-
-  const entries = series.flatMap((one, index) => {
-    if (getLink(one) !== undefined) return [];
-    const id = 'id' in one ? one.id : undefined;
-    const linked = series.flatMap((other, place) =>
-      place === index || (id !== undefined && getLink(other) === id) ? place : [],
-    );
-    const mark = create('i');
-    mark.style.background = getColor(one, index, look) ?? '';
-    const hasControls = look.hasControls && 'dataset' in one;
-    const button = create(
-      'button',
-      { className: 'entry', attributes: { type: 'button', title: one.name } },
-      mark,
-      create('span', { text: one.name }),
-    );
-    buttons.set(index, button);
-    button.addEventListener('click', () => {
-      const visible = button.getAttribute('aria-pressed') === 'true';
-      button.setAttribute('aria-pressed', String(!visible));
-      toggle(linked, !visible);
-      if (hasControls)
-        post<PlotEvent>({ type: 'analyticsChartToggleEye', data: { name: one.name, visible } });
+function createEntry(hasControls: boolean, toggle: (name: string) => void) {
+  let series: Series | undefined;
+  const mark = create('i');
+  const text = create('span');
+  const button = create(
+    'button',
+    {
+      className: 'entry',
+      attributes: { type: 'button' },
+      onClick: () => series && toggle(series.name),
+    },
+    mark,
+    text,
+  );
+  const createControl = (
+    icon: string,
+    type: 'analyticsChartFilterOpen' | 'analyticsChartOptionOpen',
+  ) =>
+    createIconButton(icon, '', () => {
+      if (series && 'dataset' in series)
+        post<PlotEvent>({ type, data: { datasetId: series.dataset } });
     });
-    return hasControls
-      ? create('div', { className: 'row' }, button, ...createControls(one, look))
-      : button;
-  });
+  const filter = createControl('filter', 'analyticsChartFilterOpen');
+  const options = createControl('options', 'analyticsChartOptionOpen');
 
   return {
-    element: create('div', { className: 'legend' }, ...entries),
-    setShown: (index: number, isShown: boolean) =>
-      buttons.get(index)?.setAttribute('aria-pressed', String(isShown)),
+    element: hasControls ? create('div', { className: 'row' }, button, filter, options) : button,
+    draw(next: Series, color: string | undefined, isShown: boolean, { texts }: PlotLook) {
+      series = next;
+      mark.style.background = color ?? '';
+      text.textContent = next.name;
+      button.title = next.name;
+      button.setAttribute('aria-pressed', String(isShown));
+      if (!('dataset' in next)) return;
+      filter.hidden = next.hideFilter;
+      filter.setAttribute('aria-label', `${texts.filter} ${next.name}`);
+      options.hidden = next.hideOptions;
+      options.setAttribute('aria-label', `${texts.options} ${next.name}`);
+    },
+  };
+}
+
+/**
+ * One entry for a series and those linked to it. Pressing it hides or shows them. Entries stay when
+ * the series change, so that a press or the focus is not lost.
+ */
+export function createLegend(hasControls: boolean, toggle: (name: string) => void) {
+  const element = create('div', { className: 'legend' });
+  const slots = createSlots(element, () => createEntry(hasControls, toggle));
+
+  return {
+    element,
+    draw(series: readonly Series[], hidden: ReadonlySet<string>, look: PlotLook) {
+      const entries = series.flatMap((one, index) =>
+        'linkedTo' in one && one.linkedTo !== undefined
+          ? []
+          : { one, color: getColor(one, index, look) },
+      );
+      const all = { first: 0, last: entries.length };
+      const fill = (view: ReturnType<typeof createEntry>, index: number) => {
+        const entry = entries[index];
+        if (entry) view.draw(entry.one, entry.color, !hidden.has(entry.one.name), look);
+      };
+      slots.show(all, all, fill, (index) => entries[index]?.one.name);
+    },
   };
 }

@@ -17,6 +17,33 @@ export const frame = {
 export const getColor = (series: { color?: string }, index: number, { palette }: PlotLook) =>
   series.color ?? palette[index % palette.length];
 
+/**
+ * Gives series their colours. One that was there before keeps its own when others arrive, which the
+ * app would colour by their order.
+ */
+export function createPainter() {
+  const known = new Map<string, string>();
+  let theme: string | undefined;
+
+  return <Series extends { name: string; color?: string }>(
+    series: readonly Series[],
+    look: PlotLook,
+  ): Series[] => {
+    if (look.theme !== theme) known.clear();
+    theme = look.theme;
+    const taken = new Set(series.map(({ name }) => known.get(name)));
+    const isFirst = known.size === 0;
+    return series.map((one, index) => {
+      const own = getColor(one, index, look) ?? '';
+      const free = look.palette.find((color) => !taken.has(color));
+      const color = known.get(one.name) ?? (isFirst || !taken.has(own) ? own : (free ?? own));
+      taken.add(color);
+      known.set(one.name, color);
+      return { ...one, color };
+    });
+  };
+}
+
 export const getAxisStyle = (
   { colors }: PlotLook,
   text: string | undefined,

@@ -9,24 +9,26 @@ const WHEEL_RATE = 0.002;
 /** The smallest share of an axis that can fill the chart, which limits the zoom. */
 const MIN_SHARE = 0.002;
 
-/** Two fingers or the wheel zoom the chart, and one finger moves it while zoomed. */
-export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) {
+const isWhole = ({ whole: [low, high], min, max }: View) => max - min >= 0.999 * (high - low);
+
+/** Two fingers or the wheel zoom a chart, and one finger moves it while zoomed. */
+export function enableZoom(canvas: HTMLCanvasElement, onChange: (isZoomed: boolean) => void) {
   const fingers = new Map<number, Place>();
   const views = new Map<string, View>();
+  let chart: Chart | undefined;
 
   /**
    * Zooms the axes of a direction by a factor, and moves what was at pixel `from` to pixel `to`.
    */
   function move(direction: keyof Place, from: number, to: number, factor: number) {
-    for (const scale of Object.values(chart.scales)) {
+    for (const scale of Object.values(chart?.scales ?? {})) {
       if (scale.axis === direction) moveScale(scale, from, to, factor);
     }
   }
 
   function moveScale(scale: Scale, from: number, to: number, factor: number) {
-    const options = chart.options.scales?.[scale.id];
     // An axis whose series are all hidden has no size and no range.
-    if (!options || !scale.width || !scale.height) return;
+    if (!scale.width || !scale.height) return;
     const view = views.get(scale.id) ?? {
       whole: [scale.min, scale.max],
       min: scale.min,
@@ -39,56 +41,52 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
     const anchor = view.min + scale.getDecimalForPixel(from) * span;
     view.min = Math.min(Math.max(anchor - scale.getDecimalForPixel(to) * next, low), high - next);
     view.max = view.min + next;
+    apply(scale, view);
+  }
+
+  function apply({ id, type }: Scale, { min, max }: View) {
     // On a category axis, the range is in whole categories.
-    const fit = scale.type === 'category' ? Math.round : Number;
-    Object.assign(options, { min: fit(view.min), max: fit(view.max) });
+    const fit = type === 'category' ? Math.round : Number;
+    Object.assign(chart?.options.scales?.[id] ?? {}, { min: fit(min), max: fit(max) });
   }
 
   function show() {
-    chart.update('none');
-    onChange(
-      [...views.values()].some(({ whole, min, max }) => max - min < 0.999 * (whole[1] - whole[0])),
-    );
+    chart?.update('none');
+    onChange([...views.values()].some((view) => !isWhole(view)));
+  }
+
+  /** Moves a view to where its categories are now. */
+  function moveLabels(view: View, before: unknown[], after: unknown[]) {
+    const first = after.indexOf(before[Math.round(view.min)]);
+    const last = after.indexOf(before[Math.round(view.max)]);
+    if (first >= 0 && last >= first) Object.assign(view, { min: first, max: last });
   }
 
   const placeOf = (event: MouseEvent): Place => ({ x: event.offsetX, y: event.offsetY });
-  const listening = new AbortController();
-  const { signal } = listening;
-  const { canvas } = chart;
 
-  canvas.addEventListener(
-    'pointerdown',
-    (event) => {
-      canvas.setPointerCapture(event.pointerId);
-      fingers.set(event.pointerId, placeOf(event));
-    },
-    { signal },
-  );
-  canvas.addEventListener('lostpointercapture', ({ pointerId }) => fingers.delete(pointerId), {
-    signal,
+  canvas.addEventListener('pointerdown', (event) => {
+    canvas.setPointerCapture(event.pointerId);
+    fingers.set(event.pointerId, placeOf(event));
   });
-  canvas.addEventListener(
-    'pointermove',
-    (event) => {
-      const before = fingers.get(event.pointerId);
-      if (!before) return;
-      const now = placeOf(event);
-      const other = [...fingers].find(([id]) => id !== event.pointerId)?.[1];
-      fingers.set(event.pointerId, now);
-      if (!other && views.size === 0) return;
-      for (const name of ['x', 'y'] as const) {
-        if (!other) {
-          move(name, before[name], now[name], 1);
-          continue;
-        }
-        const [was, is] = [Math.abs(before[name] - other[name]), Math.abs(now[name] - other[name])];
-        const factor = Math.min(was, is) < MIN_SPREAD ? 1 : is / was;
-        move(name, (before[name] + other[name]) / 2, (now[name] + other[name]) / 2, factor);
+  canvas.addEventListener('lostpointercapture', ({ pointerId }) => fingers.delete(pointerId));
+  canvas.addEventListener('pointermove', (event) => {
+    const before = fingers.get(event.pointerId);
+    if (!before) return;
+    const now = placeOf(event);
+    const other = [...fingers].find(([id]) => id !== event.pointerId)?.[1];
+    fingers.set(event.pointerId, now);
+    if (!other && views.size === 0) return;
+    for (const name of ['x', 'y'] as const) {
+      if (!other) {
+        move(name, before[name], now[name], 1);
+        continue;
       }
-      show();
-    },
-    { signal },
-  );
+      const [was, is] = [Math.abs(before[name] - other[name]), Math.abs(now[name] - other[name])];
+      const factor = Math.min(was, is) < MIN_SPREAD ? 1 : is / was;
+      move(name, (before[name] + other[name]) / 2, (now[name] + other[name]) / 2, factor);
+    }
+    show();
+  });
   canvas.addEventListener(
     'wheel',
     (event) => {
@@ -98,17 +96,33 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
       for (const name of ['x', 'y'] as const) move(name, place[name], place[name], factor);
       show();
     },
-    { signal, passive: false },
+    { passive: false },
   );
 
   return {
     reset() {
       for (const id of views.keys()) {
-        Object.assign(chart.options.scales?.[id] ?? {}, { min: undefined, max: undefined });
+        Object.assign(chart?.options.scales?.[id] ?? {}, { min: undefined, max: undefined });
       }
       views.clear();
       show();
     },
-    stop: () => listening.abort(),
+
+    /** Turns to a chart that has taken the place of the one before, and keeps what was in view. */
+    follow(next: Chart) {
+      const before = chart?.data.labels ?? [];
+      chart = next;
+      for (const [id, view] of views) {
+        const scale = chart.scales[id];
+        if (!scale || isWhole(view)) {
+          views.delete(id);
+          continue;
+        }
+        if (scale.type === 'category') moveLabels(view, before, chart.data.labels ?? []);
+        view.whole = [Math.min(scale.min, view.min), Math.max(scale.max, view.max)];
+        apply(scale, view);
+      }
+      if (views.size > 0) show();
+    },
   };
 }

@@ -34,6 +34,8 @@ export type PlotLine = { color: string; width: number; value: string };
 /** The complete description of a chart, in a form that JSON can write. */
 export type PlotOptions = {
   chart: { type: string; spacingBottom?: number };
+  /** What the chart shows. While that stays the same, so do the zoom and the hidden series. */
+  subject?: string;
   series: readonly PlotSeries[];
   xAxis: Axis & { type?: 'datetime'; categories?: readonly string[]; plotLines?: PlotLine[] };
   yAxis: Axis;
@@ -45,6 +47,7 @@ export type PlotOptions = {
 };
 
 type MOCChartProps = {
+  strip?: string;
   /** Hours east of UTC. */
   userOffset?: number;
   /** The title of the time axis. */
@@ -57,6 +60,7 @@ type MOCChartProps = {
 
 type ColumnChartProps = {
   type: string;
+  view?: string;
   categories?: readonly string[];
   series?: readonly PlotSeries[];
 };
@@ -73,19 +77,21 @@ export function CustomHighChartProperties(request: ChartRequest): PlotOptions {
   const labels = { style: { color: isDarkTheme ? '#FFFFFF' : '#222' } };
 
   if (request.type !== 'MOC') {
-    const { type, categories = [], series = [] } = request.chartProps;
+    const { type, view, categories = [], series = [] } = request.chartProps;
     return {
       chart: { type, spacingBottom },
+      subject: view,
       series,
       xAxis: { categories, labels },
       yAxis: { labels },
     };
   }
 
-  const { userOffset, clientTimeZone = '', series = [], marketData } = request.chartProps;
+  const { strip, userOffset, clientTimeZone = '', series = [], marketData } = request.chartProps;
   const day = readDate(request.chartProps.selectedDate ?? '', { inUTC: true });
   return {
     chart: { type: 'line', spacingBottom },
+    subject: strip,
     series,
     time: { timezoneOffset: -60 * (userOffset ?? DEFAULT_OFFSET) },
     selectedDate: Number.isNaN(day) ? undefined : day,

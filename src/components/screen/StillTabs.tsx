@@ -11,12 +11,15 @@ type StillTabsProps = Pick<
   'descriptors' | 'showBottomLine' | 'useDefaultColor' | 'alwaysAccessible'
 > & {
   routes: readonly TabRoute[];
-  index: number;
-  onIndexChange: (index: number) => void;
+  /** The key of the tab whose page is shown; the first one's unless there is such a tab. */
+  chosen: string | undefined;
+  onChoose: (key: string) => void;
 };
 
 /** A strip of tabs without a pager. It does not move, and its owner draws the chosen page. */
-export function StillTabs({ routes, index, onIndexChange, ...strip }: StillTabsProps) {
+export function StillTabs({ routes, chosen, onChoose, ...strip }: StillTabsProps) {
+  const place = routes.findIndex(({ key }) => key === chosen);
+  const index = Math.max(place, 0);
   // The tabs derive their animations from it.
   const position = useMemo(() => new Animated.Value(index), [index]);
   return (
@@ -25,7 +28,7 @@ export function StillTabs({ routes, index, onIndexChange, ...strip }: StillTabsP
         {...strip}
         hideUnfocused={false}
         isAnimated={false}
-        jumpTo={(key) => onIndexChange(routes.findIndex((route) => route.key === key))}
+        jumpTo={onChoose}
         position={position}
         state={{ index, routes }}
       />

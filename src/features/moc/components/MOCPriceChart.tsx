@@ -31,6 +31,7 @@ export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
       type: 'MOC',
       isDarkTheme: theme === 'dark',
       chartProps: {
+        strip: strip.Strip,
         userOffset: getUserOffset(preferences, readUpdateTime(date)) / 60,
         clientTimeZone: preferences.timeZoneAbbreviation,
         series: colorSeries(getStripSeries(strip), getSeriesColors(theme)),

@@ -16,19 +16,23 @@ type StripPanelProps = {
   fallback?: ReactNode;
 };
 
-/** A panel with a tab for each strip, which opens on the first. */
+/** A panel with a tab for each strip, which opens on the first. The strip stays when others arrive. */
 export function StripPanel({ data, children, fallback }: StripPanelProps) {
   const styles = useThemeStyle(styleCreator);
-  const [index, setIndex] = useState(0);
+  const [name, setName] = useState<string>();
+  const index = Math.max(
+    data.findIndex(({ Strip }) => Strip === name),
+    0,
+  );
   const strip = data[index];
-  if (data.length === 0 && index > 0) setIndex(0);
+  if (name === undefined && strip) setName(strip.Strip);
 
   return (
     <View style={styles.panel}>
       {data.length > 0 && (
         <StillTabs
-          index={index}
-          onIndexChange={setIndex}
+          chosen={name}
+          onChoose={setName}
           routes={data.map(({ Strip }) => ({ key: Strip, name: Strip }))}
           showBottomLine={false}
         />

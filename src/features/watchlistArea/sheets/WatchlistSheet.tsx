@@ -46,7 +46,8 @@ declare module '@/hub/overlays' {
 }
 
 const { PrivateWatchlist, TavrinWatchlist } = WatchListTabType;
-const routes = [{ key: WS_WORKSPACE_TABS.myWatchlist }, { key: WS_WORKSPACE_TABS.tavrinWatchlist }];
+const { myWatchlist, tavrinWatchlist } = WS_WORKSPACE_TABS;
+const routes = [{ key: myWatchlist }, { key: tavrinWatchlist }];
 
 type RowProps = {
   list: WatchlistEntry & { symbolLength: number };
@@ -133,7 +134,6 @@ export function WatchlistSheet({
   const isLoading = useSelector(getWatchListsIsLoading);
   const loadWatchlists = useLoadWatchlist();
 
-  const changeTab = (index: number) => setType(index === 0 ? PrivateWatchlist : TavrinWatchlist);
   const openEditor = () => {
     onDismiss();
     handleOpenWatchlistEditor();
@@ -161,15 +161,15 @@ export function WatchlistSheet({
           <StillTabs
             alwaysAccessible
             descriptors={{
-              [WS_WORKSPACE_TABS.myWatchlist]: {
+              [myWatchlist]: {
                 options: { title: t('watchlist.type.myWatchLists') },
               },
-              [WS_WORKSPACE_TABS.tavrinWatchlist]: {
+              [tavrinWatchlist]: {
                 options: { title: t('watchlist.type.tavrinWatchlists') },
               },
             }}
-            index={areOwn ? 0 : 1}
-            onIndexChange={changeTab}
+            chosen={areOwn ? myWatchlist : tavrinWatchlist}
+            onChoose={(key) => setType(key === myWatchlist ? PrivateWatchlist : TavrinWatchlist)}
             routes={routes}
           />
         </NavigationContainer>

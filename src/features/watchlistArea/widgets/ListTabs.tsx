@@ -3,16 +3,18 @@ import { ListTab } from '@/features/workspace/savedWatchlist';
 import { WS_WORKSPACE_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 
+const { myWatchlist, tavrinWatchlist } = WS_WORKSPACE_TABS;
+
 /** Switches between the user's own lists and the public ones. */
 export function ListTabs({ tab, onChange }: { tab: ListTab; onChange?: (tab: ListTab) => void }) {
   return (
     <StillTabs
-      index={tab - 1}
-      onIndexChange={(index) => onChange?.(index === 0 ? ListTab.Own : ListTab.Curated)}
-      routes={(['myWatchlist', 'tavrinWatchlist'] as const).map((name) => ({
-        key: WS_WORKSPACE_TABS[name],
-        name: t(`workspace.watchlist.tabs.${name}`),
-      }))}
+      chosen={tab === ListTab.Own ? myWatchlist : tavrinWatchlist}
+      onChoose={(key) => onChange?.(key === myWatchlist ? ListTab.Own : ListTab.Curated)}
+      routes={[
+        { key: myWatchlist, name: t('workspace.watchlist.tabs.myWatchlist') },
+        { key: tavrinWatchlist, name: t('workspace.watchlist.tabs.tavrinWatchlist') },
+      ]}
     />
   );
 }

@@ -57,6 +57,7 @@ function Columns({ template }: ChartProps) {
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const apiData = useSelector(selector.apiData) ?? { results: [] };
   const rows = useSearchRows(template);
+  const view = useView(template);
 
   const chartProps = isFlows(template)
     ? getFlowColumns(getAllOTFDefaultViewData(rows.filter(isTradeFlowGroup), apiData, 'chartData'))
@@ -66,7 +67,11 @@ function Columns({ template }: ChartProps) {
   const type = isFlows(template) ? 'OTF' : 'CSR';
   return (
     <HighChartWebView
-      plotOptions={CustomHighChartProperties({ isDarkTheme, chartProps, type })}
+      plotOptions={CustomHighChartProperties({
+        isDarkTheme,
+        chartProps: { ...chartProps, view },
+        type,
+      })}
       style={styles.fill}
     />
   );
