@@ -70,12 +70,14 @@ export const createChangeSaver = <Root, Change, Latest>({
 
       const pending = yield* select(getPending);
       const sent = pending.slice(0, countTogether(pending.map(({ change }) => change)));
-      const changes = sent.map(({ change }) => change);
+      let changes = sent.map(({ change }) => change);
       const id = sent.at(-1)?.id;
       if (id === undefined) continue;
       let isOffered = false;
       try {
         const latest = yield* call(read);
+        // A list may have got another name or key since, which the queue has followed.
+        changes = (yield* select(getPending)).slice(0, sent.length).map(({ change }) => change);
         // From here on, an error concerns the change itself. Sending it again would block all
         // changes behind it.
         isOffered = true;

@@ -43,10 +43,13 @@ async function choose(inputs: Partial<AddToSheetProps>, ...names: string[]) {
   };
 }
 
-test.each<[string, Partial<AddToSheetProps>, string[], Awaited<ReturnType<typeof choose>>]>([
-  ['the lists of the item', { listsThatIncludeItem: [gas, oil], lastList: power }, [], { chosen: ['Gas', 'Oil'], added: undefined }], // prettier-ignore
+test.each<
+  [string, Partial<AddToSheetProps>, string[], Partial<Awaited<ReturnType<typeof choose>>>]
+>([
+  ['a further list of the item', { listsThatIncludeItem: [gas, oil], lastList: oil }, ['Power'], { chosen: ['Gas', 'Oil', 'Power'], added: ['Power'] }], // prettier-ignore
   ['the list used last', { lastList: power }, [], { chosen: ['Power'], added: ['Power'] }],
   ['all lists when none was used', {}, [], { chosen: ['Oil', 'Gas', 'Power'], added: ['Oil', 'Gas', 'Power'] }], // prettier-ignore
+  ['nothing for a saved item that keeps its lists', { listsThatIncludeItem: [gas, oil], lastList: power }, [], {}], // prettier-ignore
   ['one list in place of another', { listsThatIncludeItem: [oil] }, ['Gas', 'Oil'], { chosen: ['Gas'], added: ['Gas'] }], // prettier-ignore
 ])('closing the sheet confirms %s', async (_what, inputs, presses, outcome) => {
   expect(await choose(inputs, ...presses)).toEqual(outcome);
@@ -54,7 +57,7 @@ test.each<[string, Partial<AddToSheetProps>, string[], Awaited<ReturnType<typeof
 });
 
 test('an item stays in one list at least', async () => {
-  expect((await choose({ listsThatIncludeItem: [oil] }, 'Oil')).chosen).toEqual(['Oil']);
+  expect(await choose({ listsThatIncludeItem: [oil] }, 'Oil')).toEqual({});
   expect(show).toHaveBeenCalledWith({
     message: 'At least one Saved Items List should be selected',
   });

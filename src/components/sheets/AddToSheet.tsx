@@ -22,7 +22,10 @@ export type AddToSheetProps = Omit<BottomSheetProps, 'onDismiss'> & {
   listsThatIncludeItem: readonly ListEntry[];
   /** The list used last. */
   lastList?: ListEntry;
-  /** Receives the keys of the chosen lists when the sheet closes. */
+  /**
+   * Receives the keys of the chosen lists when the sheet closes, unless they are those that hold the
+   * item already.
+   */
   onAddToLists: (keys: string[]) => void;
   onAddToNewPress: (listNames: readonly string[], lastList?: ListEntry) => void;
   /** Receives the lists to which the item was added, if any. */
@@ -32,10 +35,20 @@ export type AddToSheetProps = Omit<BottomSheetProps, 'onDismiss'> & {
   bookmarkItem?: { Id: string };
 };
 
-function getFirstChoice({ listsThatIncludeItem, lastList, lists }: AddToSheetProps) {
-  if (listsThatIncludeItem.length > 0) return listsThatIncludeItem;
+/** The lists that are ticked for an item that stands in none. */
+const getProposal = ({ listsThatIncludeItem, lastList, lists }: AddToSheetProps) => {
+  if (listsThatIncludeItem.length > 0) return [];
   return lastList ? [lastList] : lists;
-}
+};
+
+const isAmong = (lists: readonly ListEntry[], { Key }: ListEntry) =>
+  lists.some((list) => list.Key === Key);
+
+const without = (lists: readonly ListEntry[], gone: readonly ListEntry[]) =>
+  lists.filter((list) => !isAmong(gone, list));
+
+/** What the sheet changes. Another device may change the other lists while it is open. */
+type Ticks = { added: readonly ListEntry[]; removed: readonly ListEntry[] };
 
 /** Asks in which of the user's lists to save an item. Closing the sheet confirms the choice. */
 export function AddToSheet(props: AddToSheetProps) {
@@ -53,32 +66,31 @@ export function AddToSheet(props: AddToSheetProps) {
     ...sheet
   } = props;
   const colors = useAppColors();
-  const [chosen, setChosen] = useState<readonly ListEntry[]>();
-  if (sheet.visible && !chosen) setChosen(getFirstChoice(props));
-  const selection = chosen ?? [];
+  const [ticks, setTicks] = useState<Ticks>();
+  if (sheet.visible && !ticks) setTicks({ added: getProposal(props), removed: [] });
+  const { added = [], removed = [] } = ticks ?? {};
+  const newLists = without(added, listsThatIncludeItem);
+  const selection = [...without(listsThatIncludeItem, removed), ...newLists];
 
-  const toggle = (list: ListEntry) => {
-    const others = selection.filter(({ Key }) => Key !== list.Key);
-    if (others.length === selection.length) {
-      setChosen([...selection, { Key: list.Key, Name: list.Name }]);
-    } else if (others.length > 0) {
-      setChosen(others);
+  const toggle = ({ Key, Name }: ListEntry) => {
+    const list = { Key, Name };
+    if (!isAmong(selection, list)) {
+      setTicks({ added: [...added, list], removed: without(removed, [list]) });
+    } else if (selection.length > 1) {
+      setTicks({ added: without(added, [list]), removed: [...removed, list] });
     } else {
       const message = t(`add-${sheetType}.notification.sheetError`);
       NavigationService.getNotificationManager()?.show({ message });
     }
   };
 
-  const close = () => {
-    const newLists = selection.filter(
-      (list) => !listsThatIncludeItem.some(({ Key }) => Key === list.Key),
-    );
+  const close = () =>
     runOnNextFrame(() => {
-      onAddToLists(selection.map(({ Key }) => Key));
+      const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
+      if (isChanged) onAddToLists(selection.map(({ Key }) => Key));
       if (newLists.length > 0) onCloseNotification?.(newLists);
       onDismiss({ currentArticleId: bookmarkItem?.Id });
     });
-  };
 
   return (
     <BottomSheet
@@ -90,7 +102,7 @@ export function AddToSheet(props: AddToSheetProps) {
       <ScrollView contentContainerStyle={styles.content}>
         <LineItem
           onPress={() => {
-            setChosen(undefined);
+            setTicks(undefined);
             onAddToNewPress(bookmarkListNames, lastList);
           }}
           testId={`add-to-new-${sheetType}-button`}
@@ -103,7 +115,7 @@ export function AddToSheet(props: AddToSheetProps) {
             accessibilityLabel={list.Name}
             onPress={() => toggle(list)}
             onToggle={() => toggle(list)}
-            selection={selection.some(({ Key }) => Key === list.Key) ? 'selected' : 'unselected'}
+            selection={isAmong(selection, list) ? 'selected' : 'unselected'}
             testId={sheetType}
             title={list.Name}
           />

@@ -19,7 +19,13 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { bookmarksSaga } from './effects';
-import { type BookmarkFolder, isFolder, toLists } from './folders';
+import {
+  applyChange,
+  type BookmarkChange,
+  type BookmarkFolder,
+  isFolder,
+  toLists,
+} from './folders';
 import {
   getArticleBookmarks,
   getArticleMark,
@@ -30,6 +36,7 @@ import {
 import { bookmarksApi } from './service';
 import {
   addToBookmarkList,
+  addToBookmarkLists,
   bookmarksReducer,
   type BookmarksState,
   createBookmarkList,
@@ -37,6 +44,7 @@ import {
   fetchBookmarks,
   fetchBookmarksFail,
   fetchBookmarksSuccess,
+  removeBookmark,
   removeBookmarkFromAllLists,
   saveBookmarksFail,
   setEditModeName,
@@ -105,6 +113,30 @@ test('changes show at once and are saved one after the other, none undoing anoth
   expect(getShown()).toEqual(['Crude a c d']);
   expect(getMark('d')).toEqual({ active: true, isLoading: false });
   expect(await getSaved()).toEqual(['Crude a c d']);
+});
+
+/** Changes the record as another client of the user does. */
+async function saveElsewhere(change: BookmarkChange) {
+  const [record] = await bookmarksApi.getBookmarks();
+  const bookmarks = applyChange(record?.payload.bookmarks?.filter(isFolder) ?? [], change);
+  await bookmarksApi.updateListBookmarks(record?.id ?? '', { bookmarks });
+}
+
+test('changed ticks leave alone what another device has done to the lists', async () => {
+  const { dispatch, getShown, settle } = await start();
+  for (const name of ['Oil', 'Gas', 'Power']) dispatch(createBookmarkList({ name }));
+  dispatch(add('a'));
+  dispatch(add('b'));
+  await settle();
+
+  await saveElsewhere({ kind: 'add', article: article('a'), listId: 'Gas' });
+  await saveElsewhere({ kind: 'rename-list', listId: 'Oil', name: 'Crude' });
+  dispatch(addToBookmarkLists({ article: article('a'), bookmarkListIds: ['Oil', 'Power'] }));
+  dispatch(removeBookmark('b', 'Oil'));
+  dispatch(add('c'));
+  await settle();
+  expect(await getSaved()).toEqual(['Crude a c', 'Gas a', 'Power a']);
+  expect(getShown()).toEqual(['Crude a c', 'Gas a', 'Power a']);
 });
 
 test('a change that fails takes back itself alone', async () => {
@@ -191,8 +223,9 @@ test('articles that were saved on another device can be read offline after the n
     ['a', 'b'].map((Id) => ({ path: `/search/article/${Id}`, body: { Id, Body: 'Text' } })),
   );
   dispatch(fetchBookmarks());
-  await until(() => getState().newsDetails.b?.data);
-  expect(getState().newsDetails.a?.data?.Body).toBe('Text');
+  await until(() => getState().newsDetails.a?.data);
+  // The newest, which stands last, comes first.
+  expect(getState().newsDetails.b?.data?.Body).toBe('Text');
   expect(getMissingCopies(getState())).toEqual(['gone']);
 });
 

@@ -41,8 +41,8 @@ test.each<[what: string, change: BookmarkChange, lists: string[]]>([
     ['Oil a c', 'Gas', 'Oil d', 'New b'],
   ],
   [
-    'an article stands in the chosen lists only',
-    { kind: 'assign', article: article('b'), listIds: ['Gas', secondOil] },
+    'an article enters lists and leaves others',
+    { kind: 'assign', article: article('b'), addTo: [secondOil], removeFrom: ['Oil'] },
     ['Oil a c', 'Gas b', 'Oil d b'],
   ],
   [

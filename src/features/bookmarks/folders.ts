@@ -110,13 +110,20 @@ export type BookmarkChange =
       location?: string;
       locationName?: string;
     }
-  | { kind: 'assign'; article: SavedArticle; listIds: string[] }
+  /** Puts the article into lists, and takes it out of others. */
+  | { kind: 'assign'; article: SavedArticle; addTo: string[]; removeFrom: string[] }
   | { kind: 'remove'; articleId: string; listId: string }
   | { kind: 'remove-from-all'; articleId: string };
 
 type Items = BookmarkItem[];
 
 const isOf = (articleId: string) => (item: BookmarkItem) => toLink(item)?.id === articleId;
+
+/** Finds the articles that are among these, too. */
+export function isIn(items: readonly BookmarkItem[]) {
+  const ids = new Set(items.map((item) => toLink(item)?.id));
+  return (item: BookmarkItem) => ids.has(toLink(item)?.id);
+}
 
 const withArticle = (items: Items, article: SavedArticle): Items =>
   items.some(isOf(article.Id)) ? items : [...items, toItem(article)];
@@ -160,17 +167,36 @@ function withLists(folders: BookmarkFolder[], names: readonly string[]): Bookmar
   return [...folders, ...missing.map((name) => ({ category: { name, items: [] } }))];
 }
 
-/** Puts the article into the given lists; `keep` decides about the others. */
+type Assignment = { addTo: readonly string[]; removeFrom: readonly string[] | 'all others' };
+
 function putIntoLists(
   folders: BookmarkFolder[],
   article: SavedArticle,
-  { listIds, keep }: { listIds: readonly string[]; keep: boolean },
+  { addTo, removeFrom }: Assignment,
 ) {
-  const chosen = findLists(folders, listIds);
+  const chosen = findLists(folders, addTo);
   return editItems(withLists(folders, chosen), (items, id) => {
     if (chosen.includes(id)) return withArticle(items, article);
-    return keep ? items : withoutArticle(items, article.Id);
+    const isLeft = removeFrom === 'all others' || removeFrom.includes(id);
+    return isLeft ? withoutArticle(items, article.Id) : items;
   });
+}
+
+/** What has to change so that the article stands in these lists alone, of those that are known. */
+export function toAssignment(
+  folders: BookmarkFolder[],
+  article: SavedArticle,
+  listIds: readonly string[],
+): BookmarkChange {
+  const holders = toLists(folders).flatMap(({ id, links }) =>
+    links.some((link) => link.id === article.Id) ? id : [],
+  );
+  return {
+    kind: 'assign',
+    article,
+    addTo: listIds.filter((id) => !holders.includes(id)),
+    removeFrom: holders.filter((id) => !listIds.includes(id)),
+  };
 }
 
 /**
@@ -188,7 +214,7 @@ export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): 
     case 'rename-list': {
       const index = getListIds(folders).indexOf(change.listId);
       const folder = folders[index];
-      if (!folder) return folders;
+      if (!folder || folder.category.name === change.name) return folders;
       return folders.with(index, {
         ...folder,
         category: { ...folder.category, name: change.name },
@@ -200,10 +226,13 @@ export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): 
       );
     case 'add': {
       const { article, listId, isMove = false } = change;
-      return putIntoLists(folders, article, { listIds: [listId], keep: !isMove });
+      return putIntoLists(folders, article, {
+        addTo: [listId],
+        removeFrom: isMove ? 'all others' : [],
+      });
     }
     case 'assign':
-      return putIntoLists(folders, change.article, { listIds: change.listIds, keep: false });
+      return putIntoLists(folders, change.article, change);
     case 'remove':
       return editItems(folders, (items, id) =>
         id === change.listId ? withoutArticle(items, change.articleId) : items,

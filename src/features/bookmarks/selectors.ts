@@ -10,21 +10,13 @@ import {
 } from '@/store/lastFetchDates/selectors';
 import type { RootWith } from '@/store/slices';
 
-import {
-  applyChange,
-  type BookmarkFolder,
-  type BookmarkLink,
-  type BookmarkList,
-  isFolder,
-  type SavedArticle,
-  toLists,
-} from './folders';
+import { type BookmarkLink, type BookmarkList, type SavedArticle, toLists } from './folders';
+import { getShownFolders } from './slice';
 
 export type BookmarksRoot = RootWith<'bookmarks'>;
 type Root = BookmarksRoot & LastFetchDatesRoot;
 export type MarksRoot = BookmarksRoot & VersionsRoot;
 
-const noFolders: BookmarkFolder[] = [];
 const noLists: BookmarkList[] = [];
 const noLinks: BookmarkLink[] = [];
 
@@ -36,18 +28,9 @@ export const getError = ({ bookmarks }: BookmarksRoot) => bookmarks.error;
 export const getActiveRoute = ({ bookmarks }: BookmarksRoot) => bookmarks.activeRouteTab;
 export const getSelectedTabName = ({ bookmarks }: BookmarksRoot) => bookmarks.selectedTabName;
 
-/** The folders in the last known record of the service. */
-export const getBffData = createSelector(
-  [getWatchBffData],
-  (record) => record?.payload.bookmarks?.filter(isFolder) ?? noFolders,
+const getLists = createSelector([getWatchBffData, getPendingChanges], (record, changes) =>
+  toLists(getShownFolders({ record, changes })),
 );
-
-/** The folders with all changes of the user. */
-const getShownFolders = createSelector([getBffData, getPendingChanges], (folders, changes) =>
-  changes.reduce((shown, { change }) => applyChange(shown, change), folders),
-);
-
-const getLists = createSelector([getShownFolders], toLists);
 
 /** The user's lists; none when they were loaded too long ago to be shown. */
 export const getBookmarkCategories: (state: Root) => BookmarkList[] = cacheSelector({
@@ -101,13 +84,21 @@ export const getArticleBookmarks = createSelector(
 /** Leaves places among the stored articles for those that were read last. */
 const MOST_COPIES = AppConstants.ARTICLES_LIMIT / 2;
 
+/** The articles of all lists. The newest, which stand at the end of each, come first. */
+const getSavedIds = createSelector([getLists], (lists) => {
+  const places = lists.flatMap(({ links }) =>
+    links.map(({ id }, index) => ({ id, age: links.length - index })),
+  );
+  return new Set(places.sort((a, b) => a.age - b.age).map(({ id }) => id));
+});
+
 /**
  * The saved articles that cannot be read offline yet: their copies have failed or are too old, or
  * they were saved on another device.
  */
 export function getMissingCopies(state: Root): string[] {
   const oldest = Date.now() - AppConstants.BOOKMARKS_LIFETIME;
-  const saved = new Set(getLists(state).flatMap(({ links }) => links.map(({ id }) => id)));
+  const saved = getSavedIds(state);
   const unread = [...saved]
     .slice(0, MOST_COPIES)
     .filter((id) => (getArticleLastFetchDate(id)(state) ?? 0) < oldest);

@@ -1,4 +1,4 @@
-import { createAction, createReducer, type Reducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, current, type Reducer } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { saveImagesFail, saveImagesSuccess } from '@/features/article/images/imageSlices';
@@ -12,13 +12,18 @@ import { editModeHelper, type EditModeState } from '@/store/editModeHelper';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 
 import {
+  applyChange,
   type BookmarkChange,
+  type BookmarkFolder,
   type BookmarkLink,
   type BookmarkList,
   getListName,
+  isFolder,
   type SavedArticle,
+  toAssignment,
 } from './folders';
 import { kindsReducer } from './records/kindsReducer';
+import { findRenames, followRenames, type Renames } from './renames';
 import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
@@ -153,12 +158,37 @@ function awaitCopy({ copiesToGet }: BookmarksState, articleId: string) {
   if (!copiesToGet.includes(articleId)) copiesToGet.push(articleId);
 }
 
+const noFolders: BookmarkFolder[] = [];
+
+const getFolders = (record: BookmarksRecord | null) =>
+  record?.payload.bookmarks?.filter(isFolder) ?? noFolders;
+
+/** The folders with all changes of the user. */
+export const getShownFolders = ({
+  record,
+  changes,
+}: Pick<BookmarksState, 'record' | 'changes'>): BookmarkFolder[] =>
+  changes.reduce((shown, { change }) => applyChange(shown, change), getFolders(record));
+
+/** What waits or is open here belongs to the same lists as before. */
+function renameLists(state: BookmarksState, renames: Renames) {
+  if (renames.size === 0) return;
+  const toNew = (id: string | null) => (id === null ? null : (renames.get(id) ?? id));
+  for (const pending of state.changes) pending.change = followRenames(pending.change, renames);
+  state.lastListId = toNew(state.lastListId);
+  state.activeListId = toNew(state.activeListId);
+  state.editMode = Object.fromEntries(
+    Object.entries(state.editMode).map(([id, edit]) => [renames.get(id) ?? id, edit]),
+  );
+}
+
 const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state) => {
       state.hasFailed = false;
     })
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
+      renameLists(state, findRenames(getFolders(current(state).record), getFolders(payload)));
       state.record = payload;
     })
     .addCase(fetchBookmarksFail, (state) => {
@@ -182,11 +212,8 @@ const listsReducer = createReducer(initialState, (builder) => {
       state.lastListId = listId;
     })
     .addCase(addToBookmarkLists, (state, { payload: { article, bookmarkListIds } }) => {
-      addArticle(state, {
-        kind: 'assign',
-        article: pickArticle(article),
-        listIds: [...bookmarkListIds],
-      });
+      const folders = getShownFolders(current(state));
+      addArticle(state, toAssignment(folders, pickArticle(article), bookmarkListIds));
       state.lastListId = bookmarkListIds.at(-1) ?? null;
     })
     .addCase(removeBookmark, (state, { payload: { bookmarkId, categoryId } }) => {
