@@ -94,6 +94,7 @@ function* fetchArchiveReportsWorker(action: ListAction, list: ReportListState) {
 export function* reportsSaga() {
   yield* takeListLoads({
     starts: [actions.fetchReports, actions.setReportsFilters],
+    sharedFilters: actions.setReportsFilters,
     getName: ({ payload }) => payload.reportType,
     getList: ({ reports }: ReportsRoot, { payload }) =>
       getMarketReports(reports, payload.reportType),

@@ -160,6 +160,17 @@ test('market and research reports have their own rows and pages, and the same fi
   });
 });
 
+test('a late first answer of one list is dropped once a filter was chosen in another', async () => {
+  const { store, run, getReports } = await start();
+  const isAsked = async () => (await service.getRequests(SEARCH)).length > 0;
+  await service.setAnswers([{ path: 'news/v1/search', delay: 200, times: 1 }]);
+  store.dispatch(lists.fetchReports(LoadType.Load, 'Market Reports'));
+  await until(isAsked);
+  await run(filter({ filters: { keyword: 'lng' }, reportType: 'Research Reports' }));
+  await service.untilQuiet();
+  expect(getReports('Market Reports')).toMatchObject({ data: [], filters: { keyword: 'lng' } });
+});
+
 test('each research list ends its own load, whatever becomes of another', async () => {
   const { store, run } = await start();
   await service.setAnswers([{ path: 'v1/search$', asks: 'Profile', status: 500 }]);

@@ -13,6 +13,8 @@ type ListLoads<Root, List> = {
   starts: readonly { type: string }[];
   /** The action that clears the list, which also cancels its load. */
   reset?: { type: string };
+  /** The change of filters that all lists have in common: it overtakes the loads of each. */
+  sharedFilters?: { type: string };
   /** Identifies a list among those that share their actions. */
   getName?: (action: ListAction) => string | undefined;
   getList: (state: Root, action: ListAction) => List;
@@ -28,8 +30,10 @@ export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads
     const list = yield* select((state: Root) => loads.getList(state, action));
     if (getPageToLoad(list, action.payload.loadType ?? LoadType.Load) === undefined) return;
     const name = loads.getName?.(action);
-    const overtaken = running.get(name);
-    if (overtaken) yield* cancel(overtaken);
+    const isForAll = action.type === loads.sharedFilters?.type;
+    for (const [key, task] of running) {
+      if (isForAll || key === name) yield* cancel(task);
+    }
     running.set(name, yield* fork(loads.worker, action, list));
   });
 
