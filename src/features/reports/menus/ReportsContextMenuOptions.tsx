@@ -1,5 +1,3 @@
-import { useDispatch } from 'react-redux';
-
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
@@ -16,8 +14,6 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation } from '@/hub/routes';
 import { tIn } from '@/i18n/t';
 import type { ReportRecord } from '@/records/reports/types';
-
-import { setCurrentArchiveReport } from '../slice';
 
 /** The place of a report's card, which the archives also use. */
 export type ReportPlace = {
@@ -83,11 +79,9 @@ export function ReportsContextMenuOptions({
   isFromWorkspace = false,
   ...body
 }: ReportsContextMenuOptionsProps) {
-  const dispatch = useDispatch();
   const { isOfflineMode } = useOfflineModeInfo();
 
   const openArchives = () => {
-    dispatch(setCurrentArchiveReport(item));
     const route = isFromWorkspace ? WS_NAV.ReportsArchive : MAIN_ROUTES.ReportArchives;
     (localNavigation ?? NavigationService).navigate(route, {
       item,

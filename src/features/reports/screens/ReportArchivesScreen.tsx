@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useDispatch, useStore } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
@@ -12,7 +13,13 @@ import type { ReportRecord } from '@/records/reports/types';
 
 import { ReportsList } from '../components/ReportsList';
 import type { ReportPlace } from '../menus/ReportsContextMenuOptions';
-import { archiveReportsSelectors, getArchiveFilters, isResearchOrProfiles } from '../selectors';
+import {
+  archiveReportsSelectors,
+  getArchiveFilters,
+  getSelectedArchiveItem,
+  isResearchOrProfiles,
+  type ReportsRoot,
+} from '../selectors';
 import {
   fetchArchiveReports,
   resetArchiveReports,
@@ -46,11 +53,7 @@ export function ReportArchivesScreen({
   const name = getReportName(params);
   const visit = useVisit(params);
 
-  // Set here too, because another archive that is still sliding out resets the state.
-  useEffect(() => {
-    dispatch(setCurrentArchiveReport({ ReportName: name }));
-    return () => void dispatch(resetArchiveReports());
-  }, [dispatch, name, params]);
+  useArchiveState(name, params);
 
   return (
     <ReportsList
@@ -80,6 +83,25 @@ export function ReportArchivesScreen({
       }
     />
   );
+}
+
+/**
+ * Archives that are open in several tabs share one state, which belongs to the one in front: it takes
+ * the state before another's rows can be seen.
+ */
+function useArchiveState(name: string, params: ArchiveParams) {
+  const { dispatch, getState } = useStore<ReportsRoot>();
+  const isFocused = useIsFocused();
+  const isOwn = useEffectEvent(() => getSelectedArchiveItem(getState())?.ReportName === name);
+
+  useLayoutEffect(() => {
+    if (isFocused && !isOwn()) dispatch(setCurrentArchiveReport({ ReportName: name }));
+  }, [dispatch, isFocused, name]);
+
+  useEffect(() => {
+    dispatch(setCurrentArchiveReport({ ReportName: name }));
+    return () => void (isOwn() && dispatch(resetArchiveReports()));
+  }, [dispatch, name, params]);
 }
 
 /**

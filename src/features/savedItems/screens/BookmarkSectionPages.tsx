@@ -1,5 +1,4 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import type { Dispatch } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -16,7 +15,6 @@ import {
   replaceAllFavorites,
   setFavoritesEditMode,
 } from '@/features/bookmarks/favorites';
-import { setCurrentArchiveReport } from '@/features/reports/slice';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS, DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -44,7 +42,7 @@ const openOverSavedItems = (name: string, params: object) =>
   });
 
 /** Opens the page in the menu. `isInMenu`: the saved items themselves are there, not in the bar. */
-function openPage(page: FavoritePage, dispatch: Dispatch, isInMenu: boolean) {
+function openPage(page: FavoritePage, isInMenu: boolean) {
   const { route, routeParams, fromScreen } = page;
   if (!checkAccess(route, routeParams)) return;
   const name = fromScreen === MAIN_ROUTES.Reports ? page.name.split(':')[1]?.trim() : '';
@@ -54,7 +52,6 @@ function openPage(page: FavoritePage, dispatch: Dispatch, isInMenu: boolean) {
       ReportName: page.name.replace(/^[^:]+:/, '').trim(),
       ReportTitle: getReportTitle(page),
     };
-    dispatch(setCurrentArchiveReport(item));
     params.item = item;
   }
   // The stored params are those with which the page was open.
@@ -97,7 +94,7 @@ function SavedPages() {
           drag={drag}
           isEditing={isEditing}
           onDelete={() => dispatch(removeFromFavorites(item))}
-          onPress={() => openPage(item, dispatch, isInMenu)}
+          onPress={() => openPage(item, isInMenu)}
           page={item}
         />
       )}
