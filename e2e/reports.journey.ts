@@ -203,6 +203,20 @@ test('each file of a report is saved under a name of its own, and a refusal is n
     await byText(page, 'File Download Error').waitFor();
   }));
 
+test('a file arrives although its card has gone meanwhile', () =>
+  withNews({}, async ({ page, control }) => {
+    const list = listOnly(report('Oil Daily', 'application/vnd.ms-excel'));
+    const file = { path: '/search/stream/', body: {}, delay: 1500 };
+    await control('PUT', 'answers', [list, file]);
+    await openFromMenu(page, /^reports-menu-button/);
+    const name = await download(page, async () => {
+      await byId(page, 'attachment-button').click();
+      await byId(page, 'tab-button-menu').click();
+      await page.getByTestId('report-item').waitFor({ state: 'detached' });
+    });
+    assert.equal(name, 'Oil_Daily_05-03-2024.xls');
+  }));
+
 test('a press on a report that the app cannot show saves its file', () =>
   withNews({}, async ({ page, control }) => {
     const zip = listOnly(report('Oil Daily', 'application/zip'));
