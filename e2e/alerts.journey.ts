@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { publications } from '../service/data/reports/publications';
+import { editAlert, openNewsAlerts } from './alertSteps';
 import { cardsInFront } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { untilQuiet } from './waits';
@@ -15,19 +16,6 @@ const byId = (page: Page, id: string | RegExp) =>
   page.getByTestId(id).filter({ visible: true }).last();
 const byText = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
-
-async function openNewsAlerts(page: Page) {
-  await page.evaluate('location.hash = "#tavrin/alertfeed"');
-  await byId(page, 'manage').click();
-  // A press can miss the tab while its screen slides in.
-  const tab = byId(page, 'alerts/news');
-  const isChosen = async () => (await tab.getAttribute('aria-selected')) === 'true';
-  for (let presses = 0; presses < 5 && !(await isChosen()); presses += 1) await tab.click();
-  assert.ok(await isChosen());
-}
-
-const editAlert = (page: Page, name: string) =>
-  page.getByTestId('edit-button-icon').and(page.getByLabel(name)).last().click();
 
 const getChanges = async ({ getRequests }: App, method: string) =>
   (await getRequests<Sent>(/\/alert\/./)).filter((request) => request.method === method);

@@ -1,19 +1,18 @@
-import { dequal } from 'dequal';
-
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { getOptionsOf } from './alertOptions';
 import {
+  getCriteria,
   getDelivery,
   getReport,
   getSymbols,
   getWrittenContentTab,
   isNewsLike,
 } from './alertRecord';
-import { getAlertById, getDefaultAlertLanguageSet } from './selectors';
-import type { AlertsRoot, AlertUpdate } from './slice';
-import type { Alert, AlertInput } from './types';
+import { getDefaultAlertLanguageSet } from './selectors';
+import type { AlertsRoot, AlertsState, AlertUpdate } from './slice';
+import type { Alert, AlertForm, AlertInput } from './types';
 
 type Root = AlertsRoot & UserRoot;
 
@@ -28,34 +27,45 @@ export const getNewInput = (state: Root, asked: AlertInput): AlertInput => ({
   ...asked,
 });
 
-/** What the sheet of an alert shows when it opens. */
-function getShownFields(alert: Alert) {
-  const { activeTab: frequency, time, languages } = getOptionsOf(alert);
-  return { name: alert.Name, frequency, time, languages, deliveryMethods: getDelivery(alert) };
+/** What the sheet of an alert shows. */
+export function getShownForm(
+  state: Root,
+  { searchName, alertOptions }: Pick<AlertsState, 'searchName' | 'alertOptions'>,
+): AlertForm {
+  const { activeTab, time, languages } = alertOptions;
+  const { pushNotification, webNotification, email } = alertOptions;
+  return {
+    name: searchName.trim(),
+    frequency: activeTab,
+    time,
+    deliveryMethods: { pushNotification, webNotification, email },
+    languages: languages.length > 0 ? languages : getDefaultAlertLanguageSet(state),
+  };
 }
 
-/**
- * Returns a function that completes the input of a changed alert. What the user has left as it was
- * comes from the alert's own record, which another device may have changed.
- */
-export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate) {
-  const userPreferenceLanguage = getPreferences(state).linkLanguage;
-  const opened = getAlertById(asked.id)(state);
-  const shown = opened && getShownFields(opened);
-  const isUnedited = ([field]: [string, unknown]) =>
-    shown !== undefined && dequal(Reflect.get(asked, field), Reflect.get(shown, field));
-  return (alert: Alert): AlertUpdate => {
-    const input = {
-      ...asked,
-      ...Object.fromEntries(Object.entries(getShownFields(alert)).filter(isUnedited)),
-      userPreferenceLanguage,
-      isDisabled: alert.IsDisabled ?? false,
-      alertItem: alert,
-    };
-    if (!isNewsLike(asked.type)) {
-      return { ...input, items: getSymbols(alert), itemData: getReport(alert) };
-    }
-    const screenName = getWrittenContentTab(alert, routeName);
-    return { ...input, type: screenName ? 'writtenContent' : 'news', screenName };
+/** What a stored alert has of the same. */
+export function getStoredForm(alert: Alert): AlertForm {
+  const { activeTab: frequency, time = '', languages } = getOptionsOf(alert);
+  return {
+    name: alert.Name ?? '',
+    frequency,
+    time,
+    deliveryMethods: getDelivery(alert),
+    languages,
+    criteria: getCriteria(alert),
   };
+}
+
+/** The input that writes a stored alert with other values in its form. */
+export function getUpdateInput(
+  alert: Alert,
+  form: AlertForm,
+  { type, routeName }: Pick<AlertUpdate, 'type' | 'routeName'>,
+): AlertInput {
+  const input = { ...form, type, isDisabled: alert.IsDisabled ?? false, alertItem: alert };
+  if (!isNewsLike(type)) {
+    return { ...input, items: getSymbols(alert), itemData: getReport(alert) };
+  }
+  const screenName = getWrittenContentTab(alert, routeName);
+  return { ...input, type: screenName ? 'writtenContent' : 'news', screenName };
 }

@@ -87,14 +87,6 @@ export function getWrittenContentTab(alert: Alert | undefined, routeName?: strin
   );
 }
 
-/** The name, with a number if other alerts have it already. */
-export function getFreeName(alerts: readonly Alert[], name: string): string {
-  const taken = new Set(alerts.map(({ Name = '' }) => Name.toLowerCase()));
-  let free = name;
-  for (let number = 1; taken.has(free.toLowerCase()); number += 1) free = `${name} ${number}`;
-  return free;
-}
-
 const HEARDS = 'Heards';
 
 function countDigestParts({ Criterias: groups = [] }: Alert) {

@@ -3,8 +3,8 @@ import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
+import { getFreeName } from '@/utils/getFreeName';
 
-import { getFreeName } from './alertRecord';
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './feed/slice';
@@ -130,8 +130,7 @@ test.each([
   [{ Symbol: 'X', Description: 'Dubai' }, 'Dubai X 2'],
   [{ Symbol: 'X' }, 'X'],
 ])('the alert on %j is called %s', (symbol, name) => {
-  const alerts = [alert('a', 'DUBAI x'), alert('b', 'Dubai X 1')];
-  expect(getFreeName(alerts, getPriceAlertName(symbol))).toBe(name);
+  expect(getFreeName(['DUBAI x', 'Dubai X 1'], getPriceAlertName(symbol))).toBe(name);
 });
 
 test('the number of unread notifications comes from the service and outlives a failure', async () => {

@@ -9,6 +9,7 @@ import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
+import { getStoredForm } from './alertInputs';
 import { toAlertInput } from './alertLists';
 import { getReport, getSymbols } from './alertRecord';
 import { alertsSaga } from './effects';
@@ -24,7 +25,7 @@ import {
 import { getAlertsIsLoading, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
-import type { AlertId, AlertInput, AlertList } from './types';
+import type { AlertForm, AlertId, AlertInput, AlertList, AlertType } from './types';
 
 const service = setUpTestService();
 const updateFiltersFail = createUpdateFiltersFail('news', () => ({ payload: undefined }));
@@ -58,8 +59,11 @@ async function start(...stored: AlertInput[]) {
   dispatch(alerts.fetchAlerts());
   await settle();
 
-  async function save(update: alerts.AlertUpdate) {
-    dispatch(alerts.updateAlert({ ...update, deliveryMethods: { email: true } }));
+  async function save({ id, ...changes }: AlertForm & { id: AlertId }, type: AlertType = 'news') {
+    const stored = getState().alerts.data.find(({ Id }) => Id === id);
+    const opened = stored ? getStoredForm(stored) : {};
+    const edited = { ...opened, deliveryMethods: { email: true }, ...changes };
+    dispatch(alerts.updateAlert({ id, type, opened, edited }));
     await until(() => getTypes().includes(alerts.updateAlertSuccess.type));
     return (await service.getRequests(/\/alert\/[\w-]{36}$/)).at(-1);
   }
@@ -70,7 +74,7 @@ test('a label does not decide what an alert is', async () => {
   const name = 'Market Commentary Weekly';
   const itemData = { PackageShortCode: 'OGW', Language: 'English' };
   const { save, id } = await start({ type: 'reports', name, itemData });
-  expect((await save({ id, type: 'reports', name }))?.body).toMatchObject({
+  expect((await save({ id, name }, 'reports'))?.body).toMatchObject({
     Type: 'Publication',
     DeliveryMethods: ['Email'],
     KeyValues: [{ Values: ['OGW'] }, { Values: ['English'] }],
@@ -79,7 +83,7 @@ test('a label does not decide what an alert is', async () => {
 
 test('a price alert is saved with its own symbols', async () => {
   const { save, id } = await start({ type: 'prices', name: 'A', items: ['PCX001'] });
-  expect((await save({ id, type: 'prices' }))?.body?.Values).toEqual(['PCX001']);
+  expect((await save({ id }, 'prices'))?.body?.Values).toEqual(['PCX001']);
 });
 
 test('a renamed alert keeps the filters that another device has given it meanwhile', async () => {
@@ -90,7 +94,7 @@ test('a renamed alert keeps the filters that another device has given it meanwhi
   });
   const elsewhere = { Key: 'keyword', Values: ['cargo'] };
   await alertsApi.patchAlertData(id, { KeyValues: [elsewhere] });
-  const saved = await save({ id, type: 'news', name: 'Cargoes' });
+  const saved = await save({ id, name: 'Cargoes' });
   expect(saved?.body).toMatchObject({ Name: 'Cargoes', KeyValues: [elsewhere] });
 });
 
@@ -116,7 +120,7 @@ test('a price whose alert another device has paused is alerted again', async () 
 
 test.each<[string, (id: AlertId) => UnknownAction]>([
   ['paused', (id) => alerts.patchAlert(id, { IsDisabled: true })],
-  ['edited', (id) => alerts.updateAlert({ id, type: 'prices', onEnd() {} })],
+  ['edited', (id) => alerts.updateAlert({ id, type: 'prices', opened: {}, edited: { name: 'Y' } })],
 ])('an alert that another device has deleted is gone once it is %s', async (_what, change) => {
   const { dispatch, getState, id } = await start({ type: 'prices', name: 'X', items: ['PCX001'] });
   await alertsApi.deleteAlert(id);
@@ -194,7 +198,7 @@ test('the bell of a list is off once its alert watches something else', async ()
   await until(() => newsInstantAlertId(list)(getState()) !== '');
   const id = newsInstantAlertId(list)(getState());
 
-  await save({ ...toAlertInput(list), id, filters: { keyword: 'Brent' } });
+  await save({ id, criteria: [{ Key: 'keyword', Values: ['Brent'] }] });
   await until(() => !isBellLoading(list)(getState()));
   expect(newsInstantAlertId(list)(getState())).toBe('');
 });
@@ -312,11 +316,11 @@ describe('what was pressed without a connection', () => {
   });
 
   test('does not undo a later change of the same alert', async () => {
-    const { dispatch, getTypes, keptId, look, settle } = await pressInVain();
+    const { dispatch, getTypes, keptId, look } = await pressInVain();
     dispatch(alerts.patchAlert(keptId, { IsDisabled: false }));
     await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
     dispatch(findConnection());
-    await settle();
+    await until(() => getTypes().includes(alerts.addAlertSuccess.type));
     await service.untilQuiet();
     expect(await look()).toEqual([1, 0, false]);
   });

@@ -4,17 +4,18 @@ import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'type
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
-import { isDisconnected, isNotFound } from '@/services/http/callEnd';
-import { makeOnce } from '@/services/http/makeOnce';
+import { isDisconnected, isNotFound, MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
+import { getPreferences } from '@/store/user/getPreferences';
 import { BottomOffset } from '@/theme/metrics';
 
-import { getNewInput, getUpdateInput } from './alertInputs';
+import { getNewInput } from './alertInputs';
 import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
+import { changeAlert } from './changeAlert';
 import { makeAlert, patchAlert } from './makeAlert';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
 import { watchPriceAlerts } from './priceAlertEffects';
@@ -22,7 +23,7 @@ import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './s
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
-import type { Alert, AlertId, AlertList } from './types';
+import type { Alert, AlertList } from './types';
 
 const beginCheck = createLoadTurns();
 
@@ -75,14 +76,14 @@ const isChange = isAnyOf(
   alerts.deleteAlert,
 );
 
-const getTarget = ({ payload }: { payload: { id?: AlertId } }) =>
-  payload.id ?? JSON.stringify(payload);
+const getTarget = ({ payload }: { payload: object }) =>
+  'id' in payload ? payload.id : JSON.stringify(payload);
 
 /**
  * A press without a form leaves nothing that could be sent again. So the offline dialog that it has
  * led to sends it again once it finds a connection, unless the same alert was changed meanwhile.
  */
-function* repeatOnceConnected(press: UnknownAction & { payload: { id?: AlertId } }) {
+function* repeatOnceConnected(press: UnknownAction & { payload: object }) {
   const isNewer = (action: Action) => isChange(action) && getTarget(action) === getTarget(press);
   const { isConnected } = yield* race({
     isConnected: call(() => new Promise(afterOfflineDialog)),
@@ -91,16 +92,12 @@ function* repeatOnceConnected(press: UnknownAction & { payload: { id?: AlertId }
   if (isConnected) yield* put(press);
 }
 
-class MissingAlert extends Error {}
-
-const isMissing = (error: unknown) => isNotFound(error) || error instanceof MissingAlert;
-
 /**
  * If another device has deleted the alert, it leaves the list here too, and the user is told why
  * nothing has changed.
  */
 function* explainFailure(error: unknown) {
-  if (!isMissing(error)) return error;
+  if (!isNotFound(error)) return error;
   yield* put(alerts.fetchAlerts({ silent: true }));
   return withNotice(error, { title: '', message: t('alertsNews.noAlertMessage') });
 }
@@ -136,24 +133,11 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
   }
 }
 
-/**
- * An alert is written as a whole, and its filters may have been changed on another device since the
- * list was loaded.
- */
-async function readLatestAlert(id: AlertId) {
-  const latest = getContentTypeUpdatedResult(await alertsApi.getAlerts());
-  const alert = latest.find(({ Id }) => Id === id);
-  if (!alert) throw new MissingAlert();
-  return alert;
-}
-
 function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.updateAlert>) {
   const { id, type, routeName } = payload;
   try {
-    const complete = yield* select(getUpdateInput, payload);
-    const data = yield* call(makeOnce<Alert>, {
-      make: async () => alertsApi.updateAlert(complete(await readLatestAlert(id))),
-    });
+    const { linkLanguage } = yield* select(getPreferences);
+    const data = yield* call(changeAlert, payload, linkLanguage);
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
@@ -162,7 +146,7 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
     void trackChangedAlert(data, 'saved');
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error: yield* explainFailure(error) }));
-    payload.onEnd?.(isMissing(error));
+    payload.onEnd?.(isNotFound(error));
   }
 }
 
@@ -182,7 +166,7 @@ function* deleteAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.
   const { id } = change.payload;
   try {
     const alert = yield* select(getAlertById(id));
-    if (!alert) throw new MissingAlert();
+    if (!alert) throw new MissingRecordError();
     yield* call(alertsApi.deleteAlert, id);
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.deleteAlertSuccess({ id }));

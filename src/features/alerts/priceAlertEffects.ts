@@ -3,10 +3,10 @@ import { actionChannel, put, select, take } from 'typed-redux-saga';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { callApart } from '@/store/callApart';
+import { getFreeName } from '@/utils/getFreeName';
 
-import { getFreeName } from './alertRecord';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
-import { getAlertsData, getAlertsIsLoading } from './selectors';
+import { getAlertsData, getAlertsIsLoading, getNames } from './selectors';
 import { addAlert, deleteAlert, setPriceAlert } from './slice';
 
 function* setPriceAlertWorker({
@@ -17,7 +17,7 @@ function* setPriceAlertWorker({
   const alerts = yield* select(getAlertsData);
   if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
   if (isAlerted) {
-    const name = getFreeName(alerts, getPriceAlertName(symbol));
+    const name = getFreeName(yield* select(getNames), getPriceAlertName(symbol));
     yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
     return;
   }

@@ -1,4 +1,4 @@
-import { deliveryNames, getCriteria } from './alertRecord';
+import { deliveryNames } from './alertRecord';
 import { getLanguageCriteria, getNewsAlertCriteria } from './newsAlertCriteria';
 import type { AlertInput, AlertKeyValue } from './types';
 
@@ -11,7 +11,7 @@ const getCommonFields = ({ frequency = 'Instant', ...input }: AlertInput) => ({
     .filter(([method]) => input.deliveryMethods?.[method])
     .map(([, name]) => name),
   UserPreferenceLanguage: input.userPreferenceLanguage,
-  ScheduledTime: frequency === 'Daily' ? input.time : undefined,
+  ScheduledTime: (frequency === 'Daily' && input.time) || undefined,
 });
 
 const withLanguages = (criteria: readonly AlertKeyValue[], { languages = [] }: AlertInput) =>
@@ -21,11 +21,9 @@ const withLanguages = (criteria: readonly AlertKeyValue[], { languages = [] }: A
       : criterion,
   );
 
-/** A stored alert keeps its criteria unless the user has edited its filters. */
 function getNewsCriteria(input: AlertInput): AlertKeyValue[] {
-  const { alertItem, facetFilters } = input;
-  if (!alertItem || facetFilters) return getNewsAlertCriteria(input);
-  const criteria = withLanguages(getCriteria(alertItem), input);
+  if (!input.criteria) return getNewsAlertCriteria(input);
+  const criteria = withLanguages(input.criteria, input);
   const hasLanguages = criteria.some(({ Key }) => Key === 'language');
   return hasLanguages ? criteria : [...criteria, ...getLanguageCriteria(input)];
 }

@@ -16,6 +16,7 @@ export const getFilterValue = ({ alerts }: AlertsRoot) => alerts.filter;
 export const getIsFilterActive = ({ alerts }: AlertsRoot) => alerts.filter !== 'all';
 export const getSearchName = ({ alerts }: AlertsRoot) => alerts.searchName;
 export const getAlertOptions = ({ alerts }: AlertsRoot) => alerts.alertOptions;
+export const getOpenedAlert = ({ alerts }: AlertsRoot) => alerts.opened;
 
 /** The list is being fetched, or an alert made or deleted. */
 export const getAlertsIsLoading = ({ alerts }: AlertsRoot) =>

@@ -65,8 +65,8 @@ export const alertsApi = {
     return readAnswer(alertShape, data);
   },
 
-  async updateAlert(input: AlertInput & { id: AlertId }): Promise<Alert> {
-    const url = getUrl(pathOf(input.id), input.type === 'digests' ? 'v2' : 'v1');
+  async updateAlert(id: AlertId, input: AlertInput): Promise<Alert> {
+    const url = getUrl(pathOf(id), input.type === 'digests' ? 'v2' : 'v1');
     const { data } = await apiClient.put(url, getRequestParams(input));
     return readAnswer(alertShape, data);
   },

@@ -9,12 +9,14 @@ import { write } from '@/store/write';
 
 import { getListKey } from './alertLists';
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
-import type { Alert, AlertId, AlertInput, AlertList, AlertSymbol } from './types';
+import type { Alert, AlertForm, AlertId, AlertInput, AlertList, AlertSymbol } from './types';
 
 export type AlertStatus = 'all' | 'active' | 'pause';
 
 /** The alert that matches the filters of a list, and the subject that the list had then. */
 export type InstantAlert = { id: AlertId; subject: string };
+
+type OpenedAlert = { alert: Alert; searchName: string; alertOptions: AlertOptions };
 
 export type AlertsState = {
   /** The user's alerts. */
@@ -31,6 +33,8 @@ export type AlertsState = {
   /** The label and the options of the alert that is being edited. */
   searchName: string;
   alertOptions: AlertOptions;
+  /** The same as they were when its sheet opened, if it is a stored one. */
+  opened: OpenedAlert | null;
 
   /** All by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
@@ -65,13 +69,20 @@ const initialState: AlertsState = {
   filter: 'all',
   searchName: '',
   alertOptions: defaultOptions,
+  opened: null,
   instantAlerts: {},
 };
 
 type AlertFailure = { id: AlertId; error: unknown };
 type AlertDeletion = { id: AlertId };
-/** `routeName` is the tab of the search that the alert was made on. */
-export type AlertUpdate = AlertInput & { id: AlertId; routeName?: string };
+export type AlertUpdate = Pick<AlertInput, 'type' | 'onEnd'> & {
+  id: AlertId;
+  /** The tab of the search that the alert was made on. */
+  routeName?: string;
+  /** The sheet as it was when it opened. Only what differs from that is saved. */
+  opened: AlertForm;
+  edited: AlertForm;
+};
 type CheckMeta = { key: string; subject: string };
 
 function endChange(state: AlertsState) {
@@ -216,14 +227,15 @@ const alertsSlice = createSlice({
       prepare: () => ({ payload: undefined, meta: { time: getDefaultTime() } }),
       reducer(state, { meta: { time } }: PayloadAction<undefined, string, { time: string }>) {
         state.alertOptions = { ...defaultOptions, time };
-        write(state, { searchName: '', editMode: false });
+        write(state, { searchName: '', opened: null, editMode: false });
       },
     },
     'set-update-data'(state, { payload: id }: PayloadAction<AlertId>) {
       const alert = state.data.find(({ Id }) => Id === id);
       if (!alert) return;
-      write(state, { searchName: alert.Name ?? '' });
-      write(state.alertOptions, getOptionsOf(alert));
+      const searchName = alert.Name ?? '';
+      const alertOptions = { ...state.alertOptions, ...getOptionsOf(alert) };
+      write(state, { searchName, alertOptions, opened: { alert, searchName, alertOptions } });
     },
 
     'change-edit-mode'(state, { payload }: PayloadAction<boolean>) {
@@ -243,6 +255,7 @@ const alertsSlice = createSlice({
         ...(payload?.alerts as Partial<AlertsState> | undefined),
         ...nothingRuns,
         alertOptions: { ...defaultOptions, time: getDefaultTime() },
+        opened: null,
       }))
       // The alerts stay, but the requests are cancelled with the sign-in and will not report their
       // end.

@@ -100,24 +100,30 @@ export type AlertList = AlertPlace &
     routeName?: string;
   };
 
+/** What can be changed in the sheet of an alert. */
+export type AlertForm = {
+  name?: string;
+  frequency?: AlertFrequency;
+  time?: string;
+  deliveryMethods?: Partial<DeliveryMethods>;
+  languages?: readonly string[];
+  /** Of a stored news alert. A new one gets its criteria from the filters of its list. */
+  criteria?: readonly AlertKeyValue[];
+};
+
 /**
  * The data from which requests are made. Screens give a part of it, and the effects add the rest.
  */
-export type AlertInput = AlertPlace &
+export type AlertInput = AlertForm &
+  AlertPlace &
   Partial<ListFilters> & {
     type: AlertType;
-    /** The id of an alert that is being changed. */
-    id?: AlertId;
     isDisabled?: boolean;
+    /** The alert that is being changed. */
     alertItem?: Alert;
     /** Only the sheet gives it, which waits for the outcome. */
     onEnd?: OnSaveEnd;
 
-    name?: string;
-    frequency?: AlertFrequency;
-    time?: string;
-    deliveryMethods?: Partial<DeliveryMethods>;
-    languages?: readonly string[];
     userPreferenceLanguage?: string;
 
     /** The codes of a price alert. */

@@ -1,9 +1,10 @@
+import { dequal } from 'dequal';
+
 import { toAlertInput } from '@/features/alerts/alertLists';
-import { getWrittenContentTab } from '@/features/alerts/alertRecord';
-import { withoutCounted } from '@/features/alerts/newsAlertCriteria';
-import { getAlertById } from '@/features/alerts/selectors';
-import type { AlertsRoot, AlertUpdate } from '@/features/alerts/slice';
-import type { AlertInput } from '@/features/alerts/types';
+import { findCriterion, getCriteria, getWrittenContentTab } from '@/features/alerts/alertRecord';
+import { getNewsAlertCriteria, withoutCounted } from '@/features/alerts/newsAlertCriteria';
+import type { AlertsRoot } from '@/features/alerts/slice';
+import type { Alert, AlertInput, AlertKeyValue } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
 
 import * as editor from './selectors';
@@ -22,19 +23,27 @@ export function getNewFilters(state: FiltersRoot): AlertInput {
   return isEdited ? { ...feed, ...readEditor(state) } : feed;
 }
 
-/** What a stored news alert is to watch from now on; undefined if that was not edited. */
-export function getChangedFilters(
+/** The criteria of a stored news alert, with what was changed in the editor. */
+export function getEditedCriteria(
   state: FiltersRoot,
-  { id, routeName }: Pick<AlertUpdate, 'id' | 'routeName'>,
-) {
-  if (!editor.getEditMode(state)) return undefined;
+  alert: Alert,
+  routeName?: string,
+): readonly AlertKeyValue[] {
+  const criteria = getCriteria(alert);
+  if (!editor.getEditMode(state)) return criteria;
 
-  const tab = getWrittenContentTab(getAlertById(id)(state), routeName);
+  const tab = getWrittenContentTab(alert, routeName);
   const ownFacets = editor.getFacets(state);
   const feedFacets = news.getFacets(state);
   const hasOwnFacets = tab && tab !== 'news' ? ownFacets.length > 0 : feedFacets.length === 0;
-  return {
-    ...readEditor(state),
+  const input: AlertInput = {
+    type: tab ? 'writtenContent' : 'news',
+    screenName: tab,
     initialFacets: hasOwnFacets ? withoutCounted(ownFacets) : feedFacets,
   };
+  const before = getNewsAlertCriteria({ ...input, ...editor.getStatus(state).ownFilters });
+  const after = getNewsAlertCriteria({ ...input, ...readEditor(state) });
+  const isSame = ({ Key }: AlertKeyValue) =>
+    dequal(findCriterion(before, Key), findCriterion(after, Key));
+  return [...criteria.filter(isSame), ...after.filter((criterion) => !isSame(criterion))];
 }

@@ -3,7 +3,7 @@ import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 import { LoadType } from '@/constants/contentEnums';
 import { getAlertFilters } from '@/features/alerts/alertFilters';
 import { SUBSCRIBER_NOTES } from '@/features/alerts/newsAlertCriteria';
-import { getAlertById } from '@/features/alerts/selectors';
+import { getOpenedAlert } from '@/features/alerts/selectors';
 import { setDefaultAlertOptions } from '@/features/alerts/slice';
 import type { WrittenContentTab } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
@@ -65,8 +65,8 @@ function* updateFacets(tab: WrittenContentTab | undefined): Generator<unknown, v
 /** The filters that an edit begins with: those of the alert, or for a new one the feed's. */
 function* readFirstFilters({ id }: editor.EditedAlert) {
   if (!id) return { facets: yield* select(news.getFacetFilters) };
-  const alert = yield* select(getAlertById(id));
-  return getAlertFilters(alert, yield* select(getFacets), yield* select(news.getFacets));
+  const opened = yield* select(getOpenedAlert);
+  return getAlertFilters(opened?.alert, yield* select(getFacets), yield* select(news.getFacets));
 }
 
 function* readSearchFilters({ tab }: editor.EditedAlert) {

@@ -12,6 +12,8 @@ import { addPage } from '@/store/listRows';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
 
+type ChosenFilters = { filters: SearchFilters; facetFilters: FacetFilters };
+
 /** The working copy of an alert's filters, with the articles that fit them. */
 export type EditorState = NewsList & {
   /** The user has chosen filters: no load replaces them. Without that, an alert keeps its own. */
@@ -19,6 +21,8 @@ export type EditorState = NewsList & {
   filters: SearchFilters;
   facets: Facet[];
   facetFilters: FacetFilters;
+  /** Those of the alert, from before the user has chosen any. */
+  ownFilters: ChosenFilters;
 };
 
 declare module '@/store/slices' {
@@ -50,6 +54,7 @@ const initialState: EditorState = {
   filters: { region: [] },
   facets: [],
   facetFilters: {},
+  ownFilters: { filters: {}, facetFilters: {} },
 };
 
 const toFields = ({ filters = initialState.filters, facets = {} }: AppliedFilters) => ({
@@ -77,7 +82,8 @@ const editorSlice = createSlice({
       write(state, { ...list, ...toFields(payload.values), isEditMode: true });
     },
     'set-manage-filters'(state, { payload }: PayloadAction<AppliedFilters>) {
-      write(state, toFields(payload));
+      const chosen = toFields(payload);
+      write(state, { ...chosen, ...(!state.isEditMode && { ownFilters: chosen }) });
     },
 
     'update-filters'(_state, _action: PayloadAction<EditedAlert>) {},

@@ -7,12 +7,18 @@ import { OverlayItemRow } from '@/components/rows/OverlayItemRow';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { hasDelivery } from '@/features/alerts/alertOptions';
-import { getAlertType, isCarbonAlert, isNewsLike } from '@/features/alerts/alertRecord';
+import { getShownForm } from '@/features/alerts/alertInputs';
+import {
+  getAlertType,
+  getCriteria,
+  isCarbonAlert,
+  isNewsLike,
+} from '@/features/alerts/alertRecord';
 import { type ManageAlertParams, openAlerts } from '@/features/alerts/manageAlert';
 import {
   getAlertById,
-  getAlertLanguages,
   getAlertOptions,
+  getOpenedAlert,
   getSearchName,
 } from '@/features/alerts/selectors';
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
@@ -26,7 +32,7 @@ import { t } from '@/i18n/t';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { AlertStatusRow } from '../components/AlertStatusRow';
-import { type FiltersRoot, getChangedFilters, getNewFilters } from '../filterEditor/chosenFilters';
+import { type FiltersRoot, getEditedCriteria, getNewFilters } from '../filterEditor/chosenFilters';
 import { isAlertDisabled } from '../filterEditor/selectors';
 import { useDeleteAlert } from '../useDeleteAlert';
 import { AlertDeliveryRows, AlertFrequencyRows } from './AlertDeliveryRows';
@@ -70,6 +76,7 @@ export function ManageAlertSheet({
   const alert = useSelector(getAlertById(id));
   const label = useSelector(getSearchName);
   const options = useSelector(getAlertOptions);
+  const opened = useSelector(getOpenedAlert);
   const hasRefusedFilters = useSelector(isAlertDisabled);
   useStartEditing({ ...params, id });
 
@@ -95,7 +102,8 @@ export function ManageAlertSheet({
   const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
   const isDigest = type === 'digests';
   const isCarbon = isCarbonAlert(alert);
-  const isComplete = !!label && hasDelivery(options) && !named.isMissing;
+  const isComplete =
+    !!label && hasDelivery(options) && !named.isMissing && manageAlert === Boolean(opened);
   const canSave = isComplete && !options.error && !hasRefusedFilters && !isSaving;
   const texts = getTexts(type, manageAlert);
 
@@ -105,23 +113,23 @@ export function ManageAlertSheet({
   };
 
   const save = () => {
-    const { activeTab: frequency, time, pushNotification, webNotification, email } = options;
-    const input = {
-      type,
-      name: label.trim(),
-      frequency,
-      time,
-      deliveryMethods: { pushNotification, webNotification, email },
-      languages: getAlertLanguages(getState()),
-      onEnd: begin(),
-    };
-    const isNews = isNewsLike(type);
-    if (id) {
-      const filters = isNews && getChangedFilters(getState(), { id, routeName });
-      dispatch(updateAlert({ ...input, id, routeName, ...filters }));
+    const state = getState();
+    const form = getShownForm(state, state.alerts);
+    if (opened) {
+      const criteria = getEditedCriteria(state, opened.alert, routeName);
+      dispatch(
+        updateAlert({
+          id: opened.alert.Id,
+          type,
+          routeName,
+          opened: { ...getShownForm(state, opened), criteria: getCriteria(opened.alert) },
+          edited: { ...form, criteria },
+          onEnd: begin(),
+        }),
+      );
     } else {
-      const filters = isNews && getNewFilters(getState());
-      dispatch(addAlert({ ...filters, ...input, itemData: named.report }));
+      const filters = isNewsLike(type) && getNewFilters(state);
+      dispatch(addAlert({ ...filters, ...form, type, itemData: named.report, onEnd: begin() }));
     }
   };
 

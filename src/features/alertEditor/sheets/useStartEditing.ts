@@ -1,11 +1,10 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
-import { useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { getAlertFilters } from '@/features/alerts/alertFilters';
 import { AlertOptionsType, getDefaultTime } from '@/features/alerts/alertOptions';
-import { getFreeName } from '@/features/alerts/alertRecord';
 import type { ManageAlertParams } from '@/features/alerts/manageAlert';
-import { getAlertById, getAlertsData } from '@/features/alerts/selectors';
+import { getAlertById, getNames } from '@/features/alerts/selectors';
 import {
   type AlertsRoot,
   setAlertName,
@@ -16,6 +15,7 @@ import {
 import { AlertCode } from '@/features/alerts/types';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
+import { getFreeName } from '@/utils/getFreeName';
 
 import { setManageFilters } from '../filterEditor/slice';
 
@@ -24,13 +24,15 @@ import { setManageFilters } from '../filterEditor/slice';
  */
 export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertParams) {
   const { dispatch, getState } = useStore<AlertsRoot & UserRoot>();
+  // A link may open the sheet before the alerts are loaded.
+  const isThere = useSelector(getAlertById(id)) !== undefined;
 
   const start = useEffectEvent(() => {
     const state = getState();
     const alert = getAlertById(id)(state);
     // Options may be left from an alert whose editing was interrupted, for example by a link.
     dispatch(setDefaultAlertOptions());
-    if (reportName) dispatch(setAlertName(getFreeName(getAlertsData(state), reportName)));
+    if (reportName) dispatch(setAlertName(getFreeName(getNames(state), reportName)));
     const time = getDefaultTime(getPreferences(state).utcOffset * 60);
     dispatch(setAlertOption(AlertOptionsType.Time, time));
     if (!alert) return;
@@ -40,5 +42,5 @@ export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertPa
 
   useLayoutEffect(() => {
     if (!fromAlertPage) start();
-  }, [id, fromAlertPage, reportName]);
+  }, [id, isThere, fromAlertPage, reportName]);
 }
