@@ -26,6 +26,7 @@ import {
   removeBookmarkReport,
   setOrderSavedReports,
 } from '../reports/slice';
+import type { SavedSearch } from '../searches/savedSearch';
 import { getSaveSearch } from '../searches/selectors';
 import {
   fetchBookmarkedSearches,
@@ -243,8 +244,12 @@ test('reports saved by name can be moved and removed, and those without a name a
 
 describe('saved searches', () => {
   const TYPE = 'searchBookmarks';
-  const search = (label: string, searchText: string, tab: string = SEARCH_TABS.News) =>
-    saveFavoriteSearch({ label, tab, searchText, criterias: [] });
+  const search = (
+    label: string,
+    searchText: string,
+    tab: string = SEARCH_TABS.News,
+    replaced?: SavedSearch,
+  ) => saveFavoriteSearch({ label, tab, searchText, criterias: [], replaced });
 
   test('a search is told as saved once the service shows it, and survives a failed replacement', async () => {
     const { run, getState, notices } = await start();
@@ -270,9 +275,28 @@ describe('saved searches', () => {
     expect((await getWrites(TYPE)).map(({ method }) => method)).toEqual(['POST']);
   });
 
+  test('a search that another device has saved under the same label stays, even if an older one is replaced', async () => {
+    const { run, getState } = await start();
+    await run(search('Mine', 'gas'));
+    const [seen] = getSaveSearch(getState());
+    const other = await start();
+    await other.run(fetchBookmarkedSearches());
+    await other.run(search('Mine', 'crude', SEARCH_TABS.News, seen));
+    await run(search('Mine', 'lng', SEARCH_TABS.Prices, seen));
+    await run(search('mine', 'coal'));
+    await run(fetchBookmarkedSearches());
+    expect(getSaveSearch(getState()).map((one) => `${one.name}: ${one.searchString}`)).toEqual([
+      'Mine: crude',
+      'Mine 1: lng',
+      'mine 2: coal',
+    ]);
+  });
+
   test('a label moves to another page, and the order of the device outlives swapped labels', async () => {
     const { run, dispatch, getState } = await start();
-    await run(search('A', 'a'), search('B', 'b'), search('A', 'c', SEARCH_TABS.Prices));
+    await run(search('A', 'a'), search('B', 'b'));
+    const replaced = getSaveSearch(getState()).find(({ name }) => name === 'A');
+    await run(search('A', 'c', SEARCH_TABS.Prices, replaced));
     expect(await getSaved(TYPE, 'name')).toEqual(['My Searches: B', 'My Searches: A']);
     dispatch(replaceBookmarkedSearches(getSaveSearch(getState()).toReversed()));
     await run(renameSavedSearch({ A: 'B', B: 'A' }));

@@ -1,7 +1,8 @@
 import { dequal } from 'dequal';
 
+import { getFreeName } from '@/utils/getFreeName';
 import { getOwn } from '@/utils/getOwn';
-import { anything, list, orElse, record, required, text } from '@/utils/shape';
+import { anything, isRecord, list, orElse, record, required, text } from '@/utils/shape';
 
 import {
   createRecord,
@@ -11,6 +12,7 @@ import {
   keepIfSame,
   removeItems,
   renameItems,
+  toShownRecord,
 } from '../records/itemRecords';
 
 export const SEARCH_RECORD_TYPE = 'searchBookmarks';
@@ -32,23 +34,38 @@ export const searchItemShape = record<SearchItem>({
   bookmarkTimestamp: orElse(text, ''),
 });
 
+/**
+ * A search as the user sees it. The time when it was saved tells it from another one that has its
+ * label by now.
+ */
+export type SeenSearch = { page: string; name: string; bookmarkTimestamp: string };
+
 export type SearchChange =
-  | { kind: 'save'; page: string; item: SearchItem; searchText: string }
-  | { kind: 'delete'; page: string; name: string }
   | {
-      kind: 'rename';
-      /**
-       * Each with the time when it was saved: when two labels are swapped, that must happen only
-       * once.
-       */
-      renamed: { page: string; from: string; to: string; bookmarkTimestamp: string }[];
-    };
+      kind: 'save';
+      page: string;
+      item: SearchItem;
+      searchText: string;
+      /** The one that the user has picked for it. */
+      replaced?: SeenSearch;
+    }
+  | ({ kind: 'delete' } & SeenSearch)
+  | { kind: 'rename'; renamed: (SeenSearch & { to: string })[] };
 
 export const getPage = ({ configKey }: Pick<ItemRecord, 'configKey'>) =>
   text.read(getOwn(configKey, 'name')) ?? '';
 
-const without = (name: string) => (items: unknown[]) =>
-  removeItems(items, (item) => searchItemShape.read(item)?.name === name);
+const isSeen = (one: ItemRecord, stored: unknown, seen: SeenSearch) => {
+  const item = searchItemShape.read(stored);
+  return (
+    seen.page === getPage(one) &&
+    seen.name === item?.name &&
+    seen.bookmarkTimestamp === item.bookmarkTimestamp
+  );
+};
+
+const without = (one: ItemRecord, gone: SeenSearch | undefined) => (items: unknown[]) =>
+  removeItems(items, (item) => gone !== undefined && isSeen(one, item, gone));
 
 const editRecords = (records: ItemRecord[], edit: (one: ItemRecord) => ItemRecord | undefined) =>
   keepIfSame(
@@ -56,41 +73,47 @@ const editRecords = (records: ItemRecord[], edit: (one: ItemRecord) => ItemRecor
     records.flatMap((one) => edit(one) ?? []),
   );
 
-/** Replaces any other search with the same label, on any page. */
-function saveSearch(records: ItemRecord[], page: string, item: SearchItem) {
+const getNames = (one: ItemRecord, replaced: SeenSearch | undefined) =>
+  toShownRecord(one, searchItemShape).payload.bookmarks.flatMap(({ category }) =>
+    without(
+      one,
+      replaced,
+    )(category.items).flatMap((item) => searchItemShape.read(item)?.name ?? []),
+  );
+
+/** Any other search with the same label, on any page, stays: the new one gets a number. */
+function saveSearch(
+  records: ItemRecord[],
+  { page, item, replaced }: Extract<SearchChange, { kind: 'save' }>,
+) {
+  const taken = records.flatMap((one) => getNames(one, replaced));
+  const free = { ...item, name: getFreeName(taken, item.name) };
+  const isSaved = (held: unknown) => isRecord(held) && dequal({ ...held, name: item.name }, item);
   const own = records.find((one) => getPage(one) === page);
   const target =
     own ?? createRecord(SEARCH_RECORD_TYPE, { category: SEARCH_RECORD_TYPE, name: page });
-  const withoutOld = without(item.name);
   return editRecords(own ? records : [...records, target], (one) =>
     one === target
       ? editFolder(one, { name: FOLDER }, (items) =>
-          items.some((held) => dequal(held, item)) ? items : [...withoutOld(items), item],
+          items.some(isSaved) ? items : [...without(one, replaced)(items), free],
         )
-      : editAllFolders(one, withoutOld),
+      : editAllFolders(one, without(one, replaced)),
   );
 }
 
 export function applySearchChange(records: ItemRecord[], change: SearchChange): ItemRecord[] {
   switch (change.kind) {
     case 'save':
-      return saveSearch(records, change.page, change.item);
+      return saveSearch(records, change);
     case 'delete':
-      return editRecords(records, (one) =>
-        getPage(one) === change.page ? editAllFolders(one, without(change.name)) : one,
-      );
+      return editRecords(records, (one) => editAllFolders(one, without(one, change)));
     case 'rename':
       return editRecords(records, (one) =>
         editAllFolders(one, (items) =>
-          renameItems(items, (stored) => {
-            const item = searchItemShape.read(stored);
-            return change.renamed.find(
-              ({ page, from, bookmarkTimestamp }) =>
-                page === getPage(one) &&
-                from === item?.name &&
-                bookmarkTimestamp === item.bookmarkTimestamp,
-            )?.to;
-          }),
+          renameItems(
+            items,
+            (stored) => change.renamed.find((seen) => isSeen(one, stored, seen))?.to,
+          ),
         ),
       );
   }

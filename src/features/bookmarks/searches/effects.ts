@@ -7,7 +7,7 @@ import { getOwn } from '@/utils/getOwn';
 import { showNotice, tellAdded } from '../notices';
 import type { ItemRecord } from '../records/itemRecords';
 import { keepRecords } from '../records/keepRecords';
-import { getPage, type SearchChange } from './changes';
+import { getPage, type SearchChange, type SeenSearch } from './changes';
 import { getCriteriaNameFromSearchTab, getUrlForSavedSearches } from './pages';
 import { getSaveSearch } from './selectors';
 import {
@@ -15,15 +15,22 @@ import {
   renameSavedSearch,
   savedSearches,
   saveFavoriteSearch,
+  type SeenSavedSearch,
 } from './slice';
 
 const { change, saved, refused, fetch, fetchSuccess, fetchFail } = savedSearches.actions;
+
+const toSeen = ({ configKey, name, bookmarkTimestamp }: SeenSavedSearch): SeenSearch => ({
+  page: configKey.name,
+  name,
+  bookmarkTimestamp,
+});
 
 /** The service shows a search only some time after it was written. */
 const LAG = 2000;
 
 function* saveSearch({ payload }: ReturnType<typeof saveFavoriteSearch>) {
-  const { label, tab, searchText, criterias } = payload;
+  const { label, tab, searchText, criterias, replaced } = payload;
   const page = getCriteriaNameFromSearchTab(tab);
   const item = {
     criterias: [...criterias],
@@ -31,16 +38,16 @@ function* saveSearch({ payload }: ReturnType<typeof saveFavoriteSearch>) {
     url: getUrlForSavedSearches(page, searchText),
     bookmarkTimestamp: new Date().toISOString(),
   };
-  yield* put(change({ kind: 'save', page, item, searchText }));
+  yield* put(
+    change({ kind: 'save', page, item, searchText, replaced: replaced && toSeen(replaced) }),
+  );
 }
 
 function* renameSearches({ payload }: ReturnType<typeof renameSavedSearch>) {
-  const renamed = (yield* select(getSaveSearch)).flatMap(
-    ({ name, configKey, bookmarkTimestamp }) => {
-      const to = getOwn(payload, name);
-      return to ? [{ page: configKey.name, from: name, to, bookmarkTimestamp }] : [];
-    },
-  );
+  const renamed = (yield* select(getSaveSearch)).flatMap((search) => {
+    const to = getOwn(payload, search.name);
+    return to ? [{ ...toSeen(search), to }] : [];
+  });
   yield* put(change({ kind: 'rename', renamed }));
 }
 
@@ -75,8 +82,8 @@ export function* savedSearchesSaga() {
   yield* keepRecords(savedSearches, { lag: LAG, orderWrites: putOwnPageFirst });
   yield* takeEvery(saveFavoriteSearch, saveSearch);
   yield* takeEvery(renameSavedSearch, renameSearches);
-  yield* takeEvery(deleteFavoriteSearch, function* ({ payload: { configKey, name } }) {
-    yield* put(change({ kind: 'delete', page: configKey.name, name }));
+  yield* takeEvery(deleteFavoriteSearch, function* ({ payload }) {
+    yield* put(change({ kind: 'delete', ...toSeen(payload) }));
   });
   yield* takeEvery(saved, finishChange);
   yield* takeEvery(refused, reportRefusal);

@@ -16,6 +16,8 @@ export const savedSearches = createRecordKind({
   apply: applySearchChange,
 });
 
+export type SeenSavedSearch = Pick<SavedSearch, 'configKey' | 'name' | 'bookmarkTimestamp'>;
+
 export const { fetch: fetchBookmarkedSearches } = savedSearches.actions;
 /** Saves the current search of a tab: its text, and the criteria of its filters. */
 export const saveFavoriteSearch = createAction<{
@@ -23,12 +25,14 @@ export const saveFavoriteSearch = createAction<{
   tab: string;
   searchText: string;
   criterias: readonly unknown[];
+  /** The saved one that it replaces. */
+  replaced?: SeenSavedSearch;
 }>('bookmark/set-favorite-search');
 /** The new labels by the old ones. */
 export const renameSavedSearch = createAction<Record<string, string>>(
   'bookmark/rename-saved-search',
 );
-export const deleteFavoriteSearch = createAction<Pick<SavedSearch, 'configKey' | 'name'>>(
+export const deleteFavoriteSearch = createAction<SeenSavedSearch>(
   'bookmark/delete-favorite-search',
 );
 /** The searches of a folder in a new order, which is only kept on the device. */
@@ -44,7 +48,7 @@ export const searchOrderReducer = createReducer<string[]>([], (builder) => {
       const toKey = (page: string, name: string) =>
         getSearchKey({ configKey: { name: page }, name });
       const newKeys = new Map(
-        payload.renamed.map(({ page, from, to }) => [toKey(page, from), toKey(page, to)]),
+        payload.renamed.map(({ page, name, to }) => [toKey(page, name), toKey(page, to)]),
       );
       return order.map((key) => newKeys.get(key) ?? key);
     })

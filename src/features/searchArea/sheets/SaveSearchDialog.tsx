@@ -85,8 +85,7 @@ export function SaveSearchDialog({
   const { isLandScape, isCompact, ...size } = useLayout();
   const field = useRef<NativeTextInput>(null);
   const [text, setText] = useState('');
-  /** The label of the search to replace. */
-  const [replaced, setReplaced] = useState<string>();
+  const [replaced, setReplaced] = useState<SavedSearch>();
 
   useEffect(() => {
     if (!visible) return undefined;
@@ -112,21 +111,27 @@ export function SaveSearchDialog({
     );
     const criterias = constructSavedSearchApiFacetFilter(facetFilters, facets, filters, key);
     store.dispatch(
-      saveFavoriteSearch({ label: replaced ?? text.trim(), tab, searchText, criterias }),
+      saveFavoriteSearch({
+        label: replaced?.name ?? text.trim(),
+        tab,
+        searchText,
+        criterias,
+        replaced,
+      }),
     );
     void untilKept(store, savedSearches.selectors.getState).then(begin());
   };
 
-  const renderChoice = (label: string | undefined, testId: string, key?: string) => (
+  const renderChoice = (saved: SavedSearch | undefined, testId: string) => (
     <RadioFilterItem
-      key={key}
+      key={saved && getSearchKey(saved)}
       contentContainerStyle={isCompact && styles.compactChoice}
-      isSelected={replaced === label}
-      onPress={() => setReplaced(label)}
-      onToggle={() => setReplaced(label)}
+      isSelected={(replaced && getSearchKey(replaced)) === (saved && getSearchKey(saved))}
+      onPress={() => setReplaced(saved)}
+      onToggle={() => setReplaced(saved)}
       style={styles.choice}
       testId={testId}
-      title={label ?? t('search.savedSearch.newSearch')}
+      title={saved?.name ?? t('search.savedSearch.newSearch')}
     />
   );
 
@@ -163,7 +168,7 @@ export function SaveSearchDialog({
           </Text>
           <ScrollView keyboardShouldPersistTaps="handled" style={{ height: isCompact ? 100 : 150 }}>
             {searches.map((saved, index) =>
-              renderChoice(saved.name, `saved-search-item-toggle#${index}`, getSearchKey(saved)),
+              renderChoice(saved, `saved-search-item-toggle#${index}`),
             )}
           </ScrollView>
         </View>
