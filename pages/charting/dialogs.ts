@@ -40,6 +40,15 @@ export function closeDialog() {
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
 }
 
+/** Opens a dialog at once, for content that has to be loaded. It opens nothing once it is closed. */
+export function openLoading(title: string, load: () => Promise<Node>) {
+  const place = create('div', { className: 'hint busy', attributes: { role: 'status' } });
+  openDialog(title, [place]);
+  void load()
+    .catch(() => createHint(texts.loadFailed))
+    .then((content) => place.replaceWith(content));
+}
+
 export type Row = {
   label: string;
   detail?: string;
@@ -124,9 +133,11 @@ type Form = {
   findFault: (values: string[]) => string | undefined;
   /** Resolves to false if the values could not be saved; the form then stays open with them. */
   submit: (values: string[]) => void | Promise<boolean>;
+  /** Called when the form has closed after that, unless the user has closed it before. */
+  onDone?: () => void;
 };
 
-export function openForm(title: string, { fields, button, findFault, submit }: Form) {
+export function openForm(title: string, { fields, button, findFault, submit, onDone }: Form) {
   const inputs = fields.map(({ value, isNumber }) =>
     create('input', {
       attributes: {
@@ -141,7 +152,10 @@ export function openForm(title: string, { fields, button, findFault, submit }: F
   async function trySubmit() {
     send.disabled = true;
     if ((await submit(read())) === false) check();
-    else close();
+    else if (form.isConnected) {
+      close();
+      onDone?.();
+    }
   }
   const send = createButton(button, () => void trySubmit(), 'primary');
 

@@ -7,7 +7,7 @@ import {
   createHint,
   createList,
   createRow,
-  openDialog,
+  openLoading,
   openForm,
   openMenu,
   type Row,
@@ -104,39 +104,51 @@ export function createLayouts(
       else if (!isQuiet) notify(wasGone ? texts.savedAnew : texts.layoutSaved);
     });
 
-  async function withList(proceed: (layouts: SavedLayout[]) => void) {
-    const layouts = await store.list().catch(() => undefined);
-    if (layouts) proceed(layouts);
-    else notify(texts.loadFailed);
-  }
+  const isTaken = (name: string, others: readonly SavedLayout[]) =>
+    others.some((one) => !one.isPublic && one.name === name);
 
-  const askName = (
-    title: string,
-    value: string,
-    others: SavedLayout[],
-    proceed: (name: string) => Promise<boolean>,
-  ) =>
-    openForm(title, {
-      fields: [{ label: texts.name, value }],
+  const askName = (form: {
+    title: string;
+    value: string;
+    getOthers: () => readonly SavedLayout[];
+    submit: (name: string) => Promise<boolean>;
+    onDone?: () => void;
+  }) =>
+    openForm(form.title, {
+      fields: [{ label: texts.name, value: form.value }],
       button: texts.save,
       findFault([name]) {
         if (!name) return '';
-        return others.some((one) => !one.isPublic && one.name === name)
-          ? texts.nameTaken
-          : undefined;
+        return isTaken(name, form.getOthers()) ? texts.nameTaken : undefined;
       },
-      submit: ([name = '']) => proceed(name),
+      submit: ([name = '']) => form.submit(name),
+      onDone: form.onDone,
     });
 
-  const saveAs = () =>
-    withList((layouts) => askName(texts.saveAs, '', layouts, (name) => save(name)));
+  /** The form opens at once, and knows the other names when they have come. */
+  function saveAs() {
+    let others: readonly SavedLayout[] = [];
+    const load = async () => {
+      others = await store.list();
+    };
+    let loading = load();
+    loading.catch(() => {});
+    askName({
+      title: texts.saveAs,
+      value: '',
+      getOthers: () => others,
+      async submit(name) {
+        const isLoaded = await attempt(() => (loading = loading.catch(load)));
+        return isLoaded && !isTaken(name, others) && save(name);
+      },
+    });
+  }
 
   const rename = (id: string, name: string) =>
     attempt(async () => {
       await store.rename(id, name);
       tell({ type: 'onUpdateLayout', id, configData: { configKey: { name } } });
       if (shown.id === id) adopt(id, name);
-      await browse();
     });
 
   const remove = (id: string) =>
@@ -144,20 +156,26 @@ export function createLayouts(
       await store.remove(id);
       tell({ type: 'onRemoveChart', id });
       if (shown.id === id) shown = {};
-      await browse();
     });
 
   function createEntry(layout: SavedLayout, layouts: SavedLayout[]) {
     const { id, name, resolution, timestamp, isPublic } = layout;
     const others = layouts.filter((one) => one !== layout);
     const confirmRemoval = () =>
-      openMenu(`${texts.delete}: ${name}`, [{ label: texts.delete, run: () => void remove(id) }]);
+      openMenu(`${texts.delete}: ${name}`, [
+        { label: texts.delete, run: () => browse(remove(id)) },
+      ]);
+    const askNewName = () =>
+      askName({
+        title: texts.rename,
+        value: name,
+        getOthers: () => others,
+        submit: (next) => rename(id, next),
+        onDone: () => browse(),
+      });
     const openActions = () =>
       openMenu(name, [
-        {
-          label: texts.rename,
-          run: () => askName(texts.rename, name, others, (next) => rename(id, next)),
-        },
+        { label: texts.rename, run: askNewName },
         { label: texts.delete, run: confirmRemoval },
       ]);
     return create(
@@ -173,12 +191,13 @@ export function createLayouts(
     );
   }
 
-  const browse = () =>
-    withList((layouts) => {
+  /** Lists the layouts once a change of them has ended. */
+  const browse = (change?: Promise<unknown>) =>
+    openLoading(texts.layouts, async () => {
+      await change;
+      const layouts = await store.list();
       const entries = layouts.map((layout) => createEntry(layout, layouts));
-      openDialog(texts.layouts, [
-        entries.length > 0 ? createList(...entries) : createHint(texts.noLayouts),
-      ]);
+      return entries.length > 0 ? createList(...entries) : createHint(texts.noLayouts);
     });
 
   return {
@@ -211,8 +230,8 @@ export function createLayouts(
               },
             ]
           : []),
-        { label: texts.saveAs, isDisabled, run: () => void saveAs() },
-        { label: texts.layouts, run: () => void browse() },
+        { label: texts.saveAs, isDisabled, run: saveAs },
+        { label: texts.layouts, run: () => browse() },
       ];
     },
   };
