@@ -1,3 +1,5 @@
+import { dequal } from 'dequal';
+
 import type {
   AdvancedChartFunctions,
   AdvancedChartInitPayload,
@@ -5,17 +7,25 @@ import type {
 } from '@/features/advancedCharts/pageTypes';
 
 import { isCalculatedKey } from '@/features/charts/calculationKinds';
+import { mergeChanges } from '@/utils/mergeChanges';
 
 import { post } from '../bridge';
 import { createClient } from '../charting/client';
 import { exportRows, getExportMenuRows } from '../charting/exports';
 import { createLayouts } from '../charting/layouts';
-import { createLayoutStore } from '../charting/layoutStore';
+import { createLayoutStore, toStored } from '../charting/layoutStore';
 import { startOpening } from '../charting/opening';
 import { keepFresh, notify, texts } from '../charting/page';
 import { createBoard } from './board';
 import { readRequest, withCalculation, withSavedCurve } from './calculations';
-import { withAnchor, withCompared, withoutSeries, withSeries } from './changes';
+import {
+  toFront,
+  withAnchor,
+  withCompared,
+  withOwnHues,
+  withoutSeries,
+  withSeries,
+} from './changes';
 import { createDatafeed } from './datafeed';
 import { createHistories } from './histories';
 import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
@@ -44,10 +54,13 @@ const createFirstState = ({ symbol, compareSymbols = [], isDaily }: AdvancedChar
 
 /**
  * The state of a saved layout. That of another program cannot be read, but its symbol can be shown.
+ * In one that was joined from two, the symbol may have lost the first place.
  */
-const readLayout = (layout: unknown, symbol = '') =>
-  readState(layout) ??
-  readState({ series: [{ key: isCalculatedKey(symbol) ? symbol : symbol.split('_', 1)[0] }] });
+function readLayout(layout: unknown, symbol = '') {
+  const key = isCalculatedKey(symbol) ? symbol : symbol.split('_', 1)[0];
+  const state = readState(layout) ?? readState({ series: [{ key }] });
+  return state && withOwnHues({ ...state, series: toFront(state.series, key) });
+}
 
 /** Starts the chart, and returns the functions that the app can call. */
 export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFunctions, 'init'> {
@@ -56,6 +69,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   const histories = createHistories(datafeed);
   let state = emptyState;
   let offered: { key: string; isAnchor: boolean } | undefined;
+  /** The layout that the app has heard of, or sent, last. */
+  let told: unknown;
 
   /** The state with the present names of its calculations. */
   const getNamedState = () => ({
@@ -183,13 +198,14 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     const { id: layoutId, name: layoutName } = layouts.getShown();
     const { symbol: savedSymbol, ...payload } = getPayload();
     const data = { layoutName, layoutId, savedSymbol, ...payload };
+    told = payload.layout;
     tell({ type: 'onChartLayoutChanged', data });
   }
 
   async function open() {
     const { layout, layoutId, savedSymbol } = ofWidget ?? { layout: init.held?.state };
     // The widget's own copy may be newer than the service's.
-    const kept = layoutId ? readState(layout) : readLayout(layout, savedSymbol);
+    const kept = !layoutId || readState(layout) ? readLayout(layout, savedSymbol) : undefined;
     if (kept) return show(kept);
     if (layoutId && (await layouts.openById(layoutId))) return;
     if (init.loadLastChart && (await layouts.openLast())) return;
@@ -233,6 +249,17 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     async saveToServer(name) {
       const isSaved = name !== '' && (await layouts.save(name, { isQuiet: true }));
       tell({ type: 'onLayoutSaveEnded', isSaved });
+    },
+
+    showLayout({ layout, savedSymbol }, before) {
+      layouts.cancelOpening();
+      // The user may have changed the chart while this was on its way.
+      const joined = told ? mergeChanges(before, toStored(told), layout) : layout;
+      told = layout;
+      const next = readLayout(joined, savedSymbol);
+      if (!next) return;
+      if (dequal(joined, layout)) void show(next);
+      else change(() => next);
     },
 
     async startExporting() {

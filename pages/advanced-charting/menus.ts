@@ -64,7 +64,12 @@ export function openStudies({ getScene, change }: Desk) {
           ...state,
           studies: [
             ...state.studies,
-            { name, inputs: [], hue: getFreeHue(state, countHues(name)) },
+            {
+              id: Math.random().toString(36).slice(2),
+              name,
+              inputs: [],
+              hue: getFreeHue(state, countHues(name)),
+            },
           ],
         })),
     };
@@ -124,7 +129,7 @@ export function openStudyMenu({ change }: Desk, spec: StudySpec) {
   const replace = (...next: StudySpec[]) =>
     change((state) => ({
       ...state,
-      studies: state.studies.flatMap((one) => (one === spec ? next : one)),
+      studies: state.studies.flatMap((one) => (one.id === spec.id ? next : one)),
     }));
   const toNumber = (text = '') => Number(text.replace(',', '.'));
 

@@ -39,7 +39,7 @@ test('only a value of today is written on an axis, and only on its own', () => {
 test('each line of a study has a colour that nothing else has', () => {
   const price = withSeries(emptyState, { key: 'BBL0' });
   const hue = getFreeHue(price, countHues('ma cross'));
-  const crossed = { ...price, studies: [{ name: 'ma cross' as const, inputs: [], hue }] };
+  const crossed = { ...price, studies: [{ id: 'a', name: 'ma cross' as const, inputs: [], hue }] };
   const state = withSeries(crossed, { key: 'BBL1' });
   const series = createSeries(state, getHistory);
   const scene = { series, studies: createStudies(state.studies, series, undefined) };
@@ -55,6 +55,7 @@ test('a study whose inputs contradict each other says that it has nothing to sho
     bars,
   }));
   const getLack = (...inputs: number[]) =>
-    createStudies([{ name: 'awesome oscillator', inputs, hue: 1 }], series, undefined)[0]?.lack;
+    createStudies([{ id: 'a', name: 'awesome oscillator', inputs, hue: 1 }], series, undefined)[0]
+      ?.lack;
   expect([getLack(5, 34), getLack(34, 5)]).toEqual([undefined, 'noData']);
 });

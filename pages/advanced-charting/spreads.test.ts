@@ -38,7 +38,7 @@ const read = (
     resolution,
   });
   const series = createSeries(state, ({ key }) => histories[key]);
-  const study = { name: '3.2.1 crack spreads' as const, inputs: [], hue: 9 };
+  const study = { id: 'a', name: '3.2.1 crack spreads' as const, inputs: [], hue: 9 };
   const scene = { series, studies: createStudies([study], series, undefined) };
   const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
   const entry = createLegendEntries(scene, [], presses).at(-1);
@@ -75,7 +75,7 @@ test('the legend and the file warn of a difference between prices in unlike unit
   const series = createSeries(state, ({ key }) =>
     createHistory(90, 0, 0, key === 'FUEL' ? 'MT' : 'BBL'),
   );
-  const study = { name: 'spread' as const, inputs: [], hue: 2 };
+  const study = { id: 'a', name: 'spread' as const, inputs: [], hue: 2 };
   const scene = { series, studies: createStudies([study], series, undefined) };
   const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
   expect(createLegendEntries(scene, [], presses).at(-1)?.note).toBe('USD/BBL ≠ USD/MT');

@@ -28,7 +28,14 @@ export type SeriesSpec = {
   calculation?: { symbols: string[]; aggregate: string };
 };
 
-export type StudySpec = { name: IndicatorName; inputs: number[]; hue: number; isHidden?: boolean };
+export type StudySpec = {
+  /** By this, the changes that two devices have made can be joined. */
+  id: string;
+  name: IndicatorName;
+  inputs: number[];
+  hue: number;
+  isHidden?: boolean;
+};
 
 /**
  * The state that a layout saves. The first series is the anchor, from which the studies are
@@ -71,6 +78,7 @@ const stateShape = record<ChartState>({
   ),
   studies: list(
     record<StudySpec>({
+      id: orElse(text, ''),
       name: required(oneOf(INDICATORS)),
       inputs: list(number),
       hue: orElse(count, 0),
@@ -82,6 +90,13 @@ const stateShape = record<ChartState>({
   scale: orElse(oneOf(['normal', 'log', 'percent']), 'normal'),
 });
 
+/** Older layouts have studies without ids. Each device gives them the same ones. */
+const withIds = (studies: readonly StudySpec[]) =>
+  studies.map((study, index) => {
+    const twins = studies.slice(0, index).filter(({ name }) => name === study.name);
+    return study.id ? study : { ...study, id: `${study.name} ${twins.length}` };
+  });
+
 /** Reads the state of a layout or a file; undefined if there is none. */
 export function readState(value: unknown): ChartState | undefined {
   const state = stateShape.read(value);
@@ -91,5 +106,6 @@ export function readState(value: unknown): ChartState | undefined {
     series: state.series.filter(
       ({ key }, index, all) => all.findIndex((one) => one.key === key) === index,
     ),
+    studies: withIds(state.studies),
   };
 }

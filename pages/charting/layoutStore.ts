@@ -36,7 +36,7 @@ type StoreOptions = {
 };
 
 /** The service returns a state without the members that have no value. */
-const toStored = (state: unknown): unknown => JSON.parse(JSON.stringify(state));
+export const toStored = (state: unknown): unknown => JSON.parse(JSON.stringify(state));
 
 /** The saved layouts of one kind of chart: the user's own, and the shared ones. */
 export function createLayoutStore(

@@ -76,6 +76,13 @@ test.each([
     { label: 'all', value: [] },
     { label: 'Sector', value: ['Gas'] },
   ],
+  [
+    'ticks of the same options',
+    [{ Value: 'a', checked: true }],
+    ['a', 'b', 'c'].map((Value) => ({ Value, checked: Value === 'b' })),
+    ['a', 'b', 'c'].map((Value) => ({ Value, checked: Value !== 'b' })),
+    ['a', 'b', 'c'].map((Value) => ({ Value, checked: Value !== 'a' })),
+  ],
   ['lists with an id twice', [], [item('a')], [item('b'), item('b')], [item('a')]],
 ])('%s are joined', (_case, base, mine, theirs, joined) => {
   expect(mergeChanges<unknown>(base, mine, theirs)).toEqual(joined);

@@ -5,7 +5,7 @@ import { isRecord } from './shape';
 type Item = Record<string, unknown>;
 
 /** The members by which records tell the entries of a list apart. */
-const idNames = ['id', 'Key', 'Name', 'dataset', 'field', 'name'];
+const idNames = ['id', 'key', 'Key', 'Name', 'dataset', 'field', 'name'];
 
 /** A choice with its label: half of one does not fit half of another. */
 const isChoice = (value: Item) => 'label' in value && 'value' in value;
@@ -33,6 +33,26 @@ function mergeItems(idName: string, base: Item[], mine: Item[], theirs: Item[]):
   return [...merged, ...added];
 }
 
+type Option = { Value: unknown; checked: boolean };
+
+const isOptionList = (list: unknown): list is Option[] =>
+  isListWith('Value', list) && list.every(({ checked }) => typeof checked === 'boolean');
+
+const isTicked = (options: Option[], value: unknown) =>
+  options.some((option) => option.checked && dequal(option.Value, value));
+
+/** An option that is not listed is not ticked. */
+const mergeTicks = (base: Option[], mine: Option[], theirs: Option[]): Option[] =>
+  theirs.map((option) => {
+    const own = isTicked(mine, option.Value);
+    return own === isTicked(base, option.Value) ? option : { ...option, checked: own };
+  });
+
+/** Whether both lists offer the same choice, and do not just name what was chosen. */
+const isSameOffer = (mine: Option[], theirs: Option[]) =>
+  mine.length > 1 &&
+  dequal(new Set(mine.map(({ Value }) => Value)), new Set(theirs.map(({ Value }) => Value)));
+
 function merge(base: unknown, mine: unknown, theirs: unknown): unknown {
   if (dequal(mine, base)) return theirs;
   if (dequal(theirs, base)) return mine;
@@ -40,6 +60,9 @@ function merge(base: unknown, mine: unknown, theirs: unknown): unknown {
     if (isListWith(idName, mine) && isListWith(idName, theirs)) {
       return mergeItems(idName, isListWith(idName, base) ? base : [], mine, theirs);
     }
+  }
+  if (isOptionList(mine) && isOptionList(theirs) && isSameOffer(mine, theirs)) {
+    return mergeTicks(isOptionList(base) ? base : [], mine, theirs);
   }
   if (!isRecord(mine) || !isRecord(theirs) || isChoice(mine)) return mine;
   const before = isRecord(base) ? base : {};
@@ -52,9 +75,9 @@ function merge(base: unknown, mine: unknown, theirs: unknown): unknown {
  * Joins what two clients have made of the same record: what one has changed since `base`, and what
  * the other has. Where both have changed the same member, the first one's holds.
  *
- * Lists whose items have ids are joined item by item. Any other list is one value, as it may be a
- * period, a position or a single choice; and an empty choice often means "all", so that what is
- * left of two choices could be everything.
+ * Lists whose items have ids are joined item by item, and those of all options tick by tick. Any
+ * other list is one value, as it may be a period, a position or a single choice; and an empty choice
+ * often means "all", so that what is left of two choices could be everything.
  */
 export const mergeChanges = <Value>(base: Value | undefined, mine: Value, theirs: Value): Value =>
   merge(base, mine, theirs) as Value;

@@ -62,6 +62,11 @@ export type PlottedCurve = { shortKey: string; name?: string; symbol?: string };
 export type AdvancedChartFunctions = ChartingFunctions & {
   init: (payload: AdvancedChartInitPayload) => void;
   saveToServer: (name: string) => void;
+  /**
+   * Shows the widget's layout as another device has changed it. `before` is the last one that the
+   * app has heard of or sent.
+   */
+  showLayout: (latest: WidgetLayout, before: unknown) => void;
   applyFilterModal: (request: CalculationRequest) => void;
   savedCustomCurveApply: (curves: readonly PlottedCurve[]) => void;
   removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;

@@ -24,6 +24,7 @@ import { createSymbolTracker, CURVES_LOCATION } from '@/features/charts/symbolUs
 import type { ChartLayout } from '@/features/charts/types';
 import { useChartingPage } from '@/features/charts/useChartingPage';
 import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
+import { useOtherChanges } from '@/features/workspace/useOtherChanges';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -183,6 +184,9 @@ export function AdvancedChartWebView({
     isListening,
   );
   const followSaves = useLayoutSaves(page, chartData, loads.count);
+  const noteLayout = useOtherChanges(chartData?.layout, (before) =>
+    page.current?.call('showLayout', chartData ?? {}, before),
+  );
 
   const start = () => {
     page.current?.call('init', {
@@ -215,6 +219,7 @@ export function AdvancedChartWebView({
     const event = readChartPageEvent(message);
     if (!event) return;
     followSaves(event);
+    if (event.type === 'onChartLayoutChanged') noteLayout(event.data.layout);
     if (event.type === 'onChartReady') handleReady();
     if (event.type === 'onNotification') showMessage(event.data);
     answerPage(event);

@@ -66,7 +66,7 @@ export function AdvChartingChartTab({
 
   return (
     <WidgetChart
-      chartData={pending ?? kept}
+      chartData={pending && kept ? { ...kept, isEdited: true } : kept}
       isActive={isActive}
       onEvent={handleEvent}
       onRetry={onRetry}

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 
 import { chartingApi } from '@/features/charts/service';
 import type { WidgetData } from '@/features/workspace/types';
@@ -15,11 +14,12 @@ type KeptLayout = {
 };
 
 /**
- * The layout with which a widget opens. If only its name was saved, it is loaded first: with
- * another chart in its place, the next change would be saved over it.
+ * The layout that a widget keeps now, since another device may change it while it is open. If only
+ * its name was saved, it is loaded first: with another chart in its place, the next change would be
+ * saved over it.
  */
 export function useKeptLayout(widgetTabData: WidgetData): KeptLayout {
-  const [kept] = useState<WidgetLayout>(() => widgetLayoutShape.read(widgetTabData) ?? {});
+  const kept = widgetLayoutShape.read(widgetTabData) ?? {};
   const { layoutName, layoutId, layout } = kept;
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['chartLayoutsByName', layoutName],

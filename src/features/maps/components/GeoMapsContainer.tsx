@@ -172,12 +172,12 @@ export function GeoMapsContainer({
   }, [isReady, params, setIsMapReady]);
 
   /**
-   * A window of another shape shows more than the saved area. A widget keeps the saved area until
-   * the user moves the map.
+   * A window of another shape shows more than the saved area. A widget keeps the saved area, or
+   * none, until the user moves the map.
    */
   function storeVisibleArea(area: MapVisibleArea, isUnmoved: boolean) {
-    const kept = fromWs && isUnmoved ? read().mapVisibleArea.mapCurrentView : undefined;
-    update({ mapVisibleArea: { ...area, mapCurrentView: kept ?? area.mapCurrentView } });
+    const { mapCurrentView } = fromWs && isUnmoved ? read().mapVisibleArea : area;
+    update({ mapVisibleArea: { ...area, mapCurrentView } });
   }
 
   function handleEvent(event: MapPageEvent) {

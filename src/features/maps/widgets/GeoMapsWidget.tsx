@@ -1,7 +1,9 @@
+import { dequal } from 'dequal';
 import { useLayoutEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
+import { useOtherChanges } from '@/features/workspace/useOtherChanges';
 import type {
   AnyWidgetProps,
   MiniWidgetProps,
@@ -21,7 +23,12 @@ const toView = (mapData: unknown) => ({
   route: { params: { fromBookmark: true, itemCriterias: readMapData(mapData) } },
 });
 
-const { recentSearch: _searches, ...blankMap } = { ...defaultMapState, mapViewData: undefined };
+const { recentSearch: _searches, ...blankMap } = {
+  ...defaultMapState,
+  mapViewData: undefined,
+  // That of each map, so that its first report changes nothing.
+  mapVisibleArea: { coordinates: '', geometryType: 'esriGeometryEnvelope' },
+};
 
 type WidgetMapProps = Pick<GeoMapsContainerProps, 'route' | 'isMapReady' | 'setIsMapReady'> &
   Omit<MapContainerInfo, 'cacheKey'>;
@@ -39,9 +46,14 @@ function WidgetMap({ containerId, containerIndex, from, ...map }: WidgetMapProps
 }
 
 function FullView(props: WidgetProps) {
-  const [{ route }] = useState(() => toView(props.widgetTabData.mapData));
+  const { mapData } = props.widgetTabData;
+  const [{ route }, setView] = useState(() => toView(mapData));
   const [isMapReady, setIsMapReady] = useState(false);
-  useGeoMapsDataInWorkspace(props, route.params.itemCriterias, isMapReady);
+  const noteOwn = useOtherChanges(mapData, () => {
+    setView(toView(mapData));
+    setIsMapReady(false);
+  });
+  useGeoMapsDataInWorkspace(props, route.params.itemCriterias, isMapReady, noteOwn);
 
   return (
     <WidgetMap
@@ -58,7 +70,7 @@ function FullView(props: WidgetProps) {
 /** Updates to the state of the full view when it is visible again. */
 function Card({ activeWidgetId, widgetTabData: { mapData }, isListFocused }: MiniWidgetProps) {
   const [view, setView] = useState(() => toView(mapData));
-  if (isListFocused && mapData !== view.mapData) setView(toView(mapData));
+  if (isListFocused && !dequal(mapData, view.mapData)) setView(toView(mapData));
   const [isMapReady, setIsMapReady] = useState(false);
 
   return (

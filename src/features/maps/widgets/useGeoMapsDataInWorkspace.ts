@@ -1,5 +1,5 @@
 import { dequal } from 'dequal';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { MapBookmarkCriterion } from '@/features/bookmarks/maps/slice';
@@ -37,11 +37,13 @@ function getCriteria(state: GeoMapsRoot, containerId: string) {
 
 /**
  * Saves each change of a full view in its widget's data, once the `saved` view has been restored.
+ * Calls `noteOwn` with the data first.
  */
 export function useGeoMapsDataInWorkspace(
   props: WidgetProps,
   saved: readonly MapBookmarkCriterion[],
   isMapReady: boolean,
+  noteOwn: (mapData: unknown) => void,
 ) {
   const { saveData } = useWidget(props);
   const current = useSelector(
@@ -49,10 +51,16 @@ export function useGeoMapsDataInWorkspace(
     dequal,
   );
 
-  const restored = useRef(current);
-  useEffect(() => {
-    restored.current ??= current;
-    if (current && restored.current && current !== restored.current)
-      saveData({ mapData: toMapData(current, restored.current, saved) });
-  }, [current, saved, saveData]);
+  const restored = useRef({ saved, current });
+  const save = useEffectEvent(() => {
+    if (!current) return;
+    const before = restored.current;
+    if (before.saved !== saved || !before.current) restored.current = { saved, current };
+    else if (current !== before.current) {
+      const mapData = toMapData(current, before.current, saved);
+      noteOwn(mapData);
+      saveData({ mapData });
+    }
+  });
+  useEffect(() => save(), [current, saved]);
 }
