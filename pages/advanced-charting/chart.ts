@@ -241,6 +241,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   return {
     ...loads,
     renewToken: client.renewToken,
+    endSilence: client.endSilence,
     refresh: readAgain,
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),

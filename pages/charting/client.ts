@@ -40,9 +40,11 @@ async function insist<Answer>(call: () => Promise<Answer>): Promise<Answer> {
 export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: ChartingInit) {
   let token = accessToken;
   const waiting: (() => void)[] = [];
+  const running = new Set<AbortController>();
 
   async function ask(method: string, url: string, body?: object) {
     const abort = new AbortController();
+    running.add(abort);
     const timer = setTimeout(() => abort.abort(), TIME_OUT);
     try {
       const response = await fetch(url, {
@@ -63,6 +65,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
       throw error instanceof TypeError ? new LostError(error.message) : error;
     } finally {
       clearTimeout(timer);
+      running.delete(abort);
     }
   }
 
@@ -103,6 +106,11 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
       await insist(() => send('DELETE', url)).catch((error: unknown) => {
         if (!(error instanceof RefusedError) || error.status !== 404) throw error;
       });
+    },
+
+    /** When the network returns: answers to calls from before may never come. */
+    endSilence() {
+      for (const call of running) call.abort(new LostError('The network was away'));
     },
 
     renewToken(renewed: string) {

@@ -2,6 +2,7 @@ import { configService } from '@/config/configService';
 import type { ChartingInit } from '@/features/charts/chartingPageTypes';
 import { oktaService } from '@/services/http/oktaService';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { until } from '@/testing/waits';
 import { anything } from '@/utils/shape';
 
 import { readState } from '../advanced-charting/state';
@@ -39,6 +40,7 @@ async function startChart() {
     show: (layout) => Boolean((symbol = layout.symbol)),
   });
   return {
+    endSilence: client.endSilence,
     open: layouts.openLast,
     save(shown: string, name = layouts.getShown().name ?? '') {
       symbol = shown;
@@ -94,4 +96,16 @@ test('a layout whose answer was lost is still the own one', async () => {
   await service.setAnswers([]);
   await chart.save('WTI');
   expect(await chart.list()).toEqual(['Oil: WTI']);
+});
+
+test('a save without an answer is made again as soon as the network is back', async () => {
+  const chart = await startChart();
+  await chart.save('Brent', 'Oil');
+  const path = '/advancedChartingLayout/';
+  await service.setAnswers([{ method: 'PATCH', path, isSilent: true, times: 1 }]);
+  const saving = chart.save('Dubai');
+  await until(async () => (await service.getRequests(new RegExp(path))).length > 0);
+  chart.endSilence();
+  await saving;
+  expect(await chart.list()).toEqual(['Oil: Dubai']);
 });

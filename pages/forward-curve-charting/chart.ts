@@ -155,6 +155,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   return {
     ...loads,
     renewToken: client.renewToken,
+    endSilence: client.endSilence,
     refresh: readAgain,
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked.key),

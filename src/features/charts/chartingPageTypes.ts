@@ -44,6 +44,8 @@ export type ChartingFunctions = {
   setSymbolRange: (keys: readonly string[]) => void;
   /** Loads the latest values without changing what the chart shows. */
   refresh: () => void;
+  /** Called when the device has a network again. Calls without an answer are then made anew. */
+  endSilence: () => void;
   /** The answer to `onTokenRefused`: the new token, or the old one if there is none. */
   renewToken: (accessToken: string) => void;
   setTheme: (theme: ChartingTheme) => void;

@@ -12,6 +12,7 @@ import { isIOS } from '@/platform/device/device';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { importStateFromFile } from '@/services/files/importStateFromFile';
 import { getFreshAccessToken } from '@/services/http/apiClient';
+import { onNetworkReturn } from '@/services/onNetworkReturn';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getToken } from '@/store/user/selectors';
 import { colors, getSeriesColors, type ThemeName } from '@/theme/colors';
@@ -67,6 +68,8 @@ export function useChartingPage(
   useLoader(isBusy || isImporting || undefined);
   useEffect(() => page.current?.call('renewToken', accessToken), [page, accessToken]);
   useEffect(() => page.current?.call('setTheme', getTheme(theme)), [page, theme]);
+
+  useEffect(() => onNetworkReturn(() => page.current?.call('endSilence')), [page]);
 
   const { appState } = useAppState();
   const isSeen = isFocused && appState === 'active';
