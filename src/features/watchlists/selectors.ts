@@ -133,6 +133,9 @@ export const createWatchlistSelectorsById = (key = '') => ({
     const entry = getOwn(editMode, key);
     if (!entry) return null;
     const others = lists.filter(({ Key }) => Key !== key);
-    return { ...entry, error: findNameError(entry.name, others) };
+    const own = lists.find(({ Key }) => Key === key);
+    // Another device may have made a list of the same name. That is no reason to stay here.
+    const isSame = entry.name === own?.Name;
+    return { ...entry, error: isSame ? undefined : findNameError(entry.name, others) };
   }),
 });

@@ -221,6 +221,8 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       state.isLoading = false;
       // Keeps a name that is being typed, unless its list has been deleted.
       const keys = getOwnLists(state).map(({ Key }) => Key);
+      // The list that is used by default stays the same one when others are renamed.
+      if (!keys.includes(state.lastWatchlistKey ?? '')) state.lastWatchlistKey = keys.at(-1) ?? null;
       state.editMode = pickEntries(state.editMode, keys);
       state.keptRows = pickEntries(state.keptRows, Object.keys(payload));
     })
@@ -309,6 +311,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       if (!list) return;
       if (type === 'add') {
         changeQueue.add(state, { kind: 'assign', codes, addTo: [key], removeFrom: [] });
+        state.lastWatchlistKey = key;
       } else if (removeCodes(list, codes) !== list) {
         changeQueue.add(state, { kind: 'assign', codes, addTo: [], removeFrom: [key] });
       }

@@ -146,6 +146,19 @@ test('a list keeps its last symbol', async () => {
   expect(await getSaved()).toEqual(['A 3 1 2', 'B 3']);
 });
 
+test('the next price goes to the list that got the last one, whatever it is called now', async () => {
+  const { add, dispatch, getState, keyOf } = await start();
+  const getLast = () => getLastWatchlist(getState())?.Name;
+  // The first by name, which was never used.
+  expect(getLast()).toBe('A');
+  dispatch(startEditMode(keyOf('A')));
+  dispatch(setEditModeName({ id: keyOf('A'), value: 'Z' }));
+  dispatch(endEditMode(keyOf('A')));
+  expect(getLast()).toBe('Z');
+  add('B', '1');
+  expect(getLast()).toBe('B');
+});
+
 test('a new list can be filled before the service has made it', async () => {
   const { dispatch, getState, add, assign, getShown, settle, keyOf } = await start();
   await service.setAnswers([{ method: 'POST', path: 'listmanagement', delay: 60 }]);
