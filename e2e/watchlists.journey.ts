@@ -252,6 +252,19 @@ test('a list that another device makes meanwhile can be chosen', () =>
     await page.getByTestId('watchlist-selection-item-Asia open').waitFor();
   }));
 
+test('prices that are no longer published stand in their list, from which they can be removed', () =>
+  withNews({}, async ({ page, control }) => {
+    const answer = { Items: [], Page: 1, Total: 0 };
+    await control('PUT', 'answers', [{ path: 'symbol/search$', body: answer }]);
+    await openTab(page, 'watchlist');
+    const gone = page.getByText('NO DATA AVAILABLE');
+    await gone.first().waitFor();
+    const count = await gone.count();
+    await page.getByRole('button', { name: 'actions' }).filter({ visible: true }).last().click();
+    await page.getByText('Remove from Watchlist').click();
+    await eventually(async () => assert.equal(await gone.count(), count - 1));
+  }));
+
 test('a new list that is refused late is asked for again, with its name and its prices', () =>
   withNews({}, async ({ page, control }) => {
     const field = page.getByTestId('input-dialog-textfield');

@@ -222,7 +222,8 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       // Keeps a name that is being typed, unless its list has been deleted.
       const keys = getOwnLists(state).map(({ Key }) => Key);
       // The list that is used by default stays the same one when others are renamed.
-      if (!keys.includes(state.lastWatchlistKey ?? '')) state.lastWatchlistKey = keys.at(-1) ?? null;
+      if (!keys.includes(state.lastWatchlistKey ?? ''))
+        state.lastWatchlistKey = keys.at(-1) ?? null;
       state.editMode = pickEntries(state.editMode, keys);
       state.keptRows = pickEntries(state.keptRows, Object.keys(payload));
     })

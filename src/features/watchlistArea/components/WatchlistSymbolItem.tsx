@@ -44,7 +44,7 @@ export type WatchlistSymbolItemProps = {
   /** Among the rows of one parent only one is open at a time. */
   rowId?: string;
   parentId?: string;
-  /** The row has no actions. */
+  /** Nothing but its code is known of the price: it can only be removed. */
   onlyView?: boolean;
   forceViewMode?: SymbolsViewMode;
   /** The list belongs to the service: symbols cannot be removed. */
@@ -55,8 +55,8 @@ export type WatchlistSymbolItemProps = {
   isCalculation?: boolean;
 };
 
-function getMenuActions({ isCalculation, isTavrinWatchlist }: WatchlistSymbolItemProps) {
-  if (isCalculation) return calcWlMenuActions;
+function getMenuActions({ isCalculation, onlyView, isTavrinWatchlist }: WatchlistSymbolItemProps) {
+  if (isCalculation || onlyView) return calcWlMenuActions;
   return isTavrinWatchlist ? tavrinWatchlistItemMoreMenuActions : watchlistItemMoreMenuActions;
 }
 
@@ -149,17 +149,18 @@ export const WatchlistSymbolItem = memo(function WatchlistSymbolItem(
   };
 
   const isTile = forceViewMode === 'tile';
+  const hasMenu = !isOfflineMode && !(onlyView && isTavrinWatchlist);
   const canOpen = !onlyView && !isCalculation && !offline.disabled;
   return (
     <SymbolItemContainer
       {...row}
       actions={onlyView ? undefined : isCalculation ? [more] : actions}
-      contextMenuAction={onlyView || isOfflineMode ? undefined : openMenu}
+      contextMenuAction={hasMenu ? openMenu : undefined}
       forceViewMode={forceViewMode}
       isAlerted={isAlerted}
       isCalculation={isCalculation}
       item={item}
-      leftSwipeActions={onlyView || isTavrinWatchlist ? undefined : [remove]}
+      leftSwipeActions={isTavrinWatchlist ? undefined : [remove]}
       onPress={canOpen ? openProfile : undefined}
       panelViewStyle={offline.elevationStyle}
       showContextButton

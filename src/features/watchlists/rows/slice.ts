@@ -89,8 +89,7 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
       (state, { payload: { key, Items, Page, Total, symbolCodes } }) => {
         const list = paging.success(getList(state, key), Items, Page, Total);
         const found = new Set(list.data.map((row) => row.Symbol));
-        const isComplete = list.nextPage === -1 && found.size > 0;
-        const missing = isComplete ? symbolCodes.filter((code) => !found.has(code)) : [];
+        const missing = list.nextPage === -1 ? symbolCodes.filter((code) => !found.has(code)) : [];
         const data = [...list.data, ...missing.map(createPlaceholderRow)];
         state[key] = { ...list, data, symbolCodes };
       },
