@@ -4,7 +4,7 @@ import { savedCharts } from '../charts/slice';
 import { savedDashboards } from '../dashboards/slice';
 import { savedDocuments } from '../documents/slice';
 import { activeGeoMapNameReducer, savedMaps } from '../maps/slice';
-import { reportListReducer, savedReports } from '../reports/slice';
+import { closedReportsReducer, reportListReducer, savedReports } from '../reports/slice';
 import { getSearchKey } from '../searches/savedSearch';
 import { getSaveSearch } from '../searches/selectors';
 import { savedSearches, searchOrderReducer } from '../searches/slice';
@@ -13,6 +13,7 @@ import { savedWorkspaces } from '../workspaces/slice';
 const reduceKinds = combineReducers({
   reports: savedReports.reducer,
   reportList: reportListReducer,
+  closedReports: closedReportsReducer,
   searches: savedSearches.reducer,
   searchOrder: searchOrderReducer,
   geoMaps: savedMaps.reducer,

@@ -221,7 +221,7 @@ test('a map takes the number after the highest, and a workspace its new name', a
   expect(await getSaved('dashboardBookmarks', 'name')).toEqual(['My Workspaces: Desk']);
 });
 
-test('reports saved by name can be moved and removed, and those without a name are kept', async () => {
+test('reports saved by name can be moved and removed, and those that are no longer published, too', async () => {
   const TYPE = 'reportsBookmarks';
   const { run, getState } = await start({ email: 'full@example.com' });
   const [record] = await recordsApi.read(TYPE);
@@ -233,13 +233,14 @@ test('reports saved by name can be moved and removed, and those without a name a
   ]);
   await run(fetchBookmarkedReports());
   const listed = getBookmarkReports(getState());
-  const [byName, second, third] = listed.map(({ packageShortCode }) => packageShortCode);
+  expect(listed.map(({ isClosed }) => isClosed)).toEqual([true, false, false, false]);
+  const [, byName, second, third] = listed.map(({ packageShortCode }) => packageShortCode);
 
   await run(
     setOrderSavedReports({ orderedList: listed.toReversed(), reportCategory: 'My Reports' }),
     removeBookmarkReport({ PackageShortCode: byName, Language: 'English' }, 'My Reports'),
   );
-  expect(await getSaved(TYPE, 'packageShortCode')).toEqual([`My Reports: GONE,${third},${second}`]);
+  expect(await getSaved(TYPE, 'packageShortCode')).toEqual([`My Reports: ${third},${second},GONE`]);
 });
 
 describe('saved searches', () => {

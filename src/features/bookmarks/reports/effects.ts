@@ -22,6 +22,7 @@ import {
   removeBookmarkReport,
   type ReportCodes,
   reportCodesShape,
+  type ReportNameEntry,
   type ReportToSave,
   savedReports,
   setOrderSavedReports,
@@ -130,8 +131,9 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
 
 /** Keeps copies on the device of those reports that are saved, on whatever device that was done. */
 function* updateFavoriteReports() {
-  const bookmarkReports = yield* select(getBookmarkReports);
-  const bookmarkProfiles = yield* select(getBookmarkProfiles);
+  const isPublished = ({ isClosed }: ReportNameEntry) => !isClosed;
+  const bookmarkReports = (yield* select(getBookmarkReports)).filter(isPublished);
+  const bookmarkProfiles = (yield* select(getBookmarkProfiles)).filter(isPublished);
   yield* put(addToFavoriteReports({ bookmarkReports, bookmarkProfiles }));
 }
 

@@ -12,18 +12,23 @@ import {
   savedReports,
 } from './slice';
 
-type Root = KindRoot<'reports'> & KindRoot<'reportList', ReportListState>;
+type Root = KindRoot<'reports'> &
+  KindRoot<'reportList', ReportListState> &
+  KindRoot<'closedReports', string[]>;
 
 const getNames = ({ bookmarks }: Root) => bookmarks.kinds.reportList.names;
+const getClosedKeys = ({ bookmarks }: Root) => bookmarks.kinds.closedReports;
 
-/** A report that has no name any more is not listed. */
+/** A report is listed once its name has been asked for. */
 const createFolderSelector = (folder: string) =>
   createSelector(
-    [(state: Root) => savedReports.selectors.getItems(state, folder), getNames],
-    (items, names): ReportNameEntry[] =>
+    [(state: Root) => savedReports.selectors.getItems(state, folder), getNames, getClosedKeys],
+    (items, names, closed): ReportNameEntry[] =>
       items.flatMap(({ packageShortCode, language }) => {
-        const name = getOwn(names, getReportKey({ packageShortCode, language }));
-        return name === undefined ? [] : [{ packageShortCode, language, name }];
+        const key = getReportKey({ packageShortCode, language });
+        const isClosed = closed.includes(key);
+        const name = getOwn(names, key) ?? (isClosed ? packageShortCode : undefined);
+        return name === undefined ? [] : [{ packageShortCode, language, name, isClosed }];
       }),
   );
 

@@ -12,7 +12,11 @@ import { createItemChanges } from '../records/itemChanges';
  */
 export type ReportCodes = { packageShortCode: string; language: string };
 
-export type ReportNameEntry = ReportCodes & { name: string };
+export type ReportNameEntry = ReportCodes & {
+  name: string;
+  /** It is no longer published. */
+  isClosed?: boolean;
+};
 
 /** A report from a list. */
 export type ReportToSave = { PackageShortCode?: string; Language?: string; ReportName?: string };
@@ -55,7 +59,7 @@ export const setOrderSavedReports = createAction<{
   orderedList: ReportCodes[];
   reportCategory: string;
 }>('bookmark/set-reports-order');
-/** Reports whose names were requested but not found no longer exist. */
+/** Reports whose names were requested but not found are no longer published. */
 export const setReportNames = createAction<{ asked: ReportCodes[]; found: ReportNameEntry[] }>(
   'bookmarks/set-report-names',
 );
@@ -64,7 +68,7 @@ export const setActiveBookmarkCategory = createAction<{ name: string }>(
 );
 
 export type ReportListState = {
-  /** The current names, by the reports' keys. */
+  /** The last known names, by the reports' keys. */
   names: Record<string, string>;
   /** The selected folder. */
   folder: string;
@@ -74,12 +78,19 @@ const initialState: ReportListState = { names: {}, folder: '' };
 
 export const reportListReducer = createReducer(initialState, (builder) => {
   builder
-    .addCase(setReportNames, ({ names }, { payload: { asked, found } }) => {
-      const foundKeys = found.map(getReportKey);
-      for (const key of asked.map(getReportKey)) if (!foundKeys.includes(key)) delete names[key];
+    .addCase(setReportNames, ({ names }, { payload: { found } }) => {
       for (const entry of found) names[getReportKey(entry)] = entry.name;
     })
     .addCase(setActiveBookmarkCategory, (state, { payload }) => {
       state.folder = payload.name;
     });
+});
+
+/** The keys of the saved reports that are no longer published. */
+export const closedReportsReducer = createReducer<string[]>([], (builder) => {
+  builder.addCase(setReportNames, (closed, { payload: { asked, found } }) => {
+    const published = found.map(getReportKey);
+    const keys = [...new Set([...closed, ...asked.map(getReportKey)])];
+    return keys.filter((key) => !published.includes(key));
+  });
 });

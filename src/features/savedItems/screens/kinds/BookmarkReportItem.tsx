@@ -98,6 +98,7 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
       onDelete: row.onDelete,
     });
 
+  if (report.isClosed) return <CommonBookmarkItem {...row} testId="report-name" title={name} />;
   return (
     <CommonBookmarkItem
       {...row}

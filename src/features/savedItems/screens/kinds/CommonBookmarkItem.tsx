@@ -16,7 +16,8 @@ type CommonBookmarkItemProps = RowProps & {
   subTitle?: string;
   /** The test id of the title; derived from the tab unless given. */
   testId?: string;
-  onPress: () => void;
+  /** Undefined for an item that no longer exists: it can only be removed. */
+  onPress?: () => void;
   /** Replaces the menu for opening and removing the item. */
   onMenuPress?: () => void;
 };
@@ -38,7 +39,9 @@ export function CommonBookmarkItem({
       from: tab,
       header: title,
       subHeader: subTitle,
-      actionItems: bookmarksContextMenuActions.mapsWorkspaces,
+      actionItems: bookmarksContextMenuActions.mapsWorkspaces.filter(
+        (action) => onPress || action !== 'viewDetails',
+      ),
       onViewDetails: onPress,
       onDelete: row.onDelete,
     });
@@ -49,7 +52,7 @@ export function CommonBookmarkItem({
       name={title}
       onMenuPress={onMenuPress ?? openMenu}
       onPress={isOfflineMode || row.isEditing ? undefined : onPress}
-      style={isOfflineMode ? styles.dimmed : undefined}
+      style={isOfflineMode || !onPress ? styles.dimmed : undefined}
     >
       <Text
         numberOfLines={subTitle === undefined ? 2 : 1}
