@@ -6,6 +6,7 @@ import { openCreateListDialog, type RefusedName } from '@/components/dialogs/ope
 import type { ListEntry } from '@/components/sheets/AddToSheet';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { createSaveOnceRead } from '@/services/createSaveOnceRead';
@@ -132,9 +133,12 @@ function createHandlers(store: Store<Root>) {
     const state = store.getState();
     const bookmarkList = getLastBookmarkList(state);
     if (!bookmarkList && !hasBeenRead(state)) {
+      const place = getPlace();
       saveOnceRead(article.Id, () => {
-        const isSaved = getArticleMark(article)(store.getState()).active;
-        if (!isSaved) onAddBookmark(article, bottom, location, locationName);
+        if (getArticleMark(article)(store.getState()).active) return;
+        const save = () => onAddBookmark(article, bottom, location, locationName);
+        if (getLastBookmarkList(store.getState())) save();
+        else openFrom(place, t('bookmarks.dialog.create.title'), save);
       });
       return;
     }

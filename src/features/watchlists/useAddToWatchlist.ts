@@ -4,6 +4,7 @@ import { useStore } from 'react-redux';
 import { openCreateListDialog, type RefusedName } from '@/components/dialogs/openCreateListDialog';
 import { DASHBOARD_TABS, Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom } from '@/hub/place';
 import { untilScreen } from '@/hub/untilScreen';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -70,8 +71,6 @@ async function showWatchlists() {
   await shown;
 }
 
-const getOverlays = () => NavigationService.getOverlayManager()?.activeOverlays ?? [];
-
 type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
 
 // Delayed, because overlays remove every notice when they open and close.
@@ -122,11 +121,11 @@ export function useAddToWatchlist() {
       NavigationService.getNotificationManager()?.show({ message });
       return false;
     }
-    const form = getOverlays().at(-1);
+    const form = getPlace();
     store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
     if (!(await untilKept(store, ({ watchLists }) => watchLists))) return false;
     // Who has closed the form meanwhile is doing something else.
-    if (navigateToWatchlistRoute && form && getOverlays().includes(form)) {
+    if (navigateToWatchlistRoute && form.isInFront()) {
       void showWatchlists().then(() => onSaveCallback?.(name));
       return true;
     }
@@ -204,7 +203,15 @@ export function useAddToWatchlist() {
     const chooseLists = () => onOpenListOfWatchlists(symbols, bottom, params);
     const list = getLastWatchlist(store.getState());
     if (!list && !areOwnListsRead(store.getState())) {
-      saveOnceRead(symbol.Symbol, () => onAddToWatchlist(symbol, bottom, params));
+      const place = getPlace();
+      saveOnceRead(symbol.Symbol, () => {
+        const add = () => onAddToWatchlist(symbol, bottom, params);
+        const target = getLastWatchlist(store.getState());
+        if (!target) openFrom(place, t('watchlist.dialog.create.title'), add);
+        else if (getCodes(target).includes(symbol.Symbol)) {
+          openFrom(place, t('add-watchlist.addToWatchlist'), add);
+        } else add();
+      });
     } else if (!list) {
       onAddToNewPress(symbols, bottom, { ...params, onOpenListOfWatchlists: chooseLists });
     } else if (getCodes(list).includes(symbol.Symbol)) {

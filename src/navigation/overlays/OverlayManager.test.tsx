@@ -138,6 +138,16 @@ test('an overlay can dismiss the one below together with itself', () => {
   expect(getStack()).toEqual([]);
 });
 
+test('an overlay that closes late leaves open what was shown above it or in its place', () => {
+  show({ id: A });
+  const closeFirst = inputs.onDismiss;
+  show({ id: B });
+  act(() => closeFirst());
+  expect(getStack()).toEqual([B]);
+  act(() => closeFirst());
+  expect(getStack()).toEqual([B]);
+});
+
 test('hiding an overlay does not report a dismissal', () => {
   const onDismiss = jest.fn();
   show({ id: A, params: { onDismiss } }, { id: B, params: { onDismiss } });

@@ -10,7 +10,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
-import { type OverlayStack, removeTop, showOverlay, updateTop } from './overlayStack';
+import { type OverlayStack, removeOverlay, showOverlay, updateTop } from './overlayStack';
 import { type OverlayTable, signInOverlays } from './signInOverlays';
 
 const hideNotice = () => NavigationService.getNotificationManager()?.hide();
@@ -35,7 +35,8 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
   const topId = getOverlay && top.request.id;
   const showing = top?.showing;
 
-  const hide = (options: DismissOptions = {}) => setStack((current) => removeTop(current, options));
+  const hide = (options: DismissOptions = {}, own?: symbol) =>
+    setStack((current) => removeOverlay(current, options, own));
 
   useImperativeHandle(ref, () => ({
     show(request) {
@@ -44,7 +45,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
       setStack((current) => showOverlay(current, request));
     },
-    hide,
+    hide: (options) => hide(options),
     updateParams: (id, values) => setStack((current) => updateTop(current, id, values)),
     activeOverlays: stack.map(({ request, showing }) => ({ ...request, showing })),
   }));
@@ -61,14 +62,13 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
 
   if (!topId) return null;
 
-  // Created for this render: an overlay that is closing must not close the one that has replaced
-  // it.
+  // An overlay closes itself alone, even if its work ends when another one is in front.
   const dismiss: OverlayProps['onDismiss'] = (argument) => {
     const options = argument && typeof argument === 'object' ? argument : {};
     eventBus.emitOverlayStateChange({ id: Overlays.CloseOverlay, params: options });
     hideNotice();
     top.request.params?.onDismiss?.();
-    hide(options);
+    hide(options, showing);
   };
 
   const inputs = {

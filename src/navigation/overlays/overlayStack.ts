@@ -24,15 +24,18 @@ export function showOverlay(stack: OverlayStack, request: ShownOverlay): Overlay
   }
 }
 
-export function removeTop(
+/** Removes the overlay that was shown as `showing`, by default the top one. */
+export function removeOverlay(
   stack: OverlayStack,
   { hideAll, origins = [], currentArticleId }: DismissOptions,
+  showing = stack.at(-1)?.showing,
 ): OverlayStack {
-  // Opening a screen hides all overlays, and usually there are none.
-  if (stack.length === 0) return stack;
+  const index = stack.findIndex((entry) => entry.showing === showing);
+  if (index < 0) return stack;
   if (hideAll) return [];
-  const below = stack.at(-2)?.request.id;
-  const left = stack.slice(0, below && origins.includes(below) ? -2 : -1);
+  const below = stack[index - 1]?.request.id;
+  const first = below && origins.includes(below) ? index - 1 : index;
+  const left = [...stack.slice(0, first), ...stack.slice(index + 1)];
   if (!currentArticleId) return left;
 
   return left.map((entry) =>

@@ -11,6 +11,7 @@ import {
 import { tellNotAvailable } from '@/features/bookmarks/notices';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom } from '@/hub/place';
 import { isLocked, tellLocked } from '@/services/menu/access';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
@@ -23,21 +24,19 @@ const TAB = BOOKMARKS_TABS.DASHBOARDS;
 /** The tab of the saved dashboards. */
 export function BookmarkDashboards() {
   const dispatch = useDispatch();
-  const { mutate: lookUp } = useMutation({ mutationKey: [TAB], mutationFn: isLocked });
+  const { mutateAsync: lookUp } = useMutation({ mutationKey: [TAB], mutationFn: isLocked });
 
-  const openDashboard = (dashboard: SavedDashboard) => {
+  const openDashboard = async (dashboard: SavedDashboard) => {
     const target = getDashboardTarget(dashboard);
     if (!target) {
       tellNotAvailable();
       return;
     }
-    lookUp(dashboard.url, {
-      // The dashboard itself tells if there is no connection.
-      onSettled(hasLock) {
-        if (hasLock) tellLocked();
-        else NavigationService.navigate(...target);
-      },
-    });
+    const place = getPlace();
+    // The dashboard itself tells if there is no connection.
+    const hasLock = await lookUp(dashboard.url).catch(() => false);
+    if (hasLock) tellLocked();
+    else openFrom(place, dashboard.name, () => NavigationService.navigate(...target));
   };
 
   return (
@@ -52,7 +51,7 @@ export function BookmarkDashboards() {
       renderRow={(dashboard, row) => (
         <CommonBookmarkItem
           {...row}
-          onPress={() => openDashboard(dashboard)}
+          onPress={() => void openDashboard(dashboard)}
           subTitle={getDashboardMarket(dashboard)}
           title={dashboard.name}
         />

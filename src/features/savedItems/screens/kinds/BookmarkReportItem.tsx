@@ -1,18 +1,17 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
-import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
-import { tellNotAvailable } from '@/features/bookmarks/notices';
 import type { ReportNameEntry } from '@/features/bookmarks/reports/slice';
 import { getReportId } from '@/features/reports/selectors';
 import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace } from '@/hub/place';
 import { toDatedFileName } from '@/records/documents/fileNames';
 import { formatReportName, getCoverDay, getMainDocument } from '@/records/reports/reportHelpers';
 import { withoutRepeats } from '@/records/reports/sanitize';
@@ -25,12 +24,9 @@ import { formatDateByCulture } from '@/utils/dates';
 import { getBookmarkReportDetails } from '../../service';
 import { CommonBookmarkItem } from './CommonBookmarkItem';
 import type { RowProps } from './CommonBookmarkList';
+import { openFound } from './openFound';
 
-function showIssue(issue?: ReportRecord) {
-  if (!issue) {
-    tellNotAvailable();
-    return;
-  }
+const showIssue = (issue: ReportRecord) =>
   NavigationService.getOverlayManager()?.show({
     id: Overlays.DocumentViewer,
     params: {
@@ -42,14 +38,12 @@ function showIssue(issue?: ReportRecord) {
       language: issue.Language,
     },
   });
-}
 
 type BookmarkReportItemProps = RowProps & { report: ReportNameEntry; folder: string };
 
 /** A saved report. Its latest issue is looked up when needed. */
 export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportItemProps) {
   const { name, packageShortCode, language } = report;
-  const dispatch = useDispatch();
   const preferences = useSelector(getPreferences);
   const listedId = useSelector(getReportId(report));
   const latest = useRef<ReportRecord>(undefined);
@@ -57,7 +51,7 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
     type: 'reports',
     item: { Language: language, PackageShortCode: packageShortCode, ReportName: name },
   });
-  const { mutate: lookUp } = useMutation({
+  const { mutateAsync: lookUp } = useMutation({
     mutationKey: [row.tab],
     mutationFn: () => getBookmarkReportDetails(name, folder),
     onSuccess(issue) {
@@ -72,11 +66,7 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
     return shareReport({ name: formatReportName(issue) || name, url });
   });
 
-  const open = () =>
-    lookUp(undefined, {
-      onSuccess: showIssue,
-      onError: (error) => dispatch(fetchViewFail(error)),
-    });
+  const open = () => void openFound(name, lookUp, showIssue);
 
   const showMenu = () =>
     showContextMenu(BookmarksContextMenuOptions, {
@@ -98,11 +88,17 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
       onDelete: row.onDelete,
     });
 
+  const openMenu = async () => {
+    const place = getPlace();
+    if (!latest.current) await lookUp().catch(() => {});
+    if (place.isInFront()) showMenu();
+  };
+
   if (report.isClosed) return <CommonBookmarkItem {...row} testId="report-name" title={name} />;
   return (
     <CommonBookmarkItem
       {...row}
-      onMenuPress={() => (latest.current ? showMenu() : lookUp(undefined, { onSettled: showMenu }))}
+      onMenuPress={() => void openMenu()}
       onPress={open}
       testId="report-name"
       title={name}

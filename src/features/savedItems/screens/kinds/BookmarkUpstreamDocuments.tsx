@@ -1,14 +1,12 @@
 import { useMutation } from '@tanstack/react-query';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import {
   getSavedUpstreamDocumentsItems,
   type SavedDocument,
   setOrderUpstreamDocuments,
   toggleBookmarkUpstreamDocuments,
 } from '@/features/bookmarks/documents/slice';
-import { tellNotAvailable } from '@/features/bookmarks/notices';
 import { getIdKey } from '@/features/bookmarks/records/itemChanges';
 import { BOOKMARKS_TABS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -19,22 +17,23 @@ import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 import { findSavedDocument } from '../../service';
 import { CommonBookmarkItem } from './CommonBookmarkItem';
 import { CommonBookmarkList } from './CommonBookmarkList';
+import { openFound } from './openFound';
 
 const TAB = BOOKMARKS_TABS.UPSTREAM_DOCUMENTS;
 
 /** The tab of the saved upstream documents. */
 export function BookmarkUpstreamDocuments() {
   const dispatch = useDispatch();
-  const { mutate: lookUp } = useMutation({ mutationKey: [TAB], mutationFn: findSavedDocument });
+  const { mutateAsync: lookUp } = useMutation({
+    mutationKey: [TAB],
+    mutationFn: findSavedDocument,
+  });
 
   const openDocument = (saved: SavedDocument) =>
-    lookUp(saved, {
-      onError: (error) => dispatch(fetchViewFail(error)),
-      onSuccess(found) {
-        if (!found) {
-          tellNotAvailable();
-          return;
-        }
+    openFound(
+      saved.wellIdentifier,
+      () => lookUp(saved),
+      (found) =>
         NavigationService.getOverlayManager()?.show({
           id: Overlays.DocumentViewer,
           params: {
@@ -44,9 +43,8 @@ export function BookmarkUpstreamDocuments() {
             hideAlerts: true,
             commodity: '',
           },
-        });
-      },
-    });
+        }),
+    );
 
   return (
     <CommonBookmarkList
@@ -60,7 +58,7 @@ export function BookmarkUpstreamDocuments() {
       renderRow={(saved, row) => (
         <CommonBookmarkItem
           {...row}
-          onPress={() => openDocument(saved)}
+          onPress={() => void openDocument(saved)}
           title={saved.wellIdentifier}
         />
       )}
