@@ -88,6 +88,16 @@ test('a menu that closes after the press is no place, and the article below it i
   expect(place.isInFront()).toBe(false);
 });
 
+test('a dialog that interrupts the reader covers nothing', () => {
+  const place = getPlace();
+  readOn();
+  const host = { show() {}, hide() {}, updateParams() {} };
+  NavigationService.initTopOverlayRef({ ...host, activeOverlays: [sheet('offline-dialog')] });
+  expect(place.isInFront()).toBe(true);
+  expect(getPlace().isOpen()).toBe(true);
+  NavigationService.initTopOverlayRef(null);
+});
+
 test('a form below another sheet is open, but not in front', () => {
   overlays = [article];
   const place = getPlace();

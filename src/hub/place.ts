@@ -12,12 +12,14 @@ const OFFER_TIME = 8000;
 const getHosts = () => [
   NavigationService.getOverlayManager(),
   NavigationService.getMultiOverlayManager(),
-  NavigationService.getTopOverlayManager(),
 ];
 
-/** All open overlays, the front one last. Each has a symbol of its own while it is open. */
-const getOverlays = () =>
-  getHosts().flatMap((host) => host?.activeOverlays.map(({ showing }) => showing) ?? []);
+/** The open overlays, the front one last. Each has a symbol of its own while it is open. */
+const getOverlays = (hosts = getHosts()) =>
+  hosts.flatMap((host) => host?.activeOverlays.map(({ showing }) => showing) ?? []);
+
+/** The same with the dialogs that interrupt the user, such as that about the connection. */
+const getAllOverlays = () => getOverlays([...getHosts(), NavigationService.getTopOverlayManager()]);
 
 /** The keys of the open screen and of the screens around it, the outermost first. */
 const getScreens = () =>
@@ -50,25 +52,28 @@ export type Place = {
  *     openFrom(place, chart.name, () => navigate(MAIN_ROUTES.AdvancedCharting, { chart }));
  *
  * and `if (place.isInFront()) goBack();` where the answer closes something. A menu that closes after
- * the press is no place: the one below it counts. Notices and the banner of a push cover nothing.
+ * the press is no place: the one below it counts. Notices, the banner of a push and the dialogs that
+ * interrupt the user cover nothing, since he has not opened them.
  */
 export function getPlace(): Place {
-  const { overlay: sheet } = getFront();
-  let front: ReturnType<typeof getFront> | undefined;
+  const sheet = getAllOverlays().at(-1);
+  let front = getFront();
+  let isSettled = false;
   setTimeout(() => {
     front = getFront();
+    isSettled = true;
   }, SETTLE_TIME);
 
   return {
     isInFront() {
-      if (!front) return true;
+      if (!isSettled) return true;
       const { overlay, isViewerOpen } = getFront();
       // Navigators that are drawn late add inner screens to the one that was pressed.
       const isSameScreen = front.screen === undefined || getScreens().includes(front.screen);
       return isSameScreen && overlay === front.overlay && isViewerOpen === front.isViewerOpen;
     },
-    isOpen: () => sheet !== undefined && getOverlays().includes(sheet),
-    hasEnded: () => front !== undefined && front.ground !== getFront().ground,
+    isOpen: () => sheet !== undefined && getAllOverlays().includes(sheet),
+    hasEnded: () => isSettled && front.ground !== getFront().ground,
   };
 }
 

@@ -125,7 +125,7 @@ export function useAddToWatchlist() {
     store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
     if (!(await untilKept(store, ({ watchLists }) => watchLists))) return false;
     // Who has closed the form meanwhile is doing something else.
-    if (navigateToWatchlistRoute && form.isInFront()) {
+    if (navigateToWatchlistRoute && form.isOpen()) {
       void showWatchlists().then(() => onSaveCallback?.(name));
       return true;
     }
