@@ -32,14 +32,20 @@ export function WorkspaceManageMenuContent() {
   // By workspace id. Kept here, because rows that are scrolled far away are unmounted.
   const [typed, setTyped] = useState<Record<string, string>>({});
 
-  const rows = workspaces.map(({ id, name }) => {
+  const names = workspaces.map(({ id, name }) => {
     const text = getOwn(typed, id);
     const error = text === undefined ? undefined : findNameError(text);
     const newName = text && text !== name && !error ? text.trim() : name;
     return { id, text: text ?? name, error, newName, isRenamed: newName !== name };
   });
+  // Names that were the same before are left alone.
+  const isTaken = ({ id, newName, isRenamed }: (typeof names)[number]) =>
+    isRenamed &&
+    names.some((one) => one.id !== id && one.newName.toLowerCase() === newName.toLowerCase());
+  const rows = names.map((row) =>
+    isTaken(row) ? { ...row, error: t('common.error.existingNameError') } : row,
+  );
   const renames = rows.filter(({ isRenamed }) => isRenamed).map(({ id, newName }) => [id, newName]);
-  const hasClash = new Set(rows.map(({ newName }) => newName.toLowerCase())).size < rows.length;
 
   // What is typed stays, and can be applied again if the service does not take it.
   const apply = () => dispatch(renameMultipleWorkspaces(Object.fromEntries(renames)));
@@ -80,7 +86,7 @@ export function WorkspaceManageMenuContent() {
         )}
       />
       <FilterBottomButton
-        disabled={isBusy || renames.length === 0 || hasClash}
+        disabled={isBusy || renames.length === 0 || names.some(isTaken)}
         onPress={apply}
         title={t('filtersCommon.apply')}
       />
