@@ -9,6 +9,7 @@ import { SheetNavigation } from '@/components/sheets/SheetNavigation';
 import { getPriceProfileOptions } from '@/features/priceProfiles/components/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/priceProfiles/components/PriceProfileNavigator';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
 import { WS_NAV } from '@/hub/names';
 import type { RootNavigation } from '@/hub/NavigationService';
 import type { RouteList, ScreenProps } from '@/hub/routes';
@@ -33,9 +34,11 @@ const Stack = createStackNavigator<RouteList>();
 export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: ContentAreaProps) {
   const [stack, setStack] = useState<RootNavigation | null>(null);
   const [isOnCards, setOnCards] = useState(true);
-  const open = useOpenContainer(() =>
-    stack?.navigate<string>(WS_NAV.WorkspaceCarousel, undefined, { pop: true }),
-  );
+  const showFullView = () =>
+    stack?.navigate<string>(WS_NAV.WorkspaceCarousel, undefined, { pop: true });
+  const open = useOpenContainer(showFullView);
+  // A price that is open covers the new widget, which is the active one.
+  useTopic('multiview_scroll_to_bottom', showFullView, !isOnCards);
   useWidgetLists();
 
   // On phones the stack handles the back button by itself.
