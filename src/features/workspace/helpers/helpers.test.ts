@@ -1,7 +1,7 @@
 import { getTimeSeriesDataQuery } from './analyticsQueries';
 import { getVisibleAndOrderedColumnDefs } from './columns';
 import { areArraysOfObjectsEqual } from './comparisons';
-import { getWathlistPeriodRangeByFilterType } from './pricePeriods';
+import { getWathlistPeriodRangeByFilterType, toSavedDay } from './pricePeriods';
 
 const now = new Date(2025, 2, 5).getTime();
 
@@ -15,6 +15,15 @@ test.each([
 ])('"%s" from "%s" to "%s" gives its price columns', (period, start, end, valid, count) => {
   const range = getWathlistPeriodRangeByFilterType(period, start, end, now);
   expect([range.valid, range.data.length]).toEqual([valid, count]);
+});
+
+test.each([
+  ['a day that is kept in every time zone', '2025-03-01T12:00:00.000Z', '20250301'],
+  ['a point in time that others save', new Date(2025, 2, 1).toISOString(), '20250301'],
+])('a custom range starts with %s', (_form, start, rowDate) => {
+  const end = toSavedDay(new Date(2025, 2, 4).toISOString());
+  const { data } = getWathlistPeriodRangeByFilterType('Custom Range', start, end, now);
+  expect([data[0]?.rowDate, data.at(-1)?.rowDate]).toEqual([rowDate, '20250304']);
 });
 
 test('saved columns keep their place while their day is in the range; new days come last', () => {

@@ -22,9 +22,21 @@ const getWatchlistPeriodValue = (now: dayjs.Dayjs) => ({
   endDateMoment: now.subtract(1, 'day').endOf('day'),
 });
 
+const NOON = 'T12:00:00.000Z';
+
+/**
+ * The form in which a widget saves a day of the device. Clients read it on the clock of their own
+ * device, where noon in UTC is on the same day nearly everywhere.
+ */
+export const toSavedDay = (date: string) => `${dayjs(readDate(date)).format('YYYY-MM-DD')}${NOON}`;
+
+/** The saved day on this device. Others save the time of the choice instead. */
+export const readSavedDay = (saved: string) =>
+  dayjs(readDate(saved.endsWith(NOON) ? saved.slice(0, -NOON.length) : saved));
+
 const getCustomPeriodValue = (start: string, end: string) => ({
-  startDateMoment: dayjs(readDate(start)),
-  endDateMoment: dayjs(readDate(end)),
+  startDateMoment: readSavedDay(start),
+  endDateMoment: readSavedDay(end),
 });
 
 /** Only the rolling days and a custom range give price columns; any other period has no length. */

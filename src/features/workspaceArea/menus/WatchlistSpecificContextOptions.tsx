@@ -7,6 +7,7 @@ import { workspaceWatchlistContextActions } from '@/components/menus/contextMenu
 import type { MenuRows } from '@/components/menus/menuRows';
 import { createWatchlistSelectorsById, type WatchlistsRoot } from '@/features/watchlists/selectors';
 import { cancelEditMode } from '@/features/watchlists/slice';
+import { readSavedDay, toSavedDay } from '@/features/workspace/helpers/pricePeriods';
 import { EnumTimeFilter } from '@/features/workspace/periods';
 import { ListTab } from '@/features/workspace/savedWatchlist';
 import { getActiveWatchlist, getActiveWidgetData } from '@/features/workspace/selectors';
@@ -31,6 +32,8 @@ export function WatchlistSpecificContextOptions() {
   const { key, selectedTab } = useSelector(getActiveWatchlist);
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
   const now = new Date(useNow('minute'));
+  const readDay = (saved: unknown) =>
+    readSavedDay(text.read(saved) || now.toISOString()).toISOString();
 
   // Opening the actions discards a name that is being typed.
   const isEdited = useSelector((state: WatchlistsRoot) =>
@@ -69,19 +72,19 @@ export function WatchlistSpecificContextOptions() {
       <View style={styles.periods}>
         <ButtonDateInputList
           accessibilityLabel="Historical Prices"
-          endDate={text.read(data.additionalPricesEndDate) || now.toISOString()}
+          endDate={readDay(data.additionalPricesEndDate)}
           initialPeriodType={periods.findIndex((period) => period === data.addAdditionalPrices)}
           listOptions={periods}
           maximumDate={now}
           onSelection={({ addAdditionalPrices, startDate, endDate }) => {
             const updatedData = {
               addAdditionalPrices,
-              additionalPricesStartDate: startDate,
-              additionalPricesEndDate: endDate,
+              additionalPricesStartDate: toSavedDay(startDate),
+              additionalPricesEndDate: toSavedDay(endDate),
             };
             dispatch(updateWidgetData({ updatedData }));
           }}
-          startDate={text.read(data.additionalPricesStartDate) || now.toISOString()}
+          startDate={readDay(data.additionalPricesStartDate)}
           title={t('workspace.watchlist.historycalPrice')}
           validateDateRange={findRangeError}
         />
