@@ -91,9 +91,6 @@ export const getNewKeys = ({ watchLists }: WatchlistsRoot) => watchLists.newKeys
 
 export const getNewWatchlistKey = ({ watchLists }: WatchlistsRoot) => watchLists.newWatchlistKey;
 
-export const getNewWsWatchlist = (state: WatchlistsRoot) =>
-  getPrivateWatchlist(state).find(({ key }) => key === state.watchLists.newWsWatchlistKey);
-
 export const getWatchListsIsLoading = ({ watchLists }: WatchlistsRoot) => watchLists.isLoading;
 
 export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>

@@ -24,7 +24,7 @@ import {
   type WatchlistRecord,
   withNewKey,
 } from './lists';
-import { fetchSymbolsSuccess, keepRows } from './rows/actions';
+import { keepRows } from './rows/actions';
 import type { KeptRows } from './rows/helpers';
 
 /** The service's watchlists, by their keys. */
@@ -57,8 +57,6 @@ export type WatchlistsState = ChangeQueue<WatchlistChange> & {
   editMode: Record<string, { name: string }>;
   /** A new list that the watchlist screen has to show. */
   newWatchlistKey: string | null;
-  /** The same for the widget of a workspace, until one has shown it or the user has moved on. */
-  newWsWatchlistKey: string | null;
   /** The symbols whose price profiles were opened last, newest first. */
   recentViewedSymbols: { isLoading: boolean; items: PriceSymbol[] };
 };
@@ -82,7 +80,6 @@ const initialState: WatchlistsState = {
   preSortOrder: {},
   editMode: {},
   newWatchlistKey: null,
-  newWsWatchlistKey: null,
   recentViewedSymbols: { isLoading: false, items: [] },
 };
 
@@ -150,8 +147,6 @@ export const createWatchlistSuccess = createAction<{
   symbols: readonly ListedSymbol[];
 }>('watchlist/create-new-success');
 
-export const clearNewWlWatchlist = createAction('watchlist/clear-ws-watchlist');
-
 /** Adds symbols to one list, or takes them out of it. */
 export const setSymbolsToWatchlist = createAction<{
   watchlistKey: string;
@@ -199,10 +194,6 @@ function moveEntry<Value>(entries: Record<string, Value>, from: string, to: stri
 
 const pickEntries = <Value>(entries: Record<string, Value>, keys: readonly string[]) =>
   Object.fromEntries(Object.entries(entries).filter(([key]) => keys.includes(key)));
-
-function forgetNewWsWatchlist(state: WatchlistsState) {
-  state.newWsWatchlistKey = null;
-}
 
 export const watchlistsReducer = createReducer(initialState, (builder) => {
   builder
@@ -281,14 +272,12 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       changeQueue.add(state, { kind: 'create', key, name, codes: toCodes(symbols) });
       state.lastWatchlistKey = key;
       state.newWatchlistKey = payload.navigateToWatchlistRoute ? key : null;
-      state.newWsWatchlistKey = key;
       state.sortOrder[key] = Math.max(-1, ...Object.values(state.sortOrder)) + 1;
     })
     .addCase(createWatchlistSuccess, (state, { payload: { data, oldKey } }) => {
       state.data[data.Key] = data;
       state.newKeys[oldKey] = data.Key;
       if (state.lastWatchlistKey === oldKey) state.lastWatchlistKey = data.Key;
-      if (state.newWsWatchlistKey === oldKey) state.newWsWatchlistKey = data.Key;
       for (const entries of [state.sortOrder, state.preSortOrder]) {
         moveEntry(entries, oldKey, data.Key);
       }
@@ -301,9 +290,6 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
         pending.change = withNewKey(pending.change, oldKey, data.Key);
       }
     })
-    .addCase(clearNewWlWatchlist, forgetNewWsWatchlist)
-    // The watchlist screen has shown a list since.
-    .addCase(fetchSymbolsSuccess, forgetNewWsWatchlist)
 
     .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {
       const key = watchlistKey;
@@ -370,7 +356,6 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       newKeys: {},
       editMode: {},
       newWatchlistKey: null,
-      newWsWatchlistKey: null,
       isLoading: false,
       errorLoadingWatchlists: null,
       isHeldBack: false,

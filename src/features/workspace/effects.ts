@@ -9,9 +9,12 @@ import {
   toggleBookmarkWorkspaceByIdName,
 } from '@/features/bookmarks/workspaces/slice';
 import { waitForLayoutSaves } from '@/features/charts/layoutSaves';
+import { createWatchlist } from '@/features/watchlists/slice';
 import type { NotificationAction } from '@/hub/hosts';
-import { Overlays } from '@/hub/names';
+import { getStore } from '@/hub/appStore';
+import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom, type Place } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { isNotFound } from '@/services/http/callEnd';
@@ -34,16 +37,18 @@ import {
   getTavrinWorkspaces,
   getWorkspaceObjById,
   isAnyWorkspaceExists,
-  isWorkspaceLoading,
+  isWatchlistActive,
+  isWorkspaceBusy,
   type WorkspaceRoot,
 } from './selectors';
+import { ListTab, toSelection } from './savedWatchlist';
 import { workspaceApi } from './service';
 import * as actions from './slice';
 import { LoaderType, MANAGE_APPLY_LOADER, type WorkspaceBody, type WorkspaceRecord } from './types';
 
 type Actions = typeof actions;
 
-const setLoading = (isLoading: boolean) => put(actions.setWorkspaceSpecificState({ isLoading }));
+const setSaving = (isSaving: boolean) => put(actions.setWorkspaceSpecificState({ isSaving }));
 const setLoader = (name: string, isOn: boolean) =>
   put(actions.patchWorkspaceLoaders({ [name]: isOn }));
 
@@ -79,7 +84,7 @@ function* readWorkspace(id: string) {
   const own = yield* select(getMyWorkspaces);
   const listed = getActiveWorkspaceData(own, yield* select(getTavrinWorkspaces), id);
   if (!listed) {
-    yield* setLoading(false);
+    yield* put(actions.setWorkspaceSpecificState({ isLoading: false }));
     return undefined;
   }
   const { isPublic } = listed;
@@ -95,7 +100,7 @@ function* renewOpenWorkspace() {
   const read = yield* call(() => workspaceApi.fetchWorkspaceById(original.id).catch(() => null));
 
   const open = yield* select(getActiveWorkspaceObject);
-  const isBusy = yield* select(isWorkspaceLoading);
+  const isBusy = yield* select(isWorkspaceBusy);
   if (!read || !open || isBusy || original !== (yield* select(getOriginalWorkspace))) return;
   const latest = withOpenTabs({ ...read, isPublic: false }, open);
   const getContent = ({ configKey, payload }: WorkspaceRecord) => ({ configKey, payload });
@@ -151,7 +156,7 @@ function* readOther(id: string) {
     return yield* readWorkspace(id);
   } catch (error) {
     yield* put(actions.wsQueryFail(error));
-    yield* put(actions.setWorkspaceSpecificState({ activeWorkspaceObject }));
+    yield* put(actions.setWorkspaceSpecificState({ activeWorkspaceObject, isLoading: false }));
     return undefined;
   }
 }
@@ -184,73 +189,108 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
   if (actions.setWorkspaceActiveByWSIdAndPageId.match(action)) yield* openPage(action.payload);
 }
 
-/**
- * The open workspace stays as it is until the new one exists, so a failure loses no work. Unsaved
- * changes of the `original` are saved only in its copy.
- */
-function* createAndOpen(body: WorkspaceBody, original?: WorkspaceRecord) {
-  yield* setLoading(true);
-  const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
-  if (original) yield* put(actions.saveWorkspaceSuccess({ workspace: original }));
-  yield* call(waitForLayoutSaves);
-  yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
-  // Leaving the area clears the store; the new workspace is then opened at the next visit.
-  const isInArea = (yield* select(isWorkspaceLoading)) || (yield* select(isAnyWorkspaceExists));
-  if (isInArea) yield* put(actions.fetchWorkspaces());
+/** Opens it, if the area is open; otherwise the area does so when it opens. */
+function showWorkspace(lastOpenedWorkspaceId: string) {
+  const { dispatch, getState } = getStore();
+  dispatch(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
+  // Leaving the area clears the store.
+  if (isWorkspaceBusy(getState()) || isAnyWorkspaceExists(getState())) {
+    NavigationService.getOverlayManager()?.hide({ hideAll: true });
+    dispatch(actions.fetchWorkspaces());
+  } else {
+    NavigationService.navigate(MENU_ROUTES.Workspace);
+  }
 }
 
-/** Shows the notice after the name dialog has closed, because closing it removes all notices. */
-const tellMade = (show: () => void, onMade?: (isMade: boolean) => void) => {
-  onMade?.(true);
-  runOnNextFrame(show);
+type Made = {
+  body: WorkspaceBody;
+  /** Its unsaved changes are saved only in its copy, which takes its place. */
+  original?: WorkspaceRecord;
+  place: Place;
+  onMade?: (isMade: boolean) => void;
+  notify: () => void;
 };
+
+/**
+ * The open workspace stays as it is until the new one exists, so a failure loses no work. If the user
+ * has gone on working in it meanwhile, a notice offers the new one.
+ */
+function* createAndOpen({ body, original, place, onMade, notify }: Made) {
+  yield* setSaving(true);
+  const id = yield* call(workspaceApi.createNewWorkspace, body);
+  yield* call(waitForLayoutSaves);
+  // Who has no workspace yet cannot be taken away from one.
+  const isFirst = (yield* select(isWorkspaceBusy)) && !(yield* select(isAnyWorkspaceExists));
+  const isInFront = isFirst || place.isInFront();
+  if (isInFront) {
+    if (original) yield* put(actions.saveWorkspaceSuccess({ workspace: original }));
+    showWorkspace(id);
+  } else {
+    openFrom(place, body.configKey.name, () => showWorkspace(id));
+  }
+  yield* setSaving(false);
+  onMade?.(isInFront);
+  // Once the name dialog has closed, because that removes all notices.
+  if (isInFront) runOnNextFrame(notify);
+}
 
 function* createWorkspace({ payload: { name, onMade } }: ReturnType<Actions['createWorkspace']>) {
   const values = { newWorkspaceName: name };
+  const notify = () => showNotification(t('workspace.dialog.createSuccess', values));
   try {
-    yield* createAndOpen(createNewWSObject(name));
-    tellMade(() => showNotification(t('workspace.dialog.createSuccess', values)), onMade);
+    yield* createAndOpen({ body: createNewWSObject(name), place: getPlace(), onMade, notify });
   } catch {
-    yield* setLoading(false);
+    yield* setSaving(false);
     onMade?.(false);
     showNotification(t('workspace.dialog.createfail', values));
   }
 }
 
+type NewName = Omit<Extract<actions.SaveRequest, { isItSaveAs: true }>, 'isItSaveAs'>;
+
+function* saveCopy(original: WorkspaceRecord, { workspaceName, onMade }: NewName, place: Place) {
+  const body = setActivePageIdForPatch(renameWorkspaceObject(original, workspaceName));
+  const notify = () => showWithManage(t('workspace.saveDialog.saveNewSuccess', { workspaceName }));
+  try {
+    yield* createAndOpen({ body, original, place, onMade, notify });
+  } catch {
+    yield* setSaving(false);
+    onMade?.(false);
+    showNotification(t('workspace.saveDialog.saveNewFailed'));
+  }
+}
+
+function* saveChanges(original: WorkspaceRecord, workspace: WorkspaceRecord) {
+  yield* setSaving(true);
+  const join = (latest: WorkspaceRecord) => joinWorkspaces(original, workspace, latest);
+  const saved = yield* call(workspaceApi.changeWorkspace, workspace.id, join);
+  yield* put(actions.saveWorkspaceSuccess({ workspace, saved }));
+  yield* call(waitForLayoutSaves);
+  yield* setSaving(false);
+  showWithManage(t('workspace.saveDialog.updateWsSuccess'));
+}
+
 function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
+  const place = getPlace();
   const workspace = yield* select(getActiveWorkspaceObject);
   const original = yield* select(getOriginalWorkspace);
   if (!workspace || !original) return;
-  try {
-    if (payload.isItSaveAs) {
-      const { workspaceName } = payload;
-      yield* createAndOpen(
-        setActivePageIdForPatch(renameWorkspaceObject(workspace, workspaceName)),
-        workspace,
-      );
-      const notice = t('workspace.saveDialog.saveNewSuccess', { workspaceName });
-      tellMade(() => showWithManage(notice), payload.onMade);
-    } else if (workspace.isPublic) {
-      showNotice('workspace.dialog.tavrinSaveRestricted');
-    } else {
-      yield* setLoading(true);
-      const join = (latest: WorkspaceRecord) => joinWorkspaces(original, workspace, latest);
-      const saved = yield* call(workspaceApi.changeWorkspace, workspace.id, join);
-      yield* put(actions.saveWorkspaceSuccess({ workspace, saved }));
-      yield* call(waitForLayoutSaves);
-      yield* setLoading(false);
-      showWithManage(t('workspace.saveDialog.updateWsSuccess'));
+  if (payload.isItSaveAs) {
+    yield* saveCopy(workspace, payload, place);
+  } else if (workspace.isPublic) {
+    showNotice('workspace.dialog.tavrinSaveRestricted');
+  } else {
+    try {
+      yield* saveChanges(original, workspace);
+    } catch (error) {
+      if (isNotFound(error)) {
+        // It was deleted elsewhere, but whoever saves it wants to keep it.
+        yield* saveCopy(workspace, { workspaceName: workspace.configKey.name }, place);
+        return;
+      }
+      yield* setSaving(false);
+      showNotification(t('workspace.saveDialog.saveNewFailed'));
     }
-  } catch (error) {
-    if (!payload.isItSaveAs && isNotFound(error)) {
-      // It was deleted elsewhere, but whoever saves it wants to keep it.
-      const { name: workspaceName } = workspace.configKey;
-      yield* put(actions.saveWorkspace({ isItSaveAs: true, workspaceName }));
-      return;
-    }
-    yield* setLoading(false);
-    if (payload.isItSaveAs) payload.onMade?.(false);
-    showNotification(t('workspace.saveDialog.saveNewFailed'));
   }
 }
 
@@ -329,6 +369,12 @@ function* deleteWorkspace({ payload: id }: ReturnType<Actions['deleteWorkspaceBy
   yield* setLoader(LoaderType.Delete + id, false);
 }
 
+/** A list that is made in the menu of a watchlist widget, or above it, is shown there. */
+function* showNewList({ payload }: ReturnType<typeof createWatchlist>) {
+  if (!(yield* select(isWatchlistActive))) return;
+  yield* put(actions.updateWidgetData({ updatedData: toSelection(ListTab.Own, payload) }));
+}
+
 /** The effects of the bookmarks have to run, too. */
 export function* workspaceSaga() {
   yield* takeLatest(openings, open);
@@ -340,4 +386,5 @@ export function* workspaceSaga() {
   yield* takeLatest(actions.renameMultipleWorkspaces, renameMultipleWorkspaces);
   yield* takeLatest(actions.saveWorkspace, saveWorkspace);
   yield* takeLatest(actions.createWorkspace, createWorkspace);
+  yield* takeEvery(createWatchlist, showNewList);
 }

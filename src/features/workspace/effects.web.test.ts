@@ -7,6 +7,7 @@ import {
   toggleBookmarkWorkspaceByIdName,
 } from '@/features/bookmarks/workspaces/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
+import { createWatchlist } from '@/features/watchlists/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -42,7 +43,7 @@ async function start(email?: string) {
   await signInTestUser(store, email);
 
   const isAtRest = () =>
-    !selectors.isWorkspaceLoading(getState()) &&
+    !selectors.isWorkspaceBusy(getState()) &&
     !Object.values(selectors.getLoaders(getState())).includes(true);
   async function run(action: UnknownAction) {
     dispatch(action);
@@ -223,6 +224,20 @@ test('a page that was deleted elsewhere is not stored as the active one', async 
   expect(getOpen()?.payload.activePageId).toBe(activePageId);
   expect(notices).toEqual(['Failed to select page']);
   expect(await getWrites()).toEqual([]);
+});
+
+test('a new watchlist is shown by the widget above which it was made, and by no other', async () => {
+  const { dispatch, getState, getOpen } = await start();
+  const { id = '', widgets = [] } = getOpen()?.payload.pages[0]?.containers[0] ?? {};
+  const show = () => {
+    dispatch(actions.setActiveContainerId({ containerId: id, index: 0 }));
+    dispatch(actions.setActiveWidgetId({ widgetId: widgets[0]?.id ?? '', widgetIndex: 0 }));
+  };
+  dispatch(createWatchlist({ name: 'Elsewhere', symbols: [] }));
+  show();
+  expect(selectors.getActiveWidgetData(getState())).toEqual(widgets[0]?.data);
+  dispatch(createWatchlist({ name: 'Here', symbols: [] }));
+  expect(selectors.getActiveWidgetData(getState()).selectedListLabel).toBe('Here');
 });
 
 test('a public workspace is never written, but can be copied', async () => {

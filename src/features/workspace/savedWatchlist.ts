@@ -16,7 +16,7 @@ export function getListTab({ selectedTab }: WidgetData, isPublic: boolean): List
 }
 
 /** The form in which a tab saves its list. */
-export const toSelection = (tab: ListTab, { key, name }: WatchlistEntry) =>
+export const toSelection = (tab: ListTab, { key, name }: Pick<WatchlistEntry, 'key' | 'name'>) =>
   tab === ListTab.Own
     ? { selectedListKey: key, selectedListLabel: name }
     : { selectedTab: tab, selectedPublicListKey: key };

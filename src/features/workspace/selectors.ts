@@ -29,6 +29,8 @@ export type WorkspaceRoot = RootWith<'workspace'>;
 
 export const hasWorkspacesFailed = ({ workspace }: WorkspaceRoot) => workspace.hasFailed;
 export const isWorkspaceLoading = ({ workspace }: WorkspaceRoot) => workspace.isLoading;
+export const isWorkspaceBusy = ({ workspace }: WorkspaceRoot) =>
+  workspace.isLoading || workspace.isSaving;
 export const getMyWorkspaces = ({ workspace }: WorkspaceRoot) => workspace.myWorkspaces;
 export const getTavrinWorkspaces = ({ workspace }: WorkspaceRoot) => workspace.tavrinWorkspaces;
 export const getActiveContainerInfo = ({ workspace }: WorkspaceRoot) =>
@@ -249,6 +251,9 @@ export function getActiveWidgetTitle(state: WorkspaceRoot) {
   const container = getActiveContainer(state);
   return container ? getContainerTypeByDefinition(container.definitionName)(state) : '';
 }
+
+export const isWatchlistActive = (state: WorkspaceRoot) =>
+  getActiveContainer(state)?.definitionName === 'list';
 
 const defaultWidgetData: WidgetData = {
   widgetId: '',

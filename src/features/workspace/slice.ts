@@ -41,8 +41,10 @@ type UnsavedWorkspace = {
 };
 
 export type WorkspaceState = {
-  /** The lists or the open workspace are being loaded or written. */
+  /** The lists or the workspace to open are being read. */
   isLoading: boolean;
+  /** A workspace is being written. That may go on while others are read, and end before them. */
+  isSaving: boolean;
   /** The lists could not be loaded. */
   hasFailed: boolean;
   myWorkspaces: WorkspaceRecord[];
@@ -77,6 +79,7 @@ declare module '@/store/slices' {
 
 const initialState: WorkspaceState = {
   isLoading: false,
+  isSaving: false,
   hasFailed: false,
   myWorkspaces: [],
   tavrinWorkspaces: [],
@@ -432,9 +435,6 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
           ? joinWidgetData(current(tab.data), payload.shownData, updatedData)
           : updatedData,
       );
-    })
-    .addCase(wsQueryFail, (state) => {
-      state.isLoading = false;
     })
     .addCase(setIsSidePanVisible, (state, { payload }) => {
       state.isSidePanVisible = payload;

@@ -15,16 +15,8 @@ import { showContextMenu } from '@/components/menus/showContextMenu';
 import { PricePillsMenuOptions } from '@/features/priceProfiles/menus/PricePillsMenuOptions';
 import type { WatchlistEntry } from '@/features/watchlists/lists';
 import { getValidSymbol } from '@/features/watchlists/rows/helpers';
-import {
-  getNewWsWatchlist,
-  getWatchlistEditMode,
-  type WatchlistsRoot,
-} from '@/features/watchlists/selectors';
-import {
-  cancelEditMode,
-  clearNewWlWatchlist,
-  setSymbolsToWatchlist,
-} from '@/features/watchlists/slice';
+import { getWatchlistEditMode, type WatchlistsRoot } from '@/features/watchlists/selectors';
+import { cancelEditMode, setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { ListTab, toSelection } from '@/features/workspace/savedWatchlist';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
@@ -60,17 +52,10 @@ export function WatchlistContent(props: WidgetProps) {
   const isEditing = useSelector((state: WatchlistsRoot) =>
     Object.hasOwn(getWatchlistEditMode(state), key),
   );
-  const newList = useSelector(getNewWsWatchlist);
 
   useEffect(() => {
-    if (!isActive) return;
-    if (newList) {
-      saveData(toSelection(ListTab.Own, newList));
-      dispatch(clearNewWlWatchlist());
-    } else if (unsaved) {
-      fillIn(unsaved);
-    }
-  }, [isActive, newList, unsaved, saveData, fillIn, dispatch]);
+    if (isActive && unsaved) fillIn(unsaved);
+  }, [isActive, unsaved, fillIn]);
 
   useEffect(() => {
     if (!isActive || !isEditing) return undefined;
@@ -170,6 +155,7 @@ export function WatchlistContent(props: WidgetProps) {
         pricePeriodHeaders={priceDays}
         prices={prices}
         visibleColumns={getSavedColumns(widgetTabData)}
+        widgetId={widgetTabData.widgetId}
       />
     );
   };

@@ -1,7 +1,7 @@
 import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import type {
   GridColumnDef,
@@ -18,6 +18,8 @@ import {
 import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriods';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { PriceSymbol } from '@/records/prices/types';
+import { getGridColumnState } from '@/store/settings/selectors';
+import { type GridColumnState, setGridColumnState } from '@/store/settings/slice';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';
@@ -26,6 +28,8 @@ import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 import type { WatchlistPrices } from './useWatchlist';
 
 type WatchlistGridProps = {
+  /** The id of the tab, for which this device keeps the sort order. */
+  widgetId: string;
   prices: WatchlistPrices;
   /** The saved choice; empty until the user has made one. */
   visibleColumns: readonly ColumnPickerItem[];
@@ -60,10 +64,18 @@ const gridParams: NativeGridParams = {
 const withoutHiddenSort = (column: GridColumnDef) =>
   column.hide ? { ...column, sort: null } : column;
 
+/** As the user has sorted the table; until then, as the definition says. */
+function withOwnSort(column: GridColumnDef, sorted?: readonly GridColumnState[]): GridColumnDef {
+  if (!sorted) return column;
+  const order = sorted.find(({ colId }) => colId === column.field)?.sort;
+  return { ...column, sort: order === 'asc' || order === 'desc' ? order : null };
+}
+
 const nothingSelected: readonly string[] = [];
 
 /** The table of a watchlist widget. The user can choose and sort its columns. */
 export function WatchlistGrid({
+  widgetId,
   prices: { sortedData, symbolWisePriceData },
   visibleColumns,
   pricePeriodHeaders,
@@ -72,7 +84,9 @@ export function WatchlistGrid({
   onRowPress,
   contextMenuClickEvent,
 }: WatchlistGridProps) {
+  const dispatch = useDispatch();
   const preferences = useSelector(getPreferences);
+  const sorted = useSelector(getGridColumnState(widgetId));
   const { isTablet } = useTabletContext();
   const rows = getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences);
   const columns = getVisibleAndOrderedColumnDefs(
@@ -107,6 +121,7 @@ export function WatchlistGrid({
     if (message.type === 'onGridStateChange') {
       const state = message.payload.filter(({ colId }) => colId !== 'context_menu');
       save(constructVisibleColumnsFromColumnsApi(state, columns));
+      dispatch(setGridColumnState({ key: widgetId, value: state.filter(({ sort }) => sort) }));
     } else if (message.type === 'onRowClicked') {
       withRow(message.event, onRowPress);
     } else if (message.type === 'onWatchlistGridContextItemPress') {
@@ -118,7 +133,10 @@ export function WatchlistGrid({
     <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
       <SymbolsGridPage
         additionalNativeGridParams={gridParams}
-        initialGridColumnState={columns.map(withoutHiddenSort).map(withOwnTitle)}
+        initialGridColumnState={columns
+          .map((column) => withOwnSort(column, sorted))
+          .map(withoutHiddenSort)
+          .map(withOwnTitle)}
         isSelecting={false}
         onEvent={handleEvent}
         rows={rows}

@@ -75,7 +75,7 @@ function WorkspaceContent() {
   const takenNames = useSelector(workspace.getAllWorkspacesTitles);
   const isPublic = useSelector(workspace.isActiveWorkspaceIsPublic);
   const actions = useWorkspace();
-  useLoader(isLoading, true);
+  useLoader(useSelector(workspace.isWorkspaceBusy), true);
 
   const addWidget = () => {
     if (activeWorkspaceId) actions.addWorkspaceWidget();

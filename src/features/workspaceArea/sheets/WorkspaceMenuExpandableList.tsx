@@ -9,7 +9,7 @@ import { AppConstants } from '@/constants/appConstants';
 import {
   getActiveWorkspaceId,
   getActiveWorkspacePageID,
-  isWorkspaceLoading,
+  isWorkspaceBusy,
 } from '@/features/workspace/selectors';
 import type { CompressedWorkspace } from '@/features/workspace/types';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -43,7 +43,7 @@ export function WorkspaceMenuExpandableList({
   const colors = useAppColors();
   const isOpen = useSelector(getActiveWorkspaceId) === id;
   const activePageId = useSelector(getActiveWorkspacePageID);
-  const isLoading = useSelector(isWorkspaceLoading);
+  const isBusy = useSelector(isWorkspaceBusy);
   const [isExpanded, setIsExpanded] = useState(isOpen);
   const details = describe(workspaceItem);
 
@@ -73,9 +73,9 @@ export function WorkspaceMenuExpandableList({
               key={page.id}
               accessibilityLabel={page.name}
               accessibilityRole="button"
-              accessibilityState={{ selected: isShown, disabled: isLoading }}
+              accessibilityState={{ selected: isShown, disabled: isBusy }}
               accessibilityValue={{ text: `in ${name}` }}
-              disabled={isLoading}
+              disabled={isBusy}
               onPress={() => onPressPageSectionItem(id, page.id)}
               style={styles.page}
             >
