@@ -78,6 +78,16 @@ async function changePrice(
   await legendLine(page, value).waitFor();
 }
 
+/** Adds Dubai, whose prices come after three seconds. */
+async function compareLate({ page, control }: Pick<App, 'page' | 'control'>) {
+  await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', delay: 3000, times: 1 }]);
+  await pressInChart(page, 'Compare');
+  await chartOf(page).getByRole('searchbox').fill('PCX001');
+  await enterInChart(page, /^Dubai/);
+  await page.getByTestId('sheet-bottom-button').press('Enter');
+  await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+}
+
 test('the chart of a price that was searched for reaches from its tabs to the bottom bar', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('tab-button-search').click();
@@ -103,16 +113,11 @@ test('over its whole period, the line of a price ends at the price that the axis
 
 test('period, scale and a press outlast new prices, and a compared price that comes late', () =>
   withNews({}, async (app) => {
-    const { page, control } = app;
+    const { page } = app;
     await openChart(page);
     // The first price of a day moves the chart on by that day.
     await changePrice(app, 'PCA123', '77.5');
-    await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', delay: 3000, times: 1 }]);
-    await pressInChart(page, 'Compare');
-    await chartOf(page).getByRole('searchbox').fill('PCX001');
-    await enterInChart(page, /^Dubai/);
-    await page.getByTestId('sheet-bottom-button').press('Enter');
-    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    await compareLate(app);
 
     await pressInChart(page, '1M');
     const axis = await getRestingBox(
@@ -562,4 +567,27 @@ test('a chart whose page the system has ended goes on with what it showed', () =
 
     await goBack(page);
     await shown(page, 'Leave Without Saving?').waitFor();
+  }));
+
+test('historical data that is late is offered to who has gone on, and moves with its chart', () =>
+  withNews({}, async ({ page, control }) => {
+    await openChart(page);
+    await compareLate({ page, control });
+    await choose(page, 'Show Historical Data');
+    // No hand goes on before the menu has closed.
+    await page.waitForTimeout(500);
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCX001"');
+    await shown(page, 'Historical Data is ready').waitFor();
+    await page.getByTestId('price-profile-summary').waitFor();
+    assert.equal(await page.getByTestId('historical-data-grid').count(), 0);
+
+    await press(page, 'Open');
+    const grid = page.getByTestId('historical-data-grid').frameLocator('iframe');
+    await grid.getByText('PCA123- Dated Brent USD/BBL').first().waitFor();
+    const message = { symbol: 'PCA123', value: '64.44', dateTime: new Date().toISOString() };
+    await control('POST', 'realtime', { dataType: 'pricing', message });
+    await chartOf(page)
+      .locator('body')
+      .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await grid.getByText('64.44').first().waitFor();
   }));

@@ -71,6 +71,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   let offered: { key: string; isAnchor: boolean } | undefined;
   /** The layout that the app has heard of, or sent, last. */
   let told: unknown;
+  let isExported = false;
 
   /** The state with the present names of its calculations. */
   const getNamedState = () => ({
@@ -218,7 +219,9 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     if (state.series.length === 0) return;
     const before = state.series.map(histories.get);
     await Promise.all(state.series.map(histories.refresh));
-    if (state.series.some((spec, index) => histories.get(spec) !== before[index])) draw();
+    if (state.series.every((spec, index) => histories.get(spec) === before[index])) return;
+    draw();
+    if (isExported) tell({ type: 'onRowsChanged', data: createRows(board.getScene()) });
   }
 
   /** Also loads what has failed before. */
@@ -272,11 +275,13 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       // Without this check, an incomplete file would pass for complete.
       if (scene.series.some(({ problem }) => problem === 'failed'))
         tell({ type: 'onExportFailed', data: texts.loadFailed });
-      else
+      else {
+        isExported = true;
         exportRows(createRows(scene), {
           name: scene.series[0]?.spec.key,
           description: scene.series[0]?.symbol?.description,
         });
+      }
     },
 
     updateFxUomHandler({

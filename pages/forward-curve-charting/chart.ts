@@ -35,6 +35,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   let state = emptyState;
   /** The curve last picked in the search, for which the app then offers a choice of days. */
   let picked = { key: '', isCompared: false };
+  let isExported = false;
 
   const getKeys = () => state.curves.map(({ key }) => key);
   const getScene = () => createScene(state, datafeed.get);
@@ -134,7 +135,10 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     if (state.curves.length === 0) return;
     const before = JSON.stringify(getScene());
     await datafeed.load(getKeys(), true);
-    if (JSON.stringify(getScene()) !== before) draw();
+    const scene = getScene();
+    if (JSON.stringify(scene) === before) return;
+    draw();
+    if (isExported) tell({ type: 'onRowsChanged', data: createRows(getDrawn(scene)) });
   }
 
   /** Also loads what has failed before. */
@@ -171,6 +175,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
       if (scene.some(({ problem }) => problem === 'failed'))
         tell({ type: 'onExportFailed', data: texts.loadFailed });
       else {
+        isExported = true;
         const { name, description } = scene[0]?.curve?.symbol ?? {};
         exportRows(createRows(getDrawn(scene)), { name, description });
       }

@@ -9,6 +9,7 @@ export const en = {
   'common.ok': 'OK',
   'common.open': 'Open',
   'common.ready': '{{name}} is ready',
+  'common.historicalData': 'Historical Data',
   'common.cancel': 'Cancel',
   'common.reset': 'Reset',
   'common.done': 'Done',

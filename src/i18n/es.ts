@@ -15,6 +15,7 @@ export const es: Translation = {
   'common.ok': 'OK',
   'common.open': 'Abrir',
   'common.ready': 'Ya se puede abrir {{name}}',
+  'common.historicalData': 'Datos históricos',
   'common.cancel': 'Cancelar',
   'common.reset': 'Restablecer',
   'common.done': 'Listo',

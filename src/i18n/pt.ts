@@ -15,6 +15,7 @@ export const pt: Translation = {
   'common.ok': 'OK',
   'common.open': 'Abrir',
   'common.ready': 'Já é possível abrir {{name}}',
+  'common.historicalData': 'Dados históricos',
   'common.cancel': 'Cancelar',
   'common.reset': 'Redefinir',
   'common.done': 'Concluído',

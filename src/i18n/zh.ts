@@ -15,6 +15,7 @@ export const zh: Translation = {
   'common.ok': '确定',
   'common.open': '打开',
   'common.ready': '{{name}} 已可打开',
+  'common.historicalData': '历史数据',
   'common.cancel': '取消',
   'common.reset': '重置',
   'common.done': '完成',

@@ -46,6 +46,7 @@ export const chartingEventShapes = {
   }),
   onChartExport: holding('data', anything),
   onExportCSV: holding('rowData', record<{ data: ExportRow[] }>({ data: list(rowShape) })),
+  onRowsChanged: holding('data', list(rowShape)),
   onLoadChart: holding('chartId', text),
   onRemoveChart: holding('id', text),
   onUnsavedWork: holding('isUnsaved', boolean),

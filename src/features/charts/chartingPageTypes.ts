@@ -68,6 +68,8 @@ export type ChartingEvent =
   | { type: 'onAddSymbol'; symbol: string; isGifted?: boolean }
   | { type: 'onChartExport'; data: unknown }
   | { type: 'onExportCSV'; rowData: { data: ExportRow[]; widget?: unknown } }
+  /** The values of an exported chart have changed, and with them what stands in its grid. */
+  | { type: 'onRowsChanged'; data: ExportRow[] }
   | { type: 'onLoadChart'; chartId: string }
   | { type: 'onRemoveChart'; id: string }
   /** Sent after each change; `isUnsaved` says whether the user has added what no layout holds. */

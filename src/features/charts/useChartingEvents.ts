@@ -1,8 +1,11 @@
-import { useStore } from 'react-redux';
+import { useEffect, useRef } from 'react';
+import { useSelector, useStore } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom, type Place } from '@/hub/place';
+import { t } from '@/i18n/t';
 import { jsonToCsv } from '@/services/files/jsonToCsv';
 import { trackDownloadErrorAnalyticsUsage } from '@/services/usage/downloadEvents';
 
@@ -10,9 +13,15 @@ import { csvExportCompleted, exportFailed, gridExportCompleted } from './actions
 import { saveChartData, saveChartPicture, saveChartState, trackChartDownload } from './chartFiles';
 import type { ChartingEvent } from './chartingPageTypes';
 import { showExportFailure, showGiftedNotice } from './pageNotices';
-import { type ChartRoot, getExportFor } from './selectors';
+import {
+  type ChartRoot,
+  getCSVExportData,
+  getExportFor,
+  getIsChartExporting,
+  getIsHistoricalGridActive,
+} from './selectors';
 import { CURVES_LOCATION } from './symbolUsage';
-import type { ExportRow } from './types';
+import type { ExportKind, ExportRow } from './types';
 import { useLayoutEvents } from './useLayoutEvents';
 
 /** Where usage events say that an export was made, or failed. */
@@ -36,6 +45,8 @@ function newestFirst({ Timestamp: one }: ExportRow, { Timestamp: other }: Export
   return one < other ? 1 : -1;
 }
 
+const sortRows = (rows: readonly ExportRow[]) => [...rows].sort(newestFirst);
+
 /**
  * Handles the common events of all charting pages: those for files, layouts and symbols without
  * access.
@@ -45,21 +56,45 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
   const { dispatch } = store;
   const layouts = useLayoutEvents(kind === 'curves');
 
-  function exportRows({ data, widget }: { data: ExportRow[]; widget?: unknown }) {
-    const rows = [...data].sort(newestFirst);
-    const csvData = jsonToCsv(rows);
-    const exportFor = getExportFor(store.getState());
-    if (exportFor === 'forGrid') {
-      dispatch(gridExportCompleted({ csvData, gridData: { data: rows } }));
-      const route = isFromForwardCurve
+  // When the answer comes, another chart may have taken over what the store knows of exports.
+  const asked = useRef<{ exportFor?: ExportKind; place: Place }>(undefined);
+  const isExporting = useSelector(getIsChartExporting);
+  useEffect(() => {
+    if (isExporting)
+      asked.current = { exportFor: getExportFor(store.getState()), place: getPlace() };
+  }, [isExporting, store]);
+
+  /** What the grid got from this chart. */
+  const shown = useRef<string>(undefined);
+  function fillGrid(rows: ExportRow[]) {
+    shown.current = jsonToCsv(rows);
+    dispatch(gridExportCompleted({ csvData: shown.current, gridData: { data: rows } }));
+  }
+
+  function openGrid(rows: ExportRow[]) {
+    fillGrid(rows);
+    NavigationService.navigate(
+      isFromForwardCurve
         ? MAIN_ROUTES.HistoricalData_ForwardCurve
-        : MAIN_ROUTES.HistoricalData_AdvanceCharting;
-      if (!fromWs) NavigationService.navigate(route);
-    } else {
-      if (exportFor) dispatch(csvExportCompleted(csvData));
-      void saveChartData(csvData);
-    }
+        : MAIN_ROUTES.HistoricalData_AdvanceCharting,
+    );
+  }
+
+  function exportRows({ data, widget }: { data: ExportRow[]; widget?: unknown }) {
+    const rows = sortRows(data);
+    const csvData = jsonToCsv(rows);
+    if (getExportFor(store.getState())) dispatch(csvExportCompleted(csvData));
+    const { exportFor, place } = asked.current ?? {};
+    if (exportFor !== 'forGrid' || !place) void saveChartData(csvData);
+    else if (fromWs) fillGrid(rows);
+    else openFrom(place, t('common.historicalData'), () => openGrid(rows));
     trackChartDownload(widget, locations[kind].exported);
+  }
+
+  function renewGrid(data: ExportRow[]) {
+    const state = store.getState();
+    const isOwn = getCSVExportData(state) === shown.current;
+    if (getIsHistoricalGridActive(state) && isOwn) fillGrid(sortRows(data));
   }
 
   return async (event: ChartingEvent) => {
@@ -75,6 +110,9 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
         break;
       case 'onExportCSV':
         exportRows(event.rowData);
+        break;
+      case 'onRowsChanged':
+        renewGrid(event.data);
         break;
       case 'onExportFailed':
         dispatch(exportFailed());

@@ -1,9 +1,10 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
-import { AGGridWebView } from '@/components/grid/AGGridWebView';
+import { AGGridWebView, type GridHandle } from '@/components/grid/AGGridWebView';
 import type { NativeGridParams } from '@/components/grid/gridPageTypes';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -50,6 +51,11 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
   const { colDefs, data } = useSelector(getHistoricalGridData);
   const isLoading = useSelector(getIsGridLoading);
   const { culture } = useSelector(getPreferences);
+  const grid = useRef<GridHandle>(null);
+  const rows = writeTimes(data, culture);
+
+  // The grid stands beside a chart that moves.
+  useEffect(() => grid.current?.setData(rows), [rows]);
 
   return (
     <SafeAreaView
@@ -62,7 +68,8 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
         ) : (
           <AGGridWebView
             additionalNativeGridParams={{ ...gridParams, columnDefs: colDefs }}
-            data={writeTimes(data, culture)}
+            data={rows}
+            ref={grid}
             sourceFile="advanced-chart-grid"
             testID="historical-data-grid"
           />
