@@ -108,6 +108,24 @@ test('a price gets no second alert beside that of another device', async () => {
   expect(await alertsApi.getAlerts()).toHaveLength(length);
 });
 
+test('alerts on reports that are pressed while others load or are made wait their turn', async () => {
+  const { dispatch, getState, settle } = await start();
+  const codes = ['XYZ', 'OGW'];
+  dispatch(alerts.fetchAlerts());
+  for (const PackageShortCode of [...codes, 'XYZ']) {
+    const asked = { PackageShortCode, Language: 'English', ReportName: PackageShortCode };
+    dispatch(alerts.setReportAlert({ report: asked, isAlerted: true }));
+  }
+  const getMade = () =>
+    getState()
+      .alerts.data.map((alert) => getReport(alert).PackageShortCode ?? '')
+      .filter((code) => codes.includes(code));
+  await until(() => getMade().length === 2);
+  await settle();
+  await service.untilQuiet();
+  expect(getMade()).toEqual(codes);
+});
+
 test('a price whose alert another device has paused is alerted again', async () => {
   const { dispatch, getState, settle } = await start();
   const { Id } = await alertsApi.createAlert({ type: 'prices', name: 'X', items: ['PCX001'] });

@@ -16,9 +16,9 @@ import { getNewInput } from './alertInputs';
 import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
 import { changeAlert } from './changeAlert';
+import { watchItemAlerts } from './itemAlertEffects';
 import { makeAlert, patchAlert } from './makeAlert';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
-import { watchPriceAlerts } from './priceAlertEffects';
 import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
@@ -202,5 +202,5 @@ export function* alertsSaga() {
   yield* takeEvery(alerts.updateAlert, updateAlertWorker, asked);
   yield* takeEvery(alerts.patchAlert, patchAlertWorker);
   yield* takeEvery(alerts.deleteAlert, deleteAlertWorker, asked);
-  yield* fork(watchPriceAlerts);
+  yield* fork(watchItemAlerts);
 }

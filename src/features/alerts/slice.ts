@@ -9,7 +9,15 @@ import { write } from '@/store/write';
 
 import { getListKey } from './alertLists';
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
-import type { Alert, AlertForm, AlertId, AlertInput, AlertList, AlertSymbol } from './types';
+import type {
+  Alert,
+  AlertForm,
+  AlertId,
+  AlertInput,
+  AlertList,
+  AlertReport,
+  AlertSymbol,
+} from './types';
 
 export type AlertStatus = 'all' | 'active' | 'pause';
 
@@ -139,6 +147,11 @@ const alertsSlice = createSlice({
     'set-price-alert'(
       _state,
       _action: PayloadAction<{ symbol: AlertSymbol; isAlerted: boolean }>,
+    ) {},
+    /** The same for a report. */
+    'set-report-alert'(
+      _state,
+      _action: PayloadAction<{ report: AlertReport; isAlerted: boolean }>,
     ) {},
 
     'check-alert-exist'(state, { payload }: PayloadAction<AlertList>) {
@@ -272,6 +285,7 @@ export const {
   'fetch-alerts-success': fetchAlertsSuccess,
   'fetch-alerts-fail': fetchAlertsFail,
   'set-price-alert': setPriceAlert,
+  'set-report-alert': setReportAlert,
   'check-alert-exist': checkAlert,
   'check-alert-success': checkAlertSuccess,
   'check-alert-fail': checkAlertFail,

@@ -1,0 +1,58 @@
+import { actionChannel, put, select, take } from 'typed-redux-saga';
+
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { callApart } from '@/store/callApart';
+import { getFreeName } from '@/utils/getFreeName';
+
+import { getReportUniqueId } from './alertRecord';
+import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
+import { getAlertByUniqueId, getAlertsData, getAlertsIsLoading, getNames } from './selectors';
+import { addAlert, deleteAlert, setPriceAlert, setReportAlert } from './slice';
+
+function* setPriceAlertWorker({ symbol, isAlerted }: ReturnType<typeof setPriceAlert>['payload']) {
+  const alerts = yield* select(getAlertsData);
+  if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
+  if (isAlerted) {
+    const name = getFreeName(yield* select(getNames), getPriceAlertName(symbol));
+    yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
+    return;
+  }
+
+  const alert = findPriceAlert(alerts, symbol.Symbol);
+  if (alert) yield* put(deleteAlert({ id: alert.Id }));
+  else
+    NavigationService.getNotificationManager()?.show({ message: t('alertsNews.noAlertMessage') });
+}
+
+function* setReportAlertWorker({
+  report,
+  isAlerted,
+}: ReturnType<typeof setReportAlert>['payload']) {
+  const alert = yield* select(getAlertByUniqueId(getReportUniqueId(report)));
+  if (Boolean(alert) === isAlerted) return;
+  yield* put(
+    alert
+      ? deleteAlert({ id: alert.Id })
+      : addAlert({ type: 'reports', name: report.ReportName, itemData: report }),
+  );
+}
+
+function* setItemAlert(request: ReturnType<typeof setPriceAlert | typeof setReportAlert>) {
+  while (yield* select(getAlertsIsLoading)) yield* take('*');
+  yield* setPriceAlert.match(request)
+    ? setPriceAlertWorker(request.payload)
+    : setReportAlertWorker(request.payload);
+}
+
+/**
+ * Handles the user's presses on prices and reports one after another, so that a second press does
+ * not create a second alert while the first is still being made.
+ */
+export function* watchItemAlerts() {
+  const requests = yield* actionChannel<Parameters<typeof setItemAlert>[0]>([
+    setPriceAlert.type,
+    setReportAlert.type,
+  ]);
+  while (true) yield* callApart(setItemAlert, yield* take(requests));
+}
