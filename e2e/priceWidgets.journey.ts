@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, showPage, withNews } from './harness';
+import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
+import { followLink } from './steps';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -26,13 +27,14 @@ const withCards = (
   cards: Record<string, string[]>,
   /** The second is the rule that answers for the workspace. */
   steps: (app: App, workspace: object) => Promise<void>,
+  saved: Partial<Data> = {},
 ) =>
   withNews({ size: 'tablet' }, async (app) => {
     const containers = Object.entries(cards).map(([definitionName, tabs]) => ({
       id: definitionName,
       definitionName,
       activeWidgetId: tabs[0],
-      widgets: tabs.map((id) => ({ id, title: id, data: { widgetId: id } })),
+      widgets: tabs.map((id) => ({ id, title: id, data: { widgetId: id, ...saved } })),
     }));
     const payload = { activePageId: 'page', pages: [{ id: 'page', name: 'Page1', containers }] };
     const result = { id: 'desk', configKey: { name: 'Desk' }, payload };
@@ -222,6 +224,31 @@ test('the chart of a snapshot ends at the price above it', () =>
     await scene(page).getByText('64.44', { exact: true }).first().waitFor();
     await readout.getByText('64.44').waitFor();
   }));
+
+test('a market can be chosen although the list of markets is late', () =>
+  withCards(
+    { mocpositionchart: ['Positions'] },
+    async ({ page }) => {
+      let answer = () => {};
+      const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+      await page.route('**/search/markets?*', async (route) => {
+        await isAnswered;
+        await route.continue();
+      });
+      await page.reload();
+      await signIn(page);
+      await followLink(page, 'workspace');
+      await page.getByTestId('expand-Positions').click();
+      await scene(page).getByTestId('moc-filter-button').click();
+      await sheet(page).getByText('EU BFOE').click();
+      answer();
+      await sheet(page).getByText('ASIA Crude Partial').click();
+      await press(page, 'Done');
+      await press(page, 'Apply');
+      await scene(page).getByText('ASIA Crude Partial').waitFor();
+    },
+    { selFilters: { market: { value: [{ label: 'EU BFOE' }] } } },
+  ));
 
 test('the card of a closing window is up to date when its reader comes back', () =>
   withCards({ mocpositionchart: ['Positions'] }, async (app) => {

@@ -183,7 +183,7 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
   }));
 
 test('prices are picked for a new list, whose table leads to their profiles', () =>
-  withNews({ size: 'tablet' }, async ({ page, control }) => {
+  withNews({ size: 'tablet' }, async ({ page, control, publish }) => {
     await page.getByTestId('tab-button-watchlist').click();
     await page.getByTestId('add-to-new-watchlist-button-icon').click();
     await page.getByPlaceholder('Search').last().fill('gas');
@@ -231,6 +231,21 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await page.getByTestId('price-profile-summary').waitFor();
     await page.getByTestId('back-button-icon').filter({ visible: true }).click();
     await grid.getByText('TTF day-ahead').waitFor();
+
+    // A price moves its row while the button of its menu is being pressed.
+    await grid.getByText('Price', { exact: true }).click();
+    const first = grid.locator('.row[aria-rowindex="2"]');
+    await first.getByText('Henry Hub').waitFor();
+    await first.getByRole('button').hover();
+    await page.mouse.down();
+    const dateTime = new Date().toISOString();
+    await publish('pricing', { symbol: 'GEG248', value: '99.000', dateTime });
+    await first.getByText('TTF day-ahead').waitFor();
+    await page.mouse.up();
+    const menu = grid.getByRole('dialog', { name: 'Henry Hub' });
+    await menu.getByText('Remove from Watchlist').click();
+    await grid.getByText('Henry Hub').waitFor({ state: 'detached' });
+    await first.getByText('TTF day-ahead').waitFor();
   }));
 
 test('a list that another device makes meanwhile can be chosen', () =>
