@@ -92,8 +92,11 @@ function listAsOfDates(dates: readonly string[]) {
   return [...new Set(sorted.map((date) => formatAsOfDate(date) || date))];
 }
 
+/** Nobody could tell what a value without a name stands for. */
+const hasName = (value: string) => value.trim() !== '';
+
 const listValues = ({ Name, Values }: FacetValues) => {
-  const values = Values.map(({ Value }) => Value);
+  const values = Values.map(({ Value }) => Value).filter(hasName);
   // The periods are buttons, and the dates a range: their order has a meaning.
   if (Name === KEYS.Period || Name === KEYS.DateRange) return values;
   return Name === KEYS.AsOfDate ? listAsOfDates(values) : values.sort(compareLocal);
@@ -115,7 +118,6 @@ export const sanitizeFilterResponse = (
   filter?: FormattedFacetData,
 ): AnalyticsFilterItem[] =>
   facets
-    .filter(({ Values }) => Values.length > 0)
     .map((facet) => ({
       key: facet.Name === KEYS.Sector ? KEYS.SectorNonTimeSeries : facet.Name,
       displayName: fields.find(({ Name }) => Name === facet.Name)?.Description || facet.Name,
@@ -123,7 +125,8 @@ export const sanitizeFilterResponse = (
       allValues: listValues(facet),
       isVisible: !facet.isHidden,
       isIgnored: facet.Name === KEYS.Sector || facet.Name === 'DataType',
-    }));
+    }))
+    .filter(({ allValues }) => allValues.length > 0);
 
 /** A row for each field of a table, from the answers that list the values of one field each. */
 export function sanitizeNonTSFilterResponse(
@@ -139,7 +142,8 @@ export function sanitizeNonTSFilterResponse(
     const extra = extraFacets.find((facet) => isSameName(facet.Name, Name));
     const found = cells
       .filter(([name, value]) => isSameName(name, Name) && value !== null)
-      .map(([, value]) => String(value));
+      .map(([, value]) => String(value))
+      .filter(hasName);
     const key = Name === KEYS.Sector ? KEYS.SectorNonTimeSeries : Name;
     return {
       key,
