@@ -142,6 +142,11 @@ test('the change of a live price counts from the day before, through every tick 
   // The correction of an earlier day is no news for the latest price.
   expect(tick({ ...first }, '15000')).toEqual(first);
 
+  // It has the decimals of its price, as a loaded one has.
+  expect(tick({ Price: '81.25', DeltaPrice: '0.59' }, '80.26')).toMatchObject({
+    DeltaPrice: '-0.40',
+  });
+
   // Power can cost less than nothing.
   const power = { Price: '-10', DeltaPrice: '-2', DeltaPercent: '-25' };
   expect(tick(power, '-6')).toMatchObject({ DeltaPrice: '2', DeltaPercent: '25' });

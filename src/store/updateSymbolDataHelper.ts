@@ -19,8 +19,14 @@ const toNumber = (value: string | number | null | undefined) => Number.parseFloa
  * Removes floating-point noise: 81.3 - 81.25 is 0.05. A result that is not a number counts as no
  * change.
  */
-const toChange = (value: number) =>
-  Number.isFinite(value) ? String(Number(value.toFixed(8))) : null;
+const toChange = (value: number, decimals = 0) => {
+  if (!Number.isFinite(value)) return null;
+  const text = String(Number(value.toFixed(8)));
+  return countDecimals(text) < decimals ? Number(text).toFixed(decimals) : text;
+};
+
+const countDecimals = (value: string | number | null | undefined) =>
+  /\.(\d+)$/.exec(String(value))?.[1]?.length ?? 0;
 
 /** The limit of a day's range, moved out to a price that lies beyond it. */
 const widen = (
@@ -51,7 +57,8 @@ export function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: P
     ...row,
     AssessmentDate: dateTime,
     Price: value,
-    DeltaPrice: toChange(change),
+    // Loaded changes have as many decimals as their price, and stand in the same column.
+    DeltaPrice: toChange(change, Math.max(countDecimals(value), countDecimals(row.Price))),
     // The screen shows both with one sign, so the percentage must belong to the same change.
     ...(row.DeltaPercent !== undefined && {
       DeltaPercent: toChange((100 * change) / Math.abs(before)),
