@@ -7,6 +7,7 @@ import { MenuType } from '@/components/menus/contextMenuActions';
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
+import { Text } from '@/components/text/Text';
 import { LoadType } from '@/constants/contentEnums';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { fetchPriceProfile } from '@/features/prices/actions';
@@ -154,20 +155,29 @@ export function PricePillsMenuOptions({
 
   const renderHeader = () => {
     if (isCalculation) return null;
-    if (loadType === LoadType.Load) return <Loader style={styles.loader} />;
+    const isLoading = loadType === LoadType.Load;
+    if (isLoading || !price) {
+      // The rows can be pressed already, and must not act on a price that nobody has named.
+      return (
+        <View style={styles.named}>
+          <Text isBold brandColor="headText">
+            {description ?? symbol}
+          </Text>
+          {isLoading && <Loader style={styles.loader} />}
+        </View>
+      );
+    }
     return (
       <View style={styles.header}>
-        {price && (
-          <SymbolItemContainer
-            forceViewMode={chartMenus.includes(menuType) ? 'chart' : 'default'}
-            includeCurrencyToPrice={false}
-            isShowYIndicator={false}
-            item={price}
-            showAssessedDateinContextMenu
-            showPanel={false}
-            viewConfig={viewConfig}
-          />
-        )}
+        <SymbolItemContainer
+          forceViewMode={chartMenus.includes(menuType) ? 'chart' : 'default'}
+          includeCurrencyToPrice={false}
+          isShowYIndicator={false}
+          item={price}
+          showAssessedDateinContextMenu
+          showPanel={false}
+          viewConfig={viewConfig}
+        />
       </View>
     );
   };
@@ -182,6 +192,7 @@ export function PricePillsMenuOptions({
 }
 
 const styles = StyleSheet.create({
-  loader: { paddingVertical: 2 * metrics.gridStep },
+  named: { padding: 2 * metrics.gridStep },
+  loader: { paddingTop: 2 * metrics.gridStep },
   header: { marginTop: metrics.gridStep },
 });

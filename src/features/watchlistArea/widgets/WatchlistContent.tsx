@@ -112,7 +112,12 @@ export function WatchlistContent(props: WidgetProps) {
         localNavigation: widgetNavigation,
         onDelete: () => remove(row),
       },
-      { behavior: 'right', withCloseButton: true },
+      {
+        behavior: 'right',
+        withCloseButton: true,
+        // The menu itself names only prices.
+        title: isCalculation ? row.Description : undefined,
+      },
     );
   };
 
