@@ -72,7 +72,7 @@ export function getCumulativeConfig(
           displayColors: false,
           callbacks: {
             title: ([item]) => String((item && series[item.datasetIndex]?.xCumulative) ?? ''),
-            label: ({ dataset }) => wrap(dataset.label ?? ''),
+            label: ({ datasetIndex }) => wrap(series[datasetIndex]?.label ?? ''),
           },
         },
       },

@@ -39,14 +39,15 @@ function createEntry(hasControls: boolean, toggle: (name: string) => void) {
     draw(next: Series, color: string | undefined, isShown: boolean, { texts }: PlotLook) {
       series = next;
       mark.style.background = color ?? '';
-      text.textContent = next.name;
-      button.title = next.name;
+      const label = 'label' in next ? next.label : next.name;
+      text.textContent = label;
+      button.title = label;
       button.setAttribute('aria-pressed', String(isShown));
       if (!('dataset' in next)) return;
       filter.hidden = next.hideFilter;
-      filter.setAttribute('aria-label', `${texts.filter} ${next.name}`);
+      filter.setAttribute('aria-label', `${texts.filter} ${label}`);
       options.hidden = next.hideOptions;
-      options.setAttribute('aria-label', `${texts.options} ${next.name}`);
+      options.setAttribute('aria-label', `${texts.options} ${label}`);
     },
   };
 }

@@ -467,6 +467,7 @@ export const en = {
   'workspace.analyticData.selectedItem': 'selected items',
   'workspace.analyticData.maxData':
     'Widget only shows 100,000 records for a dataset. Please adjust your search criteria to view results.',
+  'workspace.analyticData.sum': 'sum {{years}}',
   'workspace.analyticData.selectDataSetHeader': 'Select Dataset',
   'workspace.analyticData.noContent':
     'No data to display. Please edit filters & settings to display content.',

@@ -468,6 +468,7 @@ export const es: Translation = {
   'workspace.analyticData.selectedItem': 'elementos seleccionados',
   'workspace.analyticData.maxData':
     'El widget muestra como máximo 100.000 registros de un conjunto de datos. Ajusta la búsqueda para ver resultados.',
+  'workspace.analyticData.sum': 'suma {{years}}',
   'workspace.analyticData.selectDataSetHeader': 'Seleccionar conjunto de datos',
   'workspace.analyticData.noContent':
     'No hay datos que mostrar. Cambia los filtros y ajustes para ver el contenido.',

@@ -467,6 +467,7 @@ export const pt: Translation = {
   'workspace.analyticData.selectedItem': 'itens selecionados',
   'workspace.analyticData.maxData':
     'O widget mostra no máximo 100.000 registros de um conjunto de dados. Ajuste a busca para ver resultados.',
+  'workspace.analyticData.sum': 'soma {{years}}',
   'workspace.analyticData.selectDataSetHeader': 'Selecionar conjunto de dados',
   'workspace.analyticData.noContent':
     'Nenhum dado para exibir. Altere os filtros e as configurações para ver o conteúdo.',

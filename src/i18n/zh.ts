@@ -454,6 +454,7 @@ export const zh: Translation = {
   'workspace.analyticData.selectedItem': '所选项目',
   'workspace.analyticData.maxData':
     '小组件最多显示一个数据集的100,000条记录。请调整搜索条件以查看结果。',
+  'workspace.analyticData.sum': '{{years}} 合计',
   'workspace.analyticData.selectDataSetHeader': '选择数据集',
   'workspace.analyticData.noContent': '没有可显示的数据。请修改筛选和设置以显示内容。',
   'workspace.analyticData.errMsg': '出现问题。请调整搜索条件后重试。',

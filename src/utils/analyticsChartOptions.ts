@@ -22,6 +22,8 @@ export type DatedSeries = DataSetSeries & {
 /** One of the adjoining rectangles of a cumulative chart. */
 export type RectangleSeries = DataSetSeries & {
   type: 'area';
+  /** Shown in place of the name. */
+  label: string;
   /** Its outline, with a point in the middle of the top that can carry a mark. */
   data: readonly { x: number; y: number; isMarked?: boolean }[];
   w: number;

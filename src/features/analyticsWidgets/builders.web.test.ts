@@ -208,10 +208,11 @@ test('the rectangles of a cumulative chart adjoin in the order of their heights'
     [],
     ['red'],
   );
-  expect(xAxis).toEqual({ title: { text: 'Runs (kb)' } });
+  expect(xAxis).toEqual({ title: { text: 'Runs (kb, sum 2021–2022)' } });
   expect(series).toMatchObject([
     {
       name: 'Gulf     Runs : 5 kb ,  Margin : 4 USD  ',
+      label: 'Gulf, sum 2021–2022: Runs 5 kb, Margin 4 USD',
       xCumulative: 5,
       data: [{ x: 0 }, { y: 4 }, { isMarked: true }, {}, { x: 5 }],
     },

@@ -4,6 +4,7 @@ import { createAxisData } from '@/features/analytics/rules/axisData';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import { chartTypeOptions } from '@/features/workspace/helpers/analyticsQueries';
+import { t } from '@/i18n/t';
 import type { SeriesRow, SeriesValues } from '@/records/series/types';
 import type {
   AnalyticsChartOptions,
@@ -99,6 +100,13 @@ function getAxisData({ rows, entries }: LoadedSeries, lookUp: string) {
   return createAxisData(rows, series, lookUp);
 }
 
+/** Says over which years the figures of a cumulative chart have been added up. */
+function describeSum(entries: readonly SeriesValues[]) {
+  const years = getPoints(entries).map(([time]) => new Date(time).getUTCFullYear());
+  const ends = new Set([years[0], years.at(-1)]);
+  return t('workspace.analyticData.sum', { years: [...ends].join('–') });
+}
+
 const orderSigns: Partial<Record<string, number>> = { Ascending: 1, Descending: -1 };
 
 function getCumulativeChart(
@@ -107,7 +115,10 @@ function getCumulativeChart(
   palette: readonly string[],
 ): AnalyticsChartOptions {
   const lookUp = getValues(filter, AGGREGATION).join(',') || getRule(filter)?.defaultLookUp || '';
-  const [xTitle, yTitle] = [KEYS.xAxis, KEYS.yAxis].map((key) => getValues(filter, key).join(','));
+  const [xTitle = '', yTitle = ''] = [KEYS.xAxis, KEYS.yAxis].map((key) =>
+    getValues(filter, key).join(','),
+  );
+  const sum = describeSum([...axes.xAxis.entries, ...axes.yAxis.entries]);
   const heights = getAxisData(axes.yAxis, lookUp);
 
   const points = getAxisData(axes.xAxis, lookUp).flatMap((x) => {
@@ -119,8 +130,11 @@ function getCumulativeChart(
     });
     const yUnit = getUnit(y);
     const place = x.geography ?? '';
+    // Saved workspaces identify a rectangle by this name.
     const name = `${x.label}  ${place}   ${xTitle} : ${x.sum} ${xUnit} ,  ${yTitle} : ${y.sum} ${yUnit}  `;
-    return { name, w: x.sum, h: y.sum, xUnit, yUnit };
+    const title = [x.label, place].filter(Boolean).join(', ');
+    const label = `${title}, ${sum}: ${xTitle} ${x.sum} ${xUnit}, ${yTitle} ${y.sum} ${yUnit}`;
+    return { name, label, w: x.sum, h: y.sum, xUnit, yUnit };
   });
   const { xUnit = '', yUnit = '' } = points.at(-1) ?? {};
   const sign = orderSigns[getFirst(filter, KEYS.ordering) || 'Ascending'] ?? 0;
@@ -129,12 +143,13 @@ function getCumulativeChart(
   let right = 0;
   const series = points
     .sort((one, other) => sign * (one.h - other.h))
-    .map(({ name, w, h }, index): RectangleSeries => {
+    .map(({ name, label, w, h }, index): RectangleSeries => {
       const left = right;
       right = round(left + w);
       const isMarked = highlights.some((highlight) => name.includes(highlight));
       return {
         name,
+        label,
         type: 'area',
         color: palette[index % palette.length],
         data: [
@@ -156,8 +171,8 @@ function getCumulativeChart(
 
   return {
     isAnalyticsChart: true,
-    xAxis: { title: { text: `${xTitle} (${xUnit})` } },
-    yAxis: [{ title: { text: `${yTitle} (${yUnit})` } }],
+    xAxis: { title: { text: `${xTitle} (${xUnit}, ${sum})` } },
+    yAxis: [{ title: { text: `${yTitle} (${yUnit}, ${sum})` } }],
     series,
   };
 }
