@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { followLink } from './steps';
 import { getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -10,6 +11,86 @@ after(closeBrowser);
 const shown = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).filter({ visible: true }).last();
 const press = (page: Page, words: string | RegExp) => shown(page, words).click();
+
+const chartOf = (page: Page) => page.getByTestId('advanced-chart').last().frameLocator('iframe');
+const inLegend = (page: Page, name: string | RegExp) =>
+  chartOf(page).locator('.legend-rows button', { hasText: name });
+
+async function chooseOnChart(page: Page, row: string) {
+  await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+  await page.getByTestId('ac-context-menu-button-icon').last().click();
+  await press(page, row);
+}
+
+/** Sends the prices to the chart as a calculation, and does not wait for it. */
+async function plot(page: Page, ...prices: string[]) {
+  await chooseOnChart(page, 'Compare by Filters');
+  await press(page, /^Price Assessment$/i);
+  await press(page, 'Market Data Category');
+  await page.getByTestId('selection-item-Crude Oil').click();
+  await press(page, 'Done');
+  await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
+  await press(page, 'Apply');
+  for (const price of prices) await page.getByTestId(`symbol-${price}`).click();
+  await press(page, 'Add Calculation');
+  await press(page, 'Apply and Plot Calculation');
+}
+
+/** Makes a calculation of the first two prices that a search finds. */
+async function makeFromSearch(page: Page, text: string) {
+  await page.getByTestId('tab-button-search').click();
+  await page.getByTestId('search/prices').click();
+  await page.getByTestId('search-input').fill(text);
+  await page.keyboard.press('Enter');
+  await shown(page, new RegExp(text, 'i')).waitFor();
+  await page.getByTestId('analytics-template-context-menu-button-icon').click();
+  await press(page, 'New Calculation');
+  await page.getByRole('checkbox').first().click();
+  await page.getByRole('checkbox').nth(1).click();
+  await page.getByTestId('next-button').click();
+  await page.getByTestId('calculation-item-edit').fill('From a search');
+  await press(page, 'Save');
+  await shown(page, 'Calculation Saved').waitFor();
+}
+
+test('plotted calculations stay with their chart, and in its sheet until the service has taken them', () =>
+  withNews({}, async ({ page, control }) => {
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByTestId('customize').click();
+    await page.getByTestId('News').click();
+    await page.getByTestId('Advanced Charting').click();
+    await page.getByTestId('done').click();
+    const toChart = () => page.getByTestId('tab-button-advancedCharting').click();
+    const entries = chartOf(page).locator('.legend-rows button');
+    await toChart();
+    await entries.first().waitFor();
+
+    // The second is asked for before the first is there.
+    await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', delay: 3000 }]);
+    await plot(page, 'PCA123 Dated Brent', 'PCX001 Dubai');
+    await plot(page, 'PCA123 Dated Brent', 'PCX001 Dubai');
+    await entries.nth(3).waitFor();
+
+    await makeFromSearch(page, 'bonny');
+    await followLink(page, 'workspace');
+    await page.getByTestId('workspace-name-Crude desk').waitFor();
+    await page.goBack();
+    await toChart();
+    assert.equal(await entries.count(), 4);
+
+    await chooseOnChart(page, 'Save Applied Calculations (2)');
+    await page.getByTestId('My advanced Calc 1-checkbox').click();
+    await page.getByTestId('My advanced Calc 2-checkbox').click();
+    await control('PUT', 'answers', [{ path: 'calculation/save', status: 400, times: 1 }]);
+    await press(page, 'Save');
+    await shown(page, /^There was an issue/).waitFor();
+    assert.equal(await page.getByTestId('calculation-item-edit').count(), 1);
+    await press(page, 'OK');
+    await press(page, 'Save');
+    await shown(page, 'Calculation Saved').waitFor();
+    for (const name of ['My advanced Calc 1', 'My advanced Calc 2'])
+      await inLegend(page, name).waitFor();
+  }));
 
 test('a calculation is made of found prices, changed, plotted and deleted', () =>
   withNews({}, async ({ page }) => {

@@ -316,14 +316,14 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       tell({ type: 'onCalcUpdate', data: [...request.customCalcs, calculation.entry] });
     },
 
-    savedCustomCurveApply: (curves) => change((current) => curves.reduce(withSavedCurve, current)),
+    savedCustomCurveApply(curves) {
+      const next = curves.reduce(withSavedCurve, state);
+      if (next !== state) change(() => next);
+    },
 
     removeSymbolCalculationItem(items) {
       const keys = items.map(({ symbol }) => symbol);
-      // The app may still have calculations of an earlier chart.
-      for (const key of keys)
-        if (!state.series.some((one) => one.key === key))
-          tell({ type: 'onRemoveSymbol', symbol: `${key}::series` });
+      if (!state.series.some(({ key }) => keys.includes(key))) return;
       change((current) => {
         const rest = withoutSeries(current, keys);
         return rest.series.length > 0

@@ -1,3 +1,4 @@
+import { useEffect, useId } from 'react';
 import { useStore } from 'react-redux';
 
 import * as chart from '@/features/charts/actions';
@@ -52,23 +53,25 @@ export function useChartEvents({
   const { dispatch } = store;
   const handleCommon = useChartingEvents({ kind: 'history', isFromForwardCurve, fromWs });
   const getLocal = () => getCalculationLocalData(store.getState());
-  const isOfOtherWidget = ({ widgetId }: LocalCalculation) =>
-    Boolean(customId) && widgetId !== customId;
+  const chartId = useId();
+  const isOwn = (item: LocalCalculation) =>
+    customId ? item.widgetId === customId : item.chartId === chartId;
+
+  // A widget keeps them until its workspace is left.
+  useEffect(() => () => void dispatch(chart.resetCalculationData(chartId)), [dispatch, chartId]);
 
   function followCalculations(event: ChartPageEvent) {
     if (event.type === 'onRemoveSymbol') {
       const [key] = event.symbol.split('::', 1);
-      const rest = getLocal().filter((item) => item.value !== key || isOfOtherWidget(item));
+      const rest = getLocal().filter((item) => item.value !== key || !isOwn(item));
       // Most removed series are not calculations.
       if (rest.length < getLocal().length) dispatch(chart.updateRemovedSymbolCalculationData(rest));
     }
     if (event.type === 'onCalcUpdate') {
-      dispatch(chart.setCalculationData({ calculationData: event.data, customId }));
+      dispatch(chart.setCalculationData({ calculationData: event.data, customId, chartId }));
       showApplied();
     }
     if (event.type === 'onCalcError') {
-      const own = event.data.filter((item) => !isOfOtherWidget(item));
-      dispatch(chart.revertCalculationData([...own, ...getLocal().filter(isOfOtherWidget)]));
       NavigationService.getNotificationManager()?.show({
         message: t('calculation.errorPlotCalculation'),
         bottom: BottomOffset.medium,

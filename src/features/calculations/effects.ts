@@ -10,12 +10,14 @@ import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
-import { isNoConnection } from '@/services/http/callEnd';
+import { isNoConnection, isNotFound } from '@/services/http/callEnd';
+import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import { withNotice } from '@/services/http/withNotice';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { isInForm } from '@/store/untilKept';
 import { BottomOffset } from '@/theme/metrics';
+import { mergeChanges } from '@/utils/mergeChanges';
 
 import {
   deleteCalculationItem,
@@ -153,17 +155,35 @@ function* changeList(change: (calculations: readonly Calculation[]) => Calculati
   yield* put(chart.fetchCalculationDetails({ silent: true }));
 }
 
-function* updateCalculationDetailsWorker({ payload }: ReturnType<typeof updateCalculationDetails>) {
+const saveChanges = (opened: Calculation, edited: Calculation) =>
+  changeRecord({
+    read: async () =>
+      (await chartingApi.getCalculationDetails()).results.find(({ id }) => id === edited.id),
+    change: (latest) => mergeChanges(opened, edited, latest),
+    write: (data) => chartingApi.updateCalculationDetails({ data }),
+  });
+
+/** A change that nobody can make any more closes its form, and the user is told why. */
+function* endWithDeleted(id: string, error: unknown) {
+  yield* changeList((known) => known.filter((one) => one.id !== id));
+  const message = t('workspace.analyticData.calculationDeleted');
+  yield* put(updateCalculationDetailsFail(withNotice(error, { title: '', message })));
+}
+
+function* updateCalculationDetailsWorker({
+  payload: { data, opened, onEnd },
+}: ReturnType<typeof updateCalculationDetails>) {
+  const { id } = data;
   try {
-    const answer = yield* call(chartingApi.updateCalculationDetails, payload);
-    const { data } = payload;
-    yield* changeList((known) => known.map((one) => (one.id === data.id ? data : one)));
-    yield* put(updateCalculationDetailsSuccess(answer));
-    payload.onEnd?.(true);
+    const saved = yield* call(saveChanges, opened, data);
+    yield* changeList((known) => known.map((one) => (one.id === id ? saved : one)));
+    yield* put(updateCalculationDetailsSuccess(saved));
+    onEnd?.(true);
     showUpdateMessage('update');
   } catch (error) {
-    yield* put(updateCalculationDetailsFail(error));
-    payload.onEnd?.(false);
+    if (isNotFound(error)) yield* endWithDeleted(id, error);
+    else yield* put(updateCalculationDetailsFail(error));
+    onEnd?.(isNotFound(error));
   }
 }
 

@@ -17,6 +17,7 @@ import {
   deleteCalculationItem,
   deleteCalculationItemSuccess,
   updateCalculationDetails,
+  updateCalculationDetailsFail,
   updateCalculationDetailsSuccess,
 } from './slice';
 
@@ -118,12 +119,37 @@ test('a change and a deletion bring the list up to date', async () => {
   const [saved, ...others] = (await chartingApi.getCalculationDetails()).results;
   if (!saved) throw new Error('The seed has a calculation');
 
-  store.dispatch(updateCalculationDetails({ data: { ...saved, name: 'Renamed' } }));
+  store.dispatch(updateCalculationDetails({ data: { ...saved, name: 'Renamed' }, opened: saved }));
   await until(() => getNames().includes('Renamed'));
   store.dispatch(deleteCalculationItem(saved));
   await until(() => !getNames().includes('Renamed'));
   expect(getNames()).toEqual(others.map(({ name }) => name));
   expect(store.getState().calculation.isLoading).toBe(false);
+});
+
+test('a change keeps what another device has set, and ends if that has deleted the calculation', async () => {
+  const { store, after, actions } = await start();
+  const [opened] = (await chartingApi.getCalculationDetails()).results;
+  if (!opened) throw new Error('The seed has a calculation');
+  await chartingApi.updateCalculationDetails({ data: { ...opened, shiftBy: '3' } });
+
+  const onEnd = jest.fn();
+  const change = updateCalculationDetails({ data: { ...opened, name: 'Mine' }, opened, onEnd });
+  store.dispatch(change);
+  await after(updateCalculationDetailsSuccess.type);
+  const { results } = await chartingApi.getCalculationDetails();
+  expect(results[0]).toMatchObject({ name: 'Mine', shiftBy: '3' });
+
+  await chartingApi.deleteCalculationItem(opened);
+  store.dispatch(change);
+  await after(updateCalculationDetailsFail.type);
+  const failure = actions.find(updateCalculationDetailsFail.match);
+  expect(failure).toHaveProperty(
+    'payload.config.metadata.errorNotification.message',
+    'This calculation was deleted',
+  );
+  expect(onEnd.mock.calls).toEqual([[true], [true]]);
+  expect(store.getState().chart.calculationApiData).toEqual(results.slice(1));
 });
 
 test('a change stays in the list, in silence, when the list cannot be read again', async () => {
@@ -133,8 +159,12 @@ test('a change stays in the list, in silence, when the list cannot be read again
   const [changed, deleted, ...others] = store.getState().chart.calculationApiData;
   if (!changed || !deleted) throw new Error('The seed has two calculations');
 
-  await service.setAnswers([{ path: 'calculation$', method: 'GET', status: 400 }]);
-  store.dispatch(updateCalculationDetails({ data: { ...changed, name: 'Renamed' } }));
+  const data = { ...changed, name: 'Renamed' };
+  await service.setAnswers([
+    { path: 'calculation$', method: 'GET', times: 1 },
+    { path: 'calculation$', method: 'GET', status: 400 },
+  ]);
+  store.dispatch(updateCalculationDetails({ data, opened: changed }));
   await after(updateCalculationDetailsSuccess.type);
   store.dispatch(deleteCalculationItem(deleted));
   await after(deleteCalculationItemSuccess.type);

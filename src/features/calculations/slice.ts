@@ -28,9 +28,12 @@ export const saveNewCalculation = createAction<CalculationState['item']>(
   'calculation/save-new-calculation',
 );
 
-export const updateCalculationDetails = createAction<{ data: Calculation; onEnd?: OnSaveEnd }>(
-  'calculation/update-calculation-data-server',
-);
+export const updateCalculationDetails = createAction<{
+  data: Calculation;
+  /** The calculation as it was when the editor opened. */
+  opened: Calculation;
+  onEnd?: OnSaveEnd;
+}>('calculation/update-calculation-data-server');
 export const updateCalculationDetailsSuccess = createAction<unknown>(
   'calculation/update-calculation-data-server-success',
 );

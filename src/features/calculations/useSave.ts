@@ -24,8 +24,8 @@ export function useSave() {
       noteForm(data);
       dispatch(saveCalculationDetails({ data, isRepeated: stage === 'failed', onEnd: begin() }));
     },
-    saveChanged(data: Calculation) {
-      dispatch(updateCalculationDetails({ data, onEnd: begin() }));
+    saveChanged(data: Calculation, opened: Calculation) {
+      dispatch(updateCalculationDetails({ data, opened, onEnd: begin() }));
     },
   };
 }

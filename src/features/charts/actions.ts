@@ -44,17 +44,20 @@ export const fetchFxUomSymbolDetailsFail = createAction<unknown>(
 );
 
 export const setCalculationData = createAction<{
+  /** The calculations that the chart knew when it was asked for another one, and that one. */
   calculationData: readonly LocalCalculation[];
-  /** The widget whose chart has drawn them. */
+  /** The chart that has drawn them: that of a widget, or any other. */
   customId?: string;
+  chartId?: string;
 }>('chart/set-calculation-data');
-export const revertCalculationData = createAction<readonly LocalCalculation[]>(
-  'chart/revert-calculation-data',
-);
 export const updateRemovedSymbolCalculationData = createAction<readonly LocalCalculation[]>(
   'chart/update-calculation-data',
 );
-export const resetCalculationData = createAction('chart/reset-calculation-data');
+/** Forgets the calculations of a chart that has been closed, or, without its id, of all widgets. */
+export const resetCalculationData = createAction(
+  'chart/reset-calculation-data',
+  (chartId?: string) => ({ payload: { chartId } }),
+);
 
 /** Nobody has asked for a silent load, so it shows neither a loader nor its failure. */
 export const fetchCalculationDetails = createAction<{ silent: boolean } | undefined>(

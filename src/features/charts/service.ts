@@ -185,8 +185,8 @@ const calculationCalls = {
     });
     return readAnswer(shapes.shortKeyShape, data);
   },
-  async updateCalculationDetails({ data }: { data: Calculation }): Promise<unknown> {
-    const response = await apiClient.put(calculationUrl('/update'), {
+  async updateCalculationDetails({ data }: { data: Calculation }): Promise<void> {
+    await apiClient.put(calculationUrl('/update'), {
       Currency: data.currency,
       Name: data.name,
       Symbols: data.symbols,
@@ -198,7 +198,6 @@ const calculationCalls = {
       shortKey: data.shortKey,
       OperandsType: data.operandsType || undefined,
     });
-    return response.data;
   },
   deleteCalculationItem: async ({ id }: { id: string }): Promise<unknown> =>
     (await apiClient.delete(calculationUrl(`/${toSegment(id)}`))).data,

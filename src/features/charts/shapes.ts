@@ -38,5 +38,6 @@ export const localCalculationShape = record<LocalCalculation>({
   shiftBy: orElse(text, '0'),
   operandsType: text,
   widgetId: text,
+  chartId: text,
   numberOfCalcs: number,
 });

@@ -69,9 +69,21 @@ test('a widget numbers its new calculations, and saving them leaves those of oth
     }),
   );
   expect(state.calculationLocalData).toMatchObject([
-    { symbol: 'b', widgetId: 'w1', numberOfCalcs: 2 },
     { symbol: 'a', widgetId: 'w2', numberOfCalcs: 1 },
+    { symbol: 'b', widgetId: 'w1', numberOfCalcs: 2 },
   ]);
+});
+
+test('two calculations that were asked for together both stay, until their own chart is closed', () => {
+  const plot = (symbol: string, chartId: string, customId?: string) =>
+    actions.setCalculationData({ calculationData: [calculation(symbol)], chartId, customId });
+  const all = [plot('a', 'c1'), plot('b', 'c1'), plot('c', 'c2'), plot('d', 'c3', 'w1')];
+  const getLeft = (chartId?: string) =>
+    run(...all, actions.resetCalculationData(chartId)).calculationLocalData.map(
+      ({ symbol }) => symbol,
+    );
+  expect(getLeft('c1')).toEqual(['c', 'd']);
+  expect(getLeft()).toEqual(['a', 'b', 'c']);
 });
 
 test('a column joins the group of its own series, and only studies are rounded', () => {

@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 
 import { CALCULATIONS_TABS, FORWARD_CURVE_TABS } from '@/hub/names';
 import type { Calculation, FxUomConfig, FxUomInfo } from '@/records/series/types';
+import { write } from '@/store/write';
 
 import * as actions from './actions';
 import { createGrid } from './gridColumns';
@@ -191,28 +192,22 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.lacksCommonUnit = payload.lacksCommonUnit ?? false;
     })
 
-    .addCase(actions.setCalculationData, (state, { payload: { calculationData, customId } }) => {
+    .addCase(actions.setCalculationData, (state, { payload }) => {
+      const { calculationData, customId: widgetId, chartId } = payload;
       state.numberOfCalcs += 1;
-      if (!customId) {
-        state.calculationLocalData = [...calculationData];
-        return;
-      }
-      const own = state.calculationLocalData.filter(({ widgetId }) => widgetId === customId);
-      const tag = { widgetId: customId, numberOfCalcs: getHighestNumber(own) + 1 };
-      const added = calculationData.filter(({ widgetId }) => !widgetId);
+      const own = state.calculationLocalData.filter((item) => item.widgetId === widgetId);
+      const tag = widgetId ? { widgetId, numberOfCalcs: getHighestNumber(own) + 1 } : { chartId };
+      // The others are in the list, unless they were saved or removed meanwhile.
+      const added = calculationData.filter((item) => !item.widgetId && !item.chartId);
       state.calculationLocalData.push(...added.map((item) => ({ ...item, ...tag })));
-    })
-    .addCase(actions.revertCalculationData, (state, { payload }) => {
-      state.numberOfCalcs -= 1;
-      state.calculationLocalData = [...payload];
     })
     .addCase(actions.updateRemovedSymbolCalculationData, (state, { payload }) => {
       if (state.numberOfCalcs > 0) state.numberOfCalcs -= 1;
       state.calculationLocalData = [...payload];
     })
-    .addCase(actions.resetCalculationData, (state) => {
-      state.calculationLocalData = [];
-      state.numberOfCalcs = 0;
+    .addCase(actions.resetCalculationData, (state, { payload: { chartId } }) => {
+      const rest = state.calculationLocalData.filter((item) => item.chartId !== chartId);
+      write(state, { calculationLocalData: rest, numberOfCalcs: rest.length });
     })
 
     .addCase(actions.fetchCalculationDetails, (state, { payload }) => {
@@ -231,14 +226,11 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.isLoading = false;
     })
     .addCase(actions.saveCalculationDetailsSuccess, (state, { payload: { calcLocalData } }) => {
-      const widgetId = calcLocalData[0]?.widgetId;
-      const isCandidate = (item: LocalCalculation) => !widgetId || item.widgetId === widgetId;
-      const isSaved = (item: LocalCalculation) =>
-        calcLocalData.some(({ symbol }) => symbol === item.symbol);
-      const local = state.calculationLocalData;
-      state.calculationLocalData = [
-        ...local.filter((item) => isCandidate(item) && !isSaved(item)),
-        ...local.filter((item) => !isCandidate(item)),
-      ];
+      state.calculationLocalData = state.calculationLocalData.filter(
+        (item) =>
+          !calcLocalData.some(
+            ({ symbol, widgetId }) => symbol === item.symbol && widgetId === item.widgetId,
+          ),
+      );
     });
 });

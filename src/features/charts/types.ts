@@ -24,7 +24,9 @@ export type CalculationDraft = {
   operandsType?: string;
   /** The key of its series, if a chart shows it already. */
   symbol?: string;
+  /** The chart that shows it: that of a widget, or any other. */
   widgetId?: string;
+  chartId?: string;
 };
 
 /** A calculation that a chart shows and that is not saved yet. Its `value` is its key, too. */

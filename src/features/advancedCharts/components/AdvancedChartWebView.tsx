@@ -166,22 +166,27 @@ export function AdvancedChartWebView({
   useTopic(anchorSymbol, (key) => page.current?.call('symbolAnchoreSymbol', key), isListening);
   useTopic(compareSymbol, (keys) => page.current?.call('setSymbolRange', keys), isListening);
   useTopic(ApplyCalc, (request) => page.current?.call('applyFilterModal', request), isListening);
+  // Calculations have keys of their own, so each chart finds those that it shows, also after the
+  // user has gone on to another one.
   useTopic(
     RemoveSymbol,
     (items) => page.current?.call('removeSymbolCalculationItem', items),
-    isListening,
+    !isMiniView,
   );
   useTopic(
     ApplyCustomCurve,
     (curves) => {
+      // One that was made in a search is on no chart.
+      const plotted = curves.filter(({ symbol }) => symbol !== undefined);
+      if (plotted.length === 0) return;
       page.current?.call(
         'savedCustomCurveApply',
-        curves.map(({ shortKey, symbol, value }) => ({ shortKey, symbol, name: value })),
+        plotted.map(({ shortKey, symbol, value }) => ({ shortKey, symbol, name: value })),
       );
       // Delayed, because a sheet that closes removes every notice.
-      if (!calculationItem) setTimeout(() => showSavedNotice(curves.length));
+      if (isListening && !calculationItem) setTimeout(() => showSavedNotice(plotted.length));
     },
-    isListening,
+    !isMiniView,
   );
   const followSaves = useLayoutSaves(page, chartData, loads.count);
   const noteLayout = useOtherChanges(chartData?.layout, (before) =>

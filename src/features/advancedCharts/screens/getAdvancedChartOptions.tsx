@@ -1,6 +1,5 @@
 import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
-import { resetCalculationData } from '@/features/charts/actions';
 import { ChartBackButton } from '@/features/charts/components/ChartBackButton';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -17,7 +16,7 @@ export function getAdvancedChartOptions({
 }: Input): HeaderOptions {
   const title = t('mainMenu.advancedCharting');
   const isOnGrid = route.name === MAIN_ROUTES.HistoricalData_AdvanceCharting;
-  const back = isTab ? null : <ChartBackButton isOnGrid={isOnGrid} reset={resetCalculationData} />;
+  const back = isTab ? null : <ChartBackButton isOnGrid={isOnGrid} />;
   const menu = <AdvancedChartHeaderMenu isOnGrid={isOnGrid} />;
 
   if (isScreenReaderEnabled) return { title, headerLeft: () => back, headerRight: () => menu };

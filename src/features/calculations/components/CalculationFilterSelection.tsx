@@ -166,7 +166,7 @@ export function CalculationFilterSelection({
 
   const store = () => {
     const terms = { currency, uom, shiftBy: shiftBy || '0' };
-    if (saved) saveChanged({ ...saved, ...terms, type, name });
+    if (saved) saveChanged({ ...saved, ...terms, type, name }, saved);
     else
       saveNew([
         {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Checkbox } from '@/components/inputs/Checkbox';
@@ -9,10 +9,17 @@ import { Icon } from '@/components/pictures/Icon';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
-import { fetchCalculationDetails } from '@/features/charts/actions';
+import {
+  fetchCalculationDetails,
+  updateRemovedSymbolCalculationData,
+} from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import { ChartSheet } from '@/features/charts/components/ChartSheet';
-import { getCalculationRemoteData } from '@/features/charts/selectors';
+import {
+  type ChartRoot,
+  getCalculationLocalData,
+  getCalculationRemoteData,
+} from '@/features/charts/selectors';
 import type { LocalCalculation } from '@/features/charts/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { Overlays } from '@/hub/names';
@@ -36,7 +43,7 @@ type Edit = { name?: string; isSelected?: boolean; isDeleted?: boolean };
 
 function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
   const colors = useAppColors();
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<ChartRoot>();
   const { calculationData } = useCalculation();
   const { isSaving, saveNew } = useSave();
   const savedNames = useSelector(getCalculationRemoteData).map(({ name }) => name);
@@ -50,8 +57,12 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
   );
 
   const removeDeleted = useEffectEvent(() => {
-    if (deleted.current.length > 0)
-      Observable.notify(chartCalcObservableMap.AdChart.RemoveSymbol, deleted.current);
+    const gone = deleted.current;
+    if (gone.length === 0) return;
+    Observable.notify(chartCalcObservableMap.AdChart.RemoveSymbol, gone);
+    // Their charts may be closed.
+    const rest = getCalculationLocalData(getState()).filter((item) => !gone.includes(item));
+    dispatch(updateRemovedSymbolCalculationData(rest));
   });
   useEffect(() => () => removeDeleted(), []);
 

@@ -12,8 +12,8 @@ import { subscribeBackButton } from '@/platform/device/backButton';
 
 type ChartBackButtonProps = {
   isOnGrid: boolean;
-  /** Creates the action that clears the chart. */
-  reset: () => UnknownAction;
+  /** Creates the action that clears the chart, if it does not do so itself. */
+  reset?: () => UnknownAction;
 };
 
 /**
@@ -28,7 +28,7 @@ export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
   const mustAsk = useIsUnsaved(useRoute());
 
   const clear = () => {
-    dispatch(reset());
+    if (reset) dispatch(reset());
     dispatch(resetExportStates());
   };
   useAskedRemoval(mustAsk, clear);
