@@ -20,13 +20,14 @@ import {
 } from './requestInterceptors';
 import { withoutSilence } from './silence';
 import { signInAdapter, signInInterceptor } from './signInAdapter';
+import { withTimeToWrite } from './timeToWrite';
 import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 
 const coordinator = new TokenRefreshCoordinator();
 
 /** The client for all requests of the signed-in user. They are cancelled when the sign-in ends. */
 export const apiClient = axios.create({
-  adapter: inTurn(withoutSilence(signInAdapter)),
+  adapter: inTurn(withTimeToWrite(withoutSilence(signInAdapter))),
   timeout: AppConstants.API_REQUEST_TIMEOUT,
   headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
 });

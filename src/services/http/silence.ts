@@ -1,4 +1,4 @@
-import axios, { type AxiosAdapter, AxiosError } from 'axios';
+import axios, { type AxiosAdapter, AxiosError, type InternalAxiosRequestConfig } from 'axios';
 
 import { AppConstants } from '@/constants/appConstants';
 import { onNetworkReturn } from '@/services/onNetworkReturn';
@@ -11,6 +11,23 @@ import { isRepeatable } from './repeats';
  */
 const getPatience = () => 20_000 + Math.random() * 20_000;
 
+/** The time-out of a call is for its silence: an answer that arrives slowly may take longer. */
+function createTimeout(config: InternalAxiosRequestConfig) {
+  const { timeout } = config;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let fail = () => {};
+  const end = () => clearTimeout(timer);
+  const begin = () => {
+    end();
+    if (timeout) timer = setTimeout(fail, timeout);
+  };
+  const failure = new Promise<never>((_resolve, reject) => {
+    const message = `timeout of ${timeout}ms exceeded`;
+    fail = () => reject(new AxiosError(message, AxiosError.ECONNABORTED, config));
+  });
+  return { begin, end, failure };
+}
+
 /**
  * After a tunnel or in a new cell, a call from before often stays without an answer although the
  * line is back. If it may be repeated, it is sent anew; otherwise it ends as lost.
@@ -18,10 +35,12 @@ const getPatience = () => 20_000 + Math.random() * 20_000;
 export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
   function listen(config) {
     const attempts = new AbortController();
+    const timeout = createTimeout(config);
     let patience: ReturnType<typeof setTimeout> | undefined;
     let withdraw = () => {};
     const stop = () => {
       clearTimeout(patience);
+      timeout.end();
       withdraw();
       config.signal?.removeEventListener?.('abort', stop);
       attempts.abort();
@@ -31,9 +50,11 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
     const attempt = () =>
       send({
         ...config,
+        timeout: 0,
         signal: attempts.signal,
         onDownloadProgress(event) {
           clearTimeout(patience);
+          timeout.begin();
           config.onDownloadProgress?.(event);
         },
       }).catch((error: unknown) => {
@@ -42,7 +63,7 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
         throw error;
       });
 
-    return new Promise<Awaited<ReturnType<AxiosAdapter>>>((resolve, reject) => {
+    const answer = new Promise<Awaited<ReturnType<AxiosAdapter>>>((resolve, reject) => {
       if (isRepeatable(config)) {
         patience = setTimeout(() => {
           attempt().then(resolve, (error: AxiosError) => error.response && reject(error));
@@ -54,5 +75,7 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
         else reject(new AxiosError(AppConstants.NETWORK_ERROR, AxiosError.ERR_NETWORK, config));
       });
       attempt().then(resolve, reject);
-    }).finally(stop);
+    });
+    timeout.begin();
+    return Promise.race([answer, timeout.failure]).finally(stop);
   };

@@ -51,21 +51,39 @@ test('a slow service gets a call twice at most, and its first answer counts', as
   await untilSent(1);
   await jest.advanceTimersByTimeAsync(40_000);
   await untilSent(2);
-  await jest.advanceTimersByTimeAsync(300_000);
+  await jest.advanceTimersByTimeAsync(19_000);
   await expect(call).resolves.toMatchObject({ data: 'here' });
   expect(await countCalls()).toBe(2);
 });
 
-test('a document that arrives slowly is not asked for again', async () => {
+test('an answer that arrives slowly is neither cut off nor asked for again', async () => {
   const send = jest.fn(async ({ onDownloadProgress }) => {
-    onDownloadProgress({ loaded: 1 });
-    await new Promise((resolve) => setTimeout(resolve, 200_000));
+    for (const loaded of [1, 2, 3, 4]) {
+      onDownloadProgress({ loaded });
+      await new Promise((resolve) => setTimeout(resolve, 50_000));
+    }
     return { data: 'here' };
   });
-  const call = axios.get('report', { adapter: withoutSilence(send as unknown as AxiosAdapter) });
+  const adapter = withoutSilence(send as unknown as AxiosAdapter);
+  const call = axios.get('report', { adapter, timeout: 60_000 });
   await jest.advanceTimersByTimeAsync(200_000);
   await expect(call).resolves.toMatchObject({ data: 'here' });
   expect(send).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a small write ends after 15 seconds', 'paused', 15_000],
+  ['a large one has the time that a slow line needs', 'x'.repeat(650_000), 120_000],
+])('on a silent line, %s', async (_what, payload, time) => {
+  await service.setAnswers([{ path: '/some/record', isSilent: true }]);
+  const onEnd = jest.fn();
+  const write = apiClient.patch(toUrl('record'), { payload }).catch(getCallEnd).then(onEnd);
+  await untilSent(1);
+  await jest.advanceTimersByTimeAsync(time - 1000);
+  expect(onEnd).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(2 * time);
+  await write;
+  expect(onEnd).toHaveBeenCalledWith('lost');
 });
 
 test('once the network is back, a read goes out at once, and a write ends as lost', async () => {
