@@ -55,12 +55,14 @@ test('a change that makes no difference writes nothing', async () => {
 });
 
 test.each([
-  ['refused', refusal, { name: 'Old', isOn: true }],
-  ['unsure', timeout, { name: 'Old', isOn: true }],
-])('an end that is %s fails after one write', async (_end, error, stored) => {
-  const service = createService([{ error, isDone: false }], stored);
+  ['a refusal', refusal, 1],
+  ['a slow service', timeout, 2],
+  ['a broken line', cut, 3],
+])('%s ends a change in the end', async (_what, error, writes) => {
+  const faults = Array(5).fill({ error, isDone: false });
+  const service = createService(faults, { name: 'Old', isOn: true });
   await expect(changeRecord({ ...service, change: rename })).rejects.toBe(error);
-  expect(service.writes).toBe(1);
+  expect(service.writes).toBe(writes);
 });
 
 test('a record that another device has deleted is not written', async () => {

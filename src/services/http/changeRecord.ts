@@ -1,7 +1,9 @@
 import { dequal } from 'dequal';
 
-import { MissingRecordError } from './callEnd';
-import { makeOnce } from './makeOnce';
+import { getSignInMark } from '@/store/signInMark';
+
+import { getCallEnd, isDisconnected, MissingRecordError } from './callEnd';
+import { rest } from './makeOnce';
 
 type RecordChange<Thing> = {
   /**
@@ -21,25 +23,30 @@ type RecordChange<Thing> = {
 /**
  * Changes a record that the service replaces as a whole: what others have written is kept, and
  * nothing is written if the change makes no difference. If an answer is lost, all of this is done
- * again. Returns what the record holds then. Fails with an error that `isNotFound` knows if another
- * device has deleted the record.
+ * again, which also finds out whether it was necessary. Returns what the record holds then. Fails
+ * with an error that `isNotFound` knows if another device has deleted the record.
  */
-export function changeRecord<Thing>({ read, change, write }: RecordChange<Thing>): Promise<Thing> {
-  async function look() {
+export async function changeRecord<Thing>({
+  read,
+  change,
+  write,
+}: RecordChange<Thing>): Promise<Thing> {
+  async function attempt() {
     const latest = await read();
     if (latest === undefined) throw new MissingRecordError();
     const changed = change(latest);
-    return { changed, isDone: dequal(changed, latest) };
+    return (dequal(changed, latest) ? undefined : await write(changed)) ?? changed;
   }
 
-  return makeOnce({
-    async find() {
-      const { changed, isDone } = await look();
-      return isDone ? changed : undefined;
-    },
-    async make() {
-      const { changed, isDone } = await look();
-      return (isDone ? undefined : await write(changed)) ?? changed;
-    },
-  });
+  const signIn = getSignInMark();
+  for (let patience = 3; ;) {
+    try {
+      return await signIn.guard(attempt);
+    } catch (error) {
+      // More calls make a slow service slower, so after a time-out there is only one more attempt.
+      patience -= isDisconnected(error) ? 1 : 2;
+      if (getCallEnd(error) !== 'lost' || patience <= 0) throw error;
+      await rest();
+    }
+  }
 }

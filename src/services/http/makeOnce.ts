@@ -15,7 +15,8 @@ type Making<Thing> = {
 const ATTEMPTS = 3;
 const PAUSE_MS = 300;
 
-const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_MS));
+/** The pause after a lost answer: the service may still be working on the call. */
+export const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_MS));
 
 /**
  * Creates something exactly once: if an answer is lost, it checks whether the thing exists before
@@ -35,7 +36,6 @@ export async function makeOnce<Thing>({
       return await signIn.guard(make);
     } catch (error) {
       if (getCallEnd(error) !== 'lost') throw error;
-      // The service may still be working on it.
       await rest();
       const found = await signIn.guard(find).catch(() => {
         throw error;
