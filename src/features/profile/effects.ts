@@ -93,7 +93,7 @@ function* updateUserProfilePreferencesWorker({
 }: ReturnType<typeof updateUserProfilePreferences>) {
   try {
     const saved = yield* call(userProfileApi.updateUserProfilePreferences, { id, payload: data });
-    yield* put(updateUserProfilePreferencesSuccess());
+    yield* put(updateUserProfilePreferencesSuccess(saved));
     yield* applyPreferences(saved);
     showSaved();
   } catch (error) {

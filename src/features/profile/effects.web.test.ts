@@ -41,6 +41,7 @@ test('what was saved holds at once, also where the account stays open', async ()
   store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil) }));
   await until(() => getPreferences(store.getState()).timeZone === 'America/Sao_Paulo');
   expect(getPreferences(store.getState())).toMatchObject({ culture: 'pt-BR', utcOffset: -3 });
+  expect(getSlice().profilePreferences).toMatchObject({ id, payload: { language: 'pt' } });
 });
 
 test('who leaves right after Update gets what was saved, and the platform keeps its theme', async () => {

@@ -85,7 +85,8 @@ export const createUserProfilePreferencesFail = createAction(
 export const updateUserProfilePreferences = createAction<{ id: string; data: ProfilePayload }>(
   'update/userProfilePreferences',
 );
-export const updateUserProfilePreferencesSuccess = createAction(
+/** Carries what the record holds now. */
+export const updateUserProfilePreferencesSuccess = createAction<ProfilePayload>(
   'update/userProfilePreferencesSuccess',
 );
 export const updateUserProfilePreferencesFail = createAction(
@@ -141,6 +142,9 @@ export const userProfileReducer = createReducer(initialState, (builder) => {
       // If nothing has changed, no screen is drawn again.
       const isKnown = state.profilePreferences && id === stored?.id;
       if (!isKnown || !dequal(values, stored?.payload)) state.profilePreferences = stored ?? {};
+    })
+    .addCase(updateUserProfilePreferencesSuccess, (state, { payload }) => {
+      state.profilePreferences = { ...state.profilePreferences, payload };
     })
     .addCase(changeProfileValues, (state, { payload }) => {
       write(state.profile, payload.data);
