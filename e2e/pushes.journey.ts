@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, openArticle, withNews } from './harness';
 import { untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -73,4 +73,15 @@ test('an article comes to the front, and who looks elsewhere is left alone', () 
     await banner.waitFor();
     assert.equal(await isInTheWay, false);
     await banner.waitFor({ state: 'detached', timeout: 7000 });
+  }));
+
+test('a tap on the push of breaking news, which has no text, leaves open what is read', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await openArticle(page, 1);
+    const extras = { dataType: 'Articles', reportId: 'A1', importantStory: '1' };
+    await control('POST', 'push', { type: 'response', extras });
+    await untilQuiet(app);
+    await page.getByText('Related News').first().waitFor();
+    assert.equal(await page.getByTestId('notification-view').isVisible(), false);
   }));

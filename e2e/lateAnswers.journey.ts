@@ -1,0 +1,102 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+
+import type { AnswerRule } from '../service/requestLog';
+import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
+import { followLink, openTab } from './steps';
+
+after(closeBrowser);
+
+/** The time of an answer on a slow line. */
+const delay = 3000;
+
+const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true });
+
+/** Presses a saved item of one kind, and returns its name. */
+const pressSaved = (tab: string, row: string) => async (page: Page) => {
+  await openTab(page, 'menu');
+  await page.getByText('Saved Items').filter({ visible: true }).click();
+  await page.getByTestId(tab).click();
+  const item = shown(page, row).first();
+  const name = await item.innerText();
+  await item.click();
+  return name;
+};
+
+async function followReport(page: Page) {
+  await followLink(page, 'previewDocument?id=R1');
+  return 'Outlook';
+}
+
+type Press = {
+  answer: AnswerRule;
+  /** Returns the name of what is to open. */
+  press: (page: Page) => Promise<string>;
+  /** What is there once it is open. */
+  getOpened: (page: Page, name: string) => Locator;
+};
+
+const getDocument = (page: Page, name: string) =>
+  page.getByRole('dialog').getByText(name, { exact: true });
+
+const presses: Record<string, Press> = {
+  'a saved report': {
+    answer: { path: 'news/v1/search', asks: 'publication' },
+    press: pressSaved('bookmarks/reports', 'report-name'),
+    getOpened: getDocument,
+  },
+  'a saved dashboard': {
+    answer: { path: 'left' },
+    press: pressSaved('bookmark/dashboards', 'dashboards-name'),
+    getOpened: (page) => page.getByTestId('powerbi-report'),
+  },
+  'the link of a report': {
+    answer: {
+      path: 'news/v1/search',
+      asks: 'R1',
+      body: { Items: [{ Id: 'R1', ReportName: 'Outlook' }] },
+    },
+    press: followReport,
+    getOpened: getDocument,
+  },
+};
+
+for (const [what, { answer, press, getOpened }] of Object.entries(presses)) {
+  test(`${what} that is found late leaves the article that is read, and is offered`, () =>
+    withNews(
+      { size: what.includes('dashboard') ? 'tablet' : 'phone' },
+      async ({ page, control }) => {
+        await control('PUT', 'answers', [{ ...answer, delay }]);
+        const name = await press(page);
+        await openTab(page, 'news');
+        await openArticle(page, 1);
+        await page.getByText(`${name} is ready`).waitFor();
+        assert.equal(await getOpened(page, name).count(), 0);
+        await shown(page, 'sheet-header-News & Insights').first().waitFor();
+
+        await page.getByText('Open', { exact: true }).click();
+        await getOpened(page, name).first().waitFor();
+      },
+    ));
+}
+
+test('the first list of a reader who has gone on is asked for in a notice', () =>
+  withApp({}, async ({ page }) => {
+    let answerNow = () => {};
+    const answer = new Promise<void>((resolve) => {
+      answerNow = resolve;
+    });
+    await page.route('**/configurations/bookmarks', async (route) => {
+      await answer;
+      await route.continue();
+    });
+    await signIn(page, 'news@example.com');
+    await page.getByRole('button', { name: 'bookmark' }).first().click();
+    await openTab(page, 'search');
+    answerNow();
+    await page.getByText('New List is ready').waitFor();
+    assert.equal(await page.getByTestId('input-dialog-textfield').count(), 0);
+    await page.getByText('Open', { exact: true }).click();
+    await page.getByTestId('input-dialog-textfield').waitFor();
+  }));
