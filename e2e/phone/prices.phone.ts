@@ -3,7 +3,7 @@ import { screen } from '@testing-library/react-native/pure';
 import { journey } from './harness/journey';
 
 journey(
-  'a link opens a price, which stays while it is read again, and each of its tabs',
+  'a link opens a price, which stays while it is read again, and each of its tabs, which stay at a new price',
   async (phone) => {
     const { press, see, openLink } = phone;
     openLink('tavrin://priceprofile?symbol=PCA123');
@@ -16,6 +16,11 @@ journey(
     await phone.until(async () => (await phone.getRequests(/symbolPricing$/)).length > 0);
     screen.getByTestId('price-profile-summary');
 
+    await press({ id: /^priceProfile\/details$/i });
+    const message = { symbol: 'PCA123', value: '64.44', dateTime: new Date().toISOString() };
+    await phone.publish('pricing', message);
+    await see('64.44');
+    await see('Market Data Category');
     for (const tab of ['details', 'chart', 'rationale', 'commentary']) {
       await press({ id: new RegExp(`^priceProfile/${tab}$`, 'i') });
     }
