@@ -56,16 +56,25 @@ function isAsSaved(
   return hasSameNames(edited.values, isAll ? listNames(edited.allValues) : saved.values);
 }
 
+const findEntry = (filters: StructuredHeardsFilterList = [], { key }: FilterEntry) =>
+  filters.find((entry) => entry.key === key);
+
 export const differsFrom = (
   saved: StructuredHeardsFilterList | undefined,
   edited: FilterList,
   preferences: DatePreferences,
-) =>
-  edited.some(
-    (entry) =>
-      !isAsSaved(
-        entry,
-        saved?.find(({ key }) => key === entry.key),
-        preferences,
-      ),
-  );
+) => edited.some((entry) => !isAsSaved(entry, findEntry(saved, entry), preferences));
+
+/**
+ * The edited filter with the saved entries where nothing was changed: the sheet shows an empty choice
+ * as all names of the moment.
+ */
+export const keepSaved = (
+  saved: StructuredHeardsFilterList | undefined,
+  edited: FilterList,
+  preferences: DatePreferences,
+): FilterList =>
+  edited.map((entry) => {
+    const before = findEntry(saved, entry);
+    return before && isAsSaved(entry, before, preferences) ? before : entry;
+  });

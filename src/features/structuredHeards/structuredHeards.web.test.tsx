@@ -9,7 +9,7 @@ import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
-import type { FilterList } from './filterList';
+import { type FilterList, keepSaved } from './filterList';
 import { createQuery } from './query';
 import { toHeaderName } from './records';
 import { useStructuredHeards } from './useStructuredHeards';
@@ -141,6 +141,16 @@ describe('the filter', () => {
     expect(read('Period')).toMatchObject([
       { label: entry.key === 'Period' ? 'One Day' : 'Last 4 Hours' },
     ]);
+  });
+
+  test('keeps the saved choices but the changed one, so that all names stay an empty choice', async () => {
+    const { hook, choose } = await open();
+    choose({ key: 'Keyword', values: ['bid'] });
+    const kept = keepSaved(activeFilter, hook.current.facetList, {});
+    for (const saved of activeFilter ?? []) {
+      const wanted = saved.key === 'Keyword' ? ['bid'] : saved.values;
+      expect(kept.find(({ key }) => key === saved.key)?.values).toEqual(wanted);
+    }
   });
 
   test('brings back the choices of the saved market, until all is reset', async () => {

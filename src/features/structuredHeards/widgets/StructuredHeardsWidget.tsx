@@ -25,7 +25,7 @@ import type { GridColumnState } from '@/store/settings/slice';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import type { FilterList } from '../filterList';
+import { type FilterList, keepSaved } from '../filterList';
 import { useStructuredHeards } from '../useStructuredHeards';
 import { toCardData } from './cardData';
 import { StructuredHeardsGrid } from './StructuredHeardsGrid';
@@ -54,7 +54,8 @@ export function StructuredHeardsWidget(props: WidgetProps) {
     if (pageError) reportFailure(pageError);
   }, [pageError]);
 
-  const apply = (filters: FilterList) => {
+  const apply = (edited: FilterList) => {
+    const filters = keepSaved(combinedFilters, edited, preferences);
     setCombinedFilters(filters);
     saveData(
       formatSheardsToAPIPayload(filters, {}, preferences),
