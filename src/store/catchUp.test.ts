@@ -1,6 +1,7 @@
 import { LoadType } from '@/constants/contentEnums';
 
 import { readMissed, readOn } from './catchUp';
+import { getNextPage } from './listRows';
 
 const toRows = (names: string) => names.split('').map((id) => ({ id }));
 const toNames = (rows: readonly { id: string }[]) => rows.map(({ id }) => id).join('');
@@ -54,6 +55,14 @@ test.each([
   );
   expect(toNames(page.Items)).toBe(found);
   expect(readPage.mock.calls).toEqual(asked.map((number) => [number]));
+});
+
+test('a list whose service answers every page with the first has ended', async () => {
+  const readPage = jest.fn(async () => ({ Items: toRows('ab'), Page: 1, TotalPages: 99 }));
+  const list = { data: toRows('ab'), nextPage: 2 };
+  const page = await readOn(list, LoadType.PageLoad, getId, readPage);
+  expect(getNextPage(page)).toBe(-1);
+  expect(readPage.mock.calls.length).toBeLessThan(10);
 });
 
 test('a refresh takes the first page as it comes', async () => {

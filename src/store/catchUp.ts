@@ -66,7 +66,7 @@ export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequ
 
 /**
  * Loads the page of a list that `loadType` asks for. Rows that were added at the top push known ones
- * onto the next pages, which are passed over.
+ * onto the next pages, which are passed over. A list that goes on with known rows has ended.
  */
 export async function readOn<Item, Page extends ListPage<Item>>(
   { data, nextPage }: { data: readonly Item[] | null; nextPage: number },
@@ -76,18 +76,23 @@ export async function readOn<Item, Page extends ListPage<Item>>(
 ): Promise<Page> {
   if (loadType !== LoadType.PageLoad) return readPage(1);
 
+  // A service may answer every request with its first page.
+  const read = async (page: number) => ({ ...(await readPage(page)), Page: page });
   const held = data ?? [];
   const countNew = ({ Items }: Page) => findNew(Items, held, getId).length;
   const isKnown = (answer: Page) =>
     answer.Items.length > 0 && getNextPage(answer) !== -1 && countNew(answer) === 0;
 
-  let answer = await readPage(nextPage);
+  let answer = await read(nextPage);
   const lastHeld = Math.ceil(held.length / answer.Items.length);
   if (isKnown(answer) && lastHeld > answer.Page + 1) {
-    const ahead = await readPage(lastHeld);
+    const ahead = await read(lastHeld);
     // If the service has dropped some of the held rows, they end before this page.
     if (countNew(ahead) < ahead.Items.length) answer = ahead;
   }
-  while (isKnown(answer)) answer = await readPage(answer.Page + 1);
+  for (let count = 1; isKnown(answer); count += 1) {
+    if (count === MOST_PAGES) return { ...answer, TotalPages: answer.Page };
+    answer = await read(answer.Page + 1);
+  }
   return answer;
 }
