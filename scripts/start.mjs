@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { randomBytes } from 'node:crypto';
 import { watch } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
@@ -21,10 +22,19 @@ function freePort(port) {
 const servicePort = await freePort(Number(process.env.PORT ?? 8090));
 const appPort = await freePort(8081);
 
+/** Made once, so that a change in the service signs nobody out. */
+const TOKEN_KEY = randomBytes(32).toString('hex');
+
 /** Started by Node itself: a command in between would end without it, and keep the port taken. */
 function startService() {
   // Phones on the same network reach the service at this computer's address.
-  const env = { LIVE: '1', ...process.env, PORT: String(servicePort), HOST: '0.0.0.0' };
+  const env = {
+    LIVE: '1',
+    TOKEN_KEY,
+    ...process.env,
+    PORT: String(servicePort),
+    HOST: '0.0.0.0',
+  };
   return spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
     cwd: root,
     env,

@@ -1,12 +1,20 @@
 import { startService } from './startService';
 
-const { PORT = '8090', HOST = '0.0.0.0', SEED_SCALE = '1', LIVE = '0', DIST } = process.env;
+const {
+  PORT = '8090',
+  HOST = '0.0.0.0',
+  SEED_SCALE = '1',
+  LIVE = '0',
+  TOKEN_KEY,
+  DIST,
+} = process.env;
 
 startService({
   port: Number(PORT),
   host: HOST,
   seedScale: Number(SEED_SCALE),
   pace: Number(LIVE),
+  tokenKey: TOKEN_KEY,
   dist: DIST,
 }).then(
   ({ address }) => console.log(`Tavrin service ready at ${address}`),

@@ -44,19 +44,26 @@ import { serveWebBuild } from './webBuild';
 
 type ServerOptions = {
   seedScale: number;
+  tokenKey?: string;
   pace: number;
   dist?: string;
   isAfterClose: boolean;
 };
 
-export async function createServer({ seedScale, pace, dist, isAfterClose }: ServerOptions) {
+export async function createServer({
+  seedScale,
+  pace,
+  tokenKey,
+  dist,
+  isAfterClose,
+}: ServerOptions) {
   const server = fastify({
     bodyLimit: 20 * 1024 * 1024,
     // So that a test can end while a request is still delayed.
     forceCloseConnections: true,
     routerOptions: { maxParamLength: 2000 },
   });
-  const service = createService(seedScale);
+  const service = createService(seedScale, tokenKey);
 
   await server.register(cors, {
     origin: '*',

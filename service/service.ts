@@ -35,9 +35,9 @@ export type Service = {
   userOf(request: FastifyRequest): User;
 };
 
-export function createService(seedScale: number): Service {
+export function createService(seedScale: number, tokenKey?: string): Service {
   const memory = createMemory();
-  const tokens = createTokens();
+  const tokens = createTokens(tokenKey);
   const users = memory.keep(createUsers);
   const admitted = new WeakMap<FastifyRequest, User>();
 

@@ -10,6 +10,8 @@ export type ServiceOptions = {
   seedScale?: number;
   /** The pace of the market: 1 is that of a real day. Without a pace it stands still. */
   pace?: number;
+  /** Signs the tokens; a service that starts again with the same one keeps its users signed in. */
+  tokenKey?: string;
   /** Folder with a web build of the app, served from the same port. */
   dist?: string;
   /** Whether today's closing windows count as over at any hour, so that tests find their orders. */
@@ -28,10 +30,11 @@ export async function startService({
   host = '127.0.0.1',
   seedScale = 1,
   pace = 0,
+  tokenKey,
   dist,
   isAfterClose = false,
 }: ServiceOptions = {}): Promise<RunningService> {
-  const server = await createServer({ seedScale, pace, dist, isAfterClose });
+  const server = await createServer({ seedScale, pace, tokenKey, dist, isAfterClose });
   try {
     await server.listen({ port, host });
   } catch (error) {

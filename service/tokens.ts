@@ -20,9 +20,8 @@ const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('b
 
 const refreshLifetime = 30 * 24 * 3600;
 
-/** Makes and checks signed tokens. Each start of the service has a new random key. */
-export function createTokens() {
-  const key = randomBytes(32);
+/** Makes and checks signed tokens. Without a key, each start of the service has a new random one. */
+export function createTokens(key: string | Buffer = randomBytes(32)) {
   const header = encode({ alg: 'HS256', typ: 'JWT' });
   const sign = (text: string) => createHmac('sha256', key).update(text).digest();
 

@@ -6,6 +6,8 @@ export type Test = (entry: Entry) => boolean;
 export const toSearchText = (text: string) =>
   ` ${text
     .toLowerCase()
+    // British readers look for "aluminium".
+    .replaceAll('alumini', 'alumin')
     .replace(/[^\p{L}\p{N}]+/gu, ' ')
     .trim()} `;
 
