@@ -3,6 +3,7 @@ import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -74,7 +75,9 @@ export const TabBarItem = memo(function TabBarItem({
           selected: isActive,
           accessibilityLabel: label.toUpperCase(),
         })}
-        accessibilityHint={isIOS ? undefined : `${index + 1} of ${tabCount}`}
+        accessibilityHint={
+          isIOS ? undefined : t('common.place', { place: index + 1, count: tabCount })
+        }
         accessibilityRole={isIOS ? 'button' : 'tab'}
         disabled={!clickable}
         onPress={choose}

@@ -194,13 +194,12 @@ export function createMenuSections({
     id: `section-${index}`,
     data: rules.map(({ testId, title, navTo, isOfflineCapable }) => {
       number += 1;
-      const place = `${number} of ${total}`;
       return {
-        testId: `${testId} ${place}`,
+        testId: `${testId} ${number} of ${total}`,
         title: t(title),
         isDisabled: isOfflineCapable ? undefined : isOfflineMode,
         navTo,
-        accessibilityValue: { text: place },
+        accessibilityValue: { text: t('common.place', { place: number, count: total }) },
       };
     }),
   }));

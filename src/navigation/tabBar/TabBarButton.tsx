@@ -5,6 +5,7 @@ import { Icon, type IconName } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { LanguageOptions } from '@/i18n/languageOptions';
+import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getLanguage } from '@/store/settings/selectors';
 import { testIdProps } from '@/utils/testIdProps';
@@ -58,7 +59,9 @@ export function TabBarButton({
   return (
     <PressArea
       {...testIdProps(testId, { selected: isActive, disabled: isDisabled, accessibilityLabel })}
-      accessibilityHint={isIOS ? undefined : `${tabIndex + 1} of ${buttonsCount}`}
+      accessibilityHint={
+        isIOS ? undefined : t('common.place', { place: tabIndex + 1, count: buttonsCount })
+      }
       accessibilityRole={isIOS ? 'button' : 'tab'}
       disabled={isDisabled}
       onPress={onPress}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { tName } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -104,7 +104,9 @@ export function ButtonDateInputList({
             accessibilityLabel={tName(label)}
             accessibilityRole="button"
             accessibilityState={{ selected: index === selected }}
-            accessibilityValue={{ text: `${index + 1} of ${listOptions.length}` }}
+            accessibilityValue={{
+              text: t('common.place', { place: index + 1, count: listOptions.length }),
+            }}
             onPress={() => select(index)}
             style={[
               styles.option,

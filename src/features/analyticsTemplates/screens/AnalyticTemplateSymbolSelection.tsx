@@ -12,6 +12,7 @@ import { getId } from '@/features/analytics/slice';
 import type { AnalyticsSeries, Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
@@ -57,7 +58,9 @@ export function AnalyticTemplateSymbolSelection({
         ]),
       })}
       accessibilityRole="checkbox"
-      accessibilityValue={{ text: `${index + 1} out of ${items.length}` }}
+      accessibilityValue={{
+        text: t('common.placeOutOf', { place: index + 1, count: items.length }),
+      }}
       accessible
       onPress={() => onCheckPress(getSeriesCode(item, dataType))}
       style={styles.row}

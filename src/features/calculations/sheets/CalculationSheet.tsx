@@ -58,7 +58,9 @@ function CalculationSheetItem({
       accessibilityLabel={`${item.name} ${useCalculationDate(item)}`}
       accessibilityRole="checkbox"
       accessibilityState={{ checked: isSelected }}
-      accessibilityValue={{ text: `${index + 1} out of ${totalLength}` }}
+      accessibilityValue={{
+        text: t('common.placeOutOf', { place: index + 1, count: totalLength }),
+      }}
       onPress={() => handleSelection(item)}
       style={styles.row}
       testID="calculation-item"

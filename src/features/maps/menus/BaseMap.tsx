@@ -8,6 +8,7 @@ import { configService } from '@/config/configService';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Observable } from '@/hub/Observable';
+import { t } from '@/i18n/t';
 import { isIOS, platformName } from '@/platform/device/device';
 import { sendEvent } from '@/services/usage/eventParts';
 import { metrics } from '@/theme/metrics';
@@ -58,7 +59,9 @@ export function BaseMap({ containerInfo, onDismiss }: BaseMapProps) {
             accessibilityLabel={entry.label}
             accessibilityRole="button"
             accessibilityState={{ selected: entry.key === chosen }}
-            accessibilityValue={{ text: `${index + 1} out of ${BASE_MAPS_TILES.length}` }}
+            accessibilityValue={{
+              text: t('common.placeOutOf', { place: index + 1, count: BASE_MAPS_TILES.length }),
+            }}
             key={entry.key}
             onPress={() => choose(entry.key, entry.label)}
             style={{ width: size }}

@@ -123,7 +123,7 @@ export function MapSearchListDetails({
         <View style={styles.pager}>
           {renderArrow('back', -1)}
           <Text brandColor="headText">
-            {t('maps.assetPlace', { place: index + 1, count: assets.length })}
+            {t('common.place', { place: index + 1, count: assets.length })}
           </Text>
           {renderArrow('next', 1)}
         </View>

@@ -8,7 +8,7 @@ import { getIsSidePanVisible } from '@/features/workspace/selectors';
 import type { WorkspaceWidget } from '@/features/workspace/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { tName } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 
@@ -87,7 +87,7 @@ export function HeaderTabBar({
           onLongPress={() => onLongClick(tab)}
           onPress={() => onSelect(tab.id, index)}
           onWidth={(width) => setWidths((known) => ({ ...known, [tab.id]: width }))}
-          place={`${index + 1} of ${tabs.length}`}
+          place={t('common.place', { place: index + 1, count: tabs.length })}
           title={tab.title}
         />
       ))}
