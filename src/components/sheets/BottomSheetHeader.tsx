@@ -99,7 +99,8 @@ export function BottomSheetHeader({
           numberOfLines={2}
           style={[
             styles.title,
-            (withCloseButton || rightText) && styles.titleBetweenButtons,
+            withCloseButton && styles.titleBetweenButtons,
+            rightText && styles.titleBesideText,
             closeBtnRight && styles.startTitle,
             contentTitleStyle,
           ]}

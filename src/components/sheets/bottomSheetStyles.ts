@@ -56,6 +56,8 @@ export const bottomSheetStyles = (palette: Palette) => {
     rightClose: { position: 'absolute', right: 16 },
     title: { fontSize: 16, textAlign: 'center', color: isDark ? colors.white : colors.black },
     titleBetweenButtons: { marginHorizontal: 4 * metrics.gridStep },
+    // The longest text of the button is the Portuguese one.
+    titleBesideText: { marginHorizontal: 10 * metrics.gridStep },
     startTitle: { alignSelf: 'flex-start', marginTop: metrics.gridStep },
     subTitle: { fontSize: 12, textAlign: 'center', color: isDark ? colors.white : colors.black },
     startSubTitle: { alignSelf: 'stretch', textAlign: 'left' },
