@@ -11,6 +11,8 @@ export type NotificationRequest = {
   error?: unknown;
   isMessageBold?: boolean;
   actions?: NotificationAction[];
+  /** The notice is there for its actions, so that a screen reader offers them, too. */
+  isOffer?: boolean;
   bottom?: 'large' | 'medium' | 'small';
   /** Milliseconds fully shown. */
   hideTimeout?: number;

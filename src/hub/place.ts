@@ -105,6 +105,7 @@ export function openFrom(place: Place, name: string, open: () => void) {
   NavigationService.getNotificationManager()?.show({
     message: t('common.ready', { name }),
     actions: [{ title: t('common.open'), onPress: () => openOver(open) }],
+    isOffer: true,
     hideTimeout: OFFER_TIME,
   });
 }

@@ -135,4 +135,12 @@ test('a screen reader gets one alert at a time', async () => {
   request('Next');
   expect(showAlert).toHaveBeenCalledTimes(2);
   expect(isShown('Next')).toBe(false);
+  jest.mocked(showAlert).mock.calls[1]?.[2]?.[0]?.onPress?.();
+
+  const onPress = jest.fn();
+  request('Dubai is ready', { isOffer: true, actions: [{ title: 'Open', onPress }] });
+  const buttons = jest.mocked(showAlert).mock.calls[2]?.[2];
+  expect(buttons?.map(({ text }) => text)).toEqual(['Open', 'Ok']);
+  buttons?.[0]?.onPress?.();
+  expect(onPress).toHaveBeenCalledTimes(1);
 });

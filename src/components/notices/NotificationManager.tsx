@@ -45,10 +45,16 @@ export function NotificationManager({ ref }: NotificationManagerProps) {
       }
       if (isAlertOpen.current) return;
       isAlertOpen.current = true;
-      const close = () => {
+      const close = (onPress?: () => void) => () => {
         isAlertOpen.current = false;
+        onPress?.();
       };
-      showAlert(getAlertErrorMessage(request), '', [{ text: 'Ok', onPress: close }]);
+      const { isOffer = false, actions = [] } = request;
+      const offered = isOffer ? actions : [];
+      showAlert(getAlertErrorMessage(request), '', [
+        ...offered.map(({ title, onPress }) => ({ text: title, onPress: close(onPress) })),
+        { text: 'Ok', onPress: close() },
+      ]);
     },
     hide: () => setNotice(null),
   }));
