@@ -43,8 +43,15 @@ async function collapse(page: Page) {
 }
 
 /** Opens a workspace with these cards. It can be saved as new, but not be loaded again. */
-const withCards = (cards: Card[], steps: (app: App) => Promise<void>, answers: object[] = []) =>
+const withCards = (
+  cards: Card[],
+  steps: (app: App) => Promise<void>,
+  answers: object[] = [],
+  /** What the user does before. */
+  begin?: (app: App) => Promise<void>,
+) =>
   withNews({ size: 'tablet' }, async (app) => {
+    await begin?.(app);
     const containers = cards.map(([definitionName, id, data]) => ({
       id: `card-${id}`,
       definitionName,
@@ -134,6 +141,46 @@ test('a chart exports its figures, keeps one layout, and is saved before its pag
       assert.equal(writes.filter(({ method }) => method === 'POST').length, 1);
       assert.ok(writes.every(({ body }) => body.configKey.name === one?.layoutName));
       assert.equal(writes.at(-1)?.body.payload.layout.studies.length, 3);
+    },
+  ));
+
+test('a chart in a workspace acts alone, though another one is open in the watchlist', () =>
+  withCards(
+    [['advancedCharting', 'One']],
+    async ({ page }) => {
+      const files: string[] = [];
+      page.on('download', (file) => files.push(file.suggestedFilename()));
+      await card(page, 'One').click();
+      await seeLine(full(page), 'Dated Brent');
+
+      await page.getByTestId('compare-by-filter-icon').click();
+      await page.getByRole('dialog').getByText('Price Assessment').click();
+      await page.getByRole('dialog').getByText('Market Data Category').click();
+      await page.getByTestId('selection-item-Crude Oil').click();
+      await press(page, 'Done');
+      await press(page, 'Apply');
+      await page.getByTestId(/^symbol-\w+ Forties/).click();
+      await press(page, 'Apply');
+      await seeLine(full(page), 'Forties');
+
+      await full(page).getByText('Data', { exact: true }).click();
+      const grid = pageIn(page.getByTestId('historical-data-grid'));
+      await grid.getByText('Forties').first().waitFor();
+      await full(page).getByText('Chart', { exact: true }).click();
+      await press(page, 'actions');
+      await Promise.all([page.waitForEvent('download'), choose(page, /^Export Data/)]);
+
+      // It lies behind the workspace.
+      const names = pageIn(page.getByTestId('advanced-chart')).locator('.legend-rows .name');
+      assert.deepEqual(await names.allTextContents(), ['Dubai']);
+      assert.equal(files.length, 1);
+    },
+    [],
+    async ({ page }) => {
+      await page.getByTestId('tab-button-watchlist').click();
+      await page.getByTestId('touchable-item').filter({ hasText: 'Dubai' }).first().click();
+      await page.getByTestId('priceProfile/chart').click();
+      await seeLine(page.getByTestId('advanced-chart'), 'Dubai');
     },
   ));
 

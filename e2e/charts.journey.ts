@@ -152,6 +152,36 @@ test('period, scale and a press outlast new prices, and a compared price that co
     });
   }));
 
+test('the terms of a compared price that come late are offered to who has gone on', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    // A chart with unsaved work stays below what a link opens.
+    await addStudy(page, 'Moving Average');
+    let release = () => {};
+    const isReleased = new Promise<void>((resolve) => (release = resolve));
+    await page.route('**/fxuominfo', async (route) => {
+      await isReleased;
+      await route.continue();
+    });
+    await pressInChart(page, 'Compare');
+    await chartOf(page).getByRole('searchbox').fill('PCX001');
+    await enterInChart(page, /^Dubai/);
+    await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
+
+    // No hand is faster.
+    await getRestingBox(page.getByTestId('advanced-chart'));
+    await followLink(page, 'priceprofile?symbol=GEG248');
+    await getRestingBox(page.getByTestId('price-profile-summary').getByText('Henry Hub').first());
+    release();
+    await shown(page, 'Dubai is ready').waitFor();
+    assert.equal(await page.getByTestId('sheet-panel').count(), 0);
+    await press(page, 'Open');
+    await page.getByTestId('sheet-bottom-button').press('Enter');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    await goBack(page);
+    await legendLine(page, 'Dubai').waitFor();
+  }));
+
 test('on a slow line, a loader stands where a chart will be', () =>
   withNews({}, async ({ page }) => {
     let release = () => {};

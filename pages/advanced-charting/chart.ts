@@ -4,6 +4,7 @@ import type {
   AdvancedChartFunctions,
   AdvancedChartInitPayload,
   ChartPageEvent,
+  OfferedSymbol,
 } from '@/features/advancedCharts/pageTypes';
 
 import { isCalculatedKey } from '@/features/charts/calculationKinds';
@@ -30,7 +31,7 @@ import { createDatafeed } from './datafeed';
 import { createHistories } from './histories';
 import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
 import { createRows } from './rows';
-import { canShowHours, getShortName, getShownResolution } from './scene';
+import { canShowHours, getShortName, getShownResolution, isPrice } from './scene';
 import {
   type ChartState,
   emptyState,
@@ -68,7 +69,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   const datafeed = createDatafeed(client, init.datafeedUrl);
   const histories = createHistories(datafeed);
   let state = emptyState;
-  let offered: { key: string; isAnchor: boolean } | undefined;
+  let offered: OfferedSymbol | undefined;
   /** The layout that the app has heard of, or sent, last. */
   let told: unknown;
   let isExported = false;
@@ -120,14 +121,15 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       : init.held,
   );
 
-  async function offer(key: string, isAnchor: boolean) {
-    const own = { key, isAnchor };
+  async function offer(key: string, name: string, isAnchor: boolean) {
+    const own = { symbol: key, isAnchor };
     offered = own;
+    tell({ type: 'onSymbolPressed', name });
     const data = await datafeed.loadOffer(key).catch(() => undefined);
     if (offered !== own) return;
     const { currency, uom, source, shiftBy } = state.series.find((one) => one.key === key) ?? {};
     const plotted = { currency, uom, source, shiftBy };
-    if (data) tell({ type: 'onSymbolSearch', data: { ...data, plotted, symbol: key } });
+    if (data) tell({ type: 'onSymbolSearch', data: { ...data, ...own, plotted } });
     else notify(texts.loadFailed);
   }
 
@@ -137,7 +139,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     getResolutions,
     change,
     search: datafeed.search,
-    offer: (key, isAnchor) => void offer(key, isAnchor),
+    offer: (key, name, isAnchor) => void offer(key, name, isAnchor),
   };
 
   const board = createBoard({
@@ -156,11 +158,18 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     ],
   });
 
+  let toldPrice = '';
+
   function draw() {
     const [first] = state.series;
     const anchor = first && histories.get(first);
-    toolbars.show(state, typeof anchor === 'object' ? anchor.symbol : undefined);
+    const symbol = typeof anchor === 'object' ? anchor.symbol : undefined;
+    toolbars.show(state, symbol);
     board.show(state);
+
+    const price = first && isPrice(first.key, symbol) ? first.key : '';
+    if (price !== toldPrice) tell({ type: 'onAnchorChanged', symbol: price });
+    toldPrice = price;
   }
 
   async function load(spec: SeriesSpec, isNew: boolean, isJoined: boolean) {
@@ -181,7 +190,6 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     state = next;
     for (const gone of before.filter((one) => lacks(next.series, one)))
       tell({ type: 'onRemoveSymbol', symbol: `${gone.key}::series` });
-    tell({ type: 'onAnchorChanged', symbol: next.series[0]?.key ?? '' });
 
     draw();
     const isJoined = next.series.some((one) => lacks(before, one));
@@ -285,14 +293,14 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     },
 
     updateFxUomHandler({
+      symbol: key,
+      isAnchor,
       currntFxUomOption,
       currentCurrencyCode,
       currentUnitId,
       currentPriceSource,
       shiftBy,
     }) {
-      if (!offered) return;
-      const { key, isAnchor } = offered;
       const convert = (value: string) =>
         currntFxUomOption === 'convertFxUom' && value !== 'N/A' ? value : undefined;
       const series = {

@@ -1,5 +1,4 @@
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
-import { isCalculatedKey } from '@/features/charts/calculationKinds';
 import { INDICATORS } from '@/features/charts/indicators';
 
 import { post } from '../bridge';
@@ -7,7 +6,7 @@ import { openForm, openMenu, openSearch, type Row, TYPING_PAUSE } from '../chart
 import { texts } from '../charting/page';
 import { getFreeHue, withoutSeries, withSeries } from './changes';
 import type { Datafeed } from './datafeed';
-import { getShortName, getUnit, type Scene, type SceneSeries } from './scene';
+import { getShortName, getUnit, isPrice, type Scene, type SceneSeries } from './scene';
 import { type ChartState, type Resolution, STYLES, type StudySpec } from './state';
 import {
   countHues,
@@ -26,7 +25,7 @@ export type Desk = {
   change: (update: (state: ChartState) => ChartState) => void;
   search: Datafeed['search'];
   /** Asks for currency, unit and shift, and then plots the symbol. */
-  offer: (key: string, isAnchor: boolean) => void;
+  offer: (key: string, name: string, isAnchor: boolean) => void;
 };
 
 export const resolutionNames = {
@@ -46,7 +45,7 @@ export const openSymbolSearch = (desk: Desk, isAnchor: boolean) =>
         run: () =>
           symbol.isGifted
             ? post<ChartPageEvent>({ type: 'onAddGiftedSymbol', symbol: symbol.name })
-            : desk.offer(symbol.name, isAnchor),
+            : desk.offer(symbol.name, symbol.description || symbol.name, isAnchor),
       })),
     TYPING_PAUSE,
   );
@@ -101,13 +100,14 @@ export const getStyleRows = ({ getState, getScene, change }: Desk): Row[] =>
 
 export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol }: SceneSeries) {
   const { key, isHidden, calculation } = spec;
+  const name = symbol?.description || getShortName(spec, symbol);
   const rows: (Row | false)[] = [
     {
       label: isHidden ? texts.show : texts.hide,
       run: () => change((state) => withSeries(state, { key, isHidden: !isHidden })),
     },
-    !calculation && { label: texts.convert, run: () => offer(key, false) },
-    !isCalculatedKey(key) && {
+    !calculation && { label: texts.convert, run: () => offer(key, name, false) },
+    isPrice(key, symbol) && {
       label: texts.addToWatchlist,
       run: () => post<ChartPageEvent>({ type: 'onAddToWatchlist', data: { symbol: key } }),
     },
@@ -118,7 +118,7 @@ export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol
     },
   ];
   openMenu(
-    symbol?.description || getShortName(spec, symbol),
+    name,
     rows.filter((row) => row !== false),
   );
 }

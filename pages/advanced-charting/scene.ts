@@ -104,6 +104,10 @@ export function createStudies(
   });
 }
 
+/** Whether a watchlist can hold a series. Only prices belong to a category of market data. */
+export const isPrice = (key: string, symbol: SymbolInfo | undefined) =>
+  !isCalculatedKey(key) && Boolean(symbol?.market_data_category);
+
 export const getUnit = (symbol: SymbolInfo | undefined) =>
   [symbol?.currency, symbol?.uom].filter((part) => part && part !== 'N/A').join('/');
 

@@ -1,6 +1,6 @@
 /**
  * Topics of `Observable` through which screens, sheets and loaders that share no state hand the
- * screen reader's focus on. The last one carries a command of the advanced chart.
+ * screen reader's focus on.
  */
 export const FocusTopics = {
   LOADER_FOCUS: 'loader-focus',
@@ -11,10 +11,9 @@ export const FocusTopics = {
   BOTTOM_SHEET_CLOSED_LEGENDS: 'bottom-sheet-closed-legends',
   BOTTOM_SHEET_CLOSED_MAP_LAYERS: 'bottom-sheet-closed-map-layers',
   BOTTOM_SHEET_CLOSED_MAP_LAYER_SEARCH: 'bottom-sheet-closed-map-layer-search',
-  ADD_TO_WL_ADV_CHART: 'add_to_wl_adv_chart',
 } as const;
 
-type FocusTopic = (typeof FocusTopics)[Exclude<keyof typeof FocusTopics, 'ADD_TO_WL_ADV_CHART'>];
+type FocusTopic = (typeof FocusTopics)[keyof typeof FocusTopics];
 
 declare module './topics' {
   interface TopicPayloads extends Record<FocusTopic, undefined> {}

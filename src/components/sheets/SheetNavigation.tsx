@@ -7,6 +7,7 @@ import { type StackNavigationOptions, TransitionPresets } from '@react-navigatio
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { OuterFocusContext, useFocusAround } from '@/hooks/context/outerFocus';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeName } from '@/hooks/useThemeName';
 import type { RootNavigation } from '@/hub/NavigationService';
@@ -24,6 +25,7 @@ type SheetNavigationProps = Pick<
 /** Holds a navigator inside a sheet, apart from the app's own. */
 export function SheetNavigation(props: SheetNavigationProps) {
   const colors = useAppColors();
+  const isFocused = useFocusAround();
   const theme = {
     ...DefaultTheme,
     dark: useThemeName() === 'dark',
@@ -39,7 +41,9 @@ export function SheetNavigation(props: SheetNavigationProps) {
   return (
     <View style={styles.screens}>
       <NavigationIndependentTree>
-        <NavigationContainer {...props} documentTitle={{ enabled: false }} theme={theme} />
+        <OuterFocusContext value={isFocused}>
+          <NavigationContainer {...props} documentTitle={{ enabled: false }} theme={theme} />
+        </OuterFocusContext>
       </NavigationIndependentTree>
     </View>
   );

@@ -7,7 +7,14 @@ import {
 import { localCalculationShape } from '@/features/charts/shapes';
 import { anything, boolean, list, number, record, required, text } from '@/utils/shape';
 
-import type { ChartPageEvent, Choice, FxUomOffer, PlottedTerms, WidgetLayout } from './pageTypes';
+import type {
+  ChartPageEvent,
+  Choice,
+  FxUomOffer,
+  OfferedSymbol,
+  PlottedTerms,
+  WidgetLayout,
+} from './pageTypes';
 
 const choiceMembers = { label: required(text), value: required(text) };
 const choice = record<Choice>(choiceMembers);
@@ -24,9 +31,10 @@ export const widgetLayoutShape = record<WidgetLayout>({
 const shapes = {
   ...chartingEventShapes,
   onDataLoaded: withoutMembers,
+  onSymbolPressed: holding('name', text),
   onSymbolSearch: holding(
     'data',
-    record<FxUomOffer & { symbol: string }>({
+    record<FxUomOffer & OfferedSymbol>({
       unitConversionTypes: list(
         record<Choice & { options: Choice[] }>({ ...choiceMembers, options: list(choice) }),
       ),
@@ -35,6 +43,7 @@ const shapes = {
       currentUnitId: required(choice),
       plotted: record<PlottedTerms>({ currency: text, uom: text, source: text, shiftBy: number }),
       symbol: required(text),
+      isAnchor: required(boolean),
     }),
   ),
   onAddToWatchlist: record<{ data?: { symbol?: string } }>({

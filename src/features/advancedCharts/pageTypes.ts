@@ -59,6 +59,9 @@ export type AdvancedChartInitPayload = ChartingInit & {
 /** A saved calculation. `symbol` is the key under which the chart has shown it before. */
 export type PlottedCurve = { shortKey: string; name?: string; symbol?: string };
 
+/** The symbol for which the settings are, as the page has sent it with the offer. */
+export type OfferedSymbol = { symbol: string; isAnchor: boolean };
+
 export type AdvancedChartFunctions = ChartingFunctions & {
   init: (payload: AdvancedChartInitPayload) => void;
   saveToServer: (name: string) => void;
@@ -70,16 +73,20 @@ export type AdvancedChartFunctions = ChartingFunctions & {
   applyFilterModal: (request: CalculationRequest) => void;
   savedCustomCurveApply: (curves: readonly PlottedCurve[]) => void;
   removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;
-  updateFxUomHandler: (settings: FxUomSettings) => void;
+  updateFxUomHandler: (settings: FxUomSettings & OfferedSymbol) => void;
 };
 
 export type ChartPageEvent =
   | ChartingEvent
   | { type: 'onDataLoaded' }
-  | { type: 'onSymbolSearch'; data: FxUomOffer & { symbol: string } }
+  /** A symbol was pressed; its offer follows as soon as it has been loaded. */
+  | { type: 'onSymbolPressed'; name: string }
+  | { type: 'onSymbolSearch'; data: FxUomOffer & OfferedSymbol }
   | { type: 'onAddToWatchlist'; data?: { symbol?: string } }
   /** The key of a removed series ends at its first "::". */
-  | { type: 'onRemoveSymbol' | 'onAnchorChanged'; symbol: string }
+  | { type: 'onRemoveSymbol'; symbol: string }
+  /** Empty if no watchlist can hold the anchor. */
+  | { type: 'onAnchorChanged'; symbol: string }
   | { type: 'onCalcUpdate' | 'onCalcError'; data: readonly LocalCalculation[] }
   /** The answer to each `saveToServer`, in the same order. */
   | { type: 'onLayoutSaveEnded'; isSaved: boolean }

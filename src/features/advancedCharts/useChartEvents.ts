@@ -6,14 +6,13 @@ import { isChartingEvent } from '@/features/charts/chartingEvents';
 import { type ChartRoot, getCalculationLocalData } from '@/features/charts/selectors';
 import type { LocalCalculation } from '@/features/charts/types';
 import { useChartingEvents } from '@/features/charts/useChartingEvents';
-import { FocusTopics } from '@/hub/FocusTopics';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { BottomOffset } from '@/theme/metrics';
 
 import type { ChartPageEvent } from './pageTypes';
+import { useAddPlotted } from './useAddPlotted';
 
 type Host = {
   fromWs?: boolean;
@@ -44,7 +43,7 @@ function showApplied() {
 export function useChartEvents({
   fromWs,
   isMiniView,
-  isChartVisible,
+  isChartVisible = true,
   isFromForwardCurve,
   customId,
   onEvent,
@@ -52,6 +51,7 @@ export function useChartEvents({
   const store = useStore<ChartRoot>();
   const { dispatch } = store;
   const handleCommon = useChartingEvents({ kind: 'history', isFromForwardCurve, fromWs });
+  const addToWatchlist = useAddPlotted();
   const getLocal = () => getCalculationLocalData(store.getState());
   const chartId = useId();
   const isOwn = (item: LocalCalculation) =>
@@ -81,8 +81,8 @@ export function useChartEvents({
 
   return async (event: ChartPageEvent) => {
     if (fromWs && !isChartVisible && exportEvents.includes(event.type)) return;
-    if (event.type === 'onAddToWatchlist')
-      Observable.notify(FocusTopics.ADD_TO_WL_ADV_CHART, event.data?.symbol ?? '');
+    if (event.type === 'onAddToWatchlist' && event.data?.symbol)
+      addToWatchlist({ Symbol: event.data.symbol });
     if (!isMiniView) followCalculations(event);
     // A card shows no notices, and does not set the active layout.
     if (!isMiniView && isChartingEvent(event)) await handleCommon(event);

@@ -3,6 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { OnSaveEnd } from '@/hooks/useSaveStage';
 import type { Calculation, FxUomConfig, FxUomInfo } from '@/records/series/types';
 
+import { getFrontChart } from './frontChart';
 import type {
   CalculationDraft,
   ChartLayout,
@@ -12,7 +13,13 @@ import type {
 } from './types';
 
 export const startGridLoading = createAction<boolean>('chart/start-grid-loading');
-export const startExporting = createAction<ExportKind>('chart/start-exporting-csv');
+/** Asks the chart that is in front now, even if another one is by the time of its answer. */
+export const startExporting = createAction(
+  'chart/start-exporting-csv',
+  (exportFor: ExportKind) => ({
+    payload: { exportFor, exportingChart: getFrontChart() },
+  }),
+);
 export const csvExportCompleted = createAction<string>('chart/csv-export-completed');
 export const gridExportCompleted = createAction<{
   csvData: string;

@@ -26,6 +26,5 @@ declare module '@/hub/topics' {
     AdChart_Apply_Custom_Curve: readonly SavedCurve[];
     AdChart_Remove_Symbol: readonly LocalCalculation[];
     AdChart: '' | { layoutName?: string };
-    add_to_wl_adv_chart: string;
   }
 }

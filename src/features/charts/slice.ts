@@ -18,6 +18,8 @@ export type ChartState = {
   isChartExporting: boolean;
   isHistoricalGridActive: boolean;
   exportFor?: ExportKind;
+  /** The chart that exports. */
+  exportingChart?: string;
   exportData: ChartExportData;
   /** The route or tab under which the chart shows. */
   activeChartVariant?: string;
@@ -93,6 +95,7 @@ const createUnitPicker = ({ unit_conversion_types }: FxUomInfo) =>
 const exportEnded = {
   isChartExporting: false,
   isGridLoading: false,
+  exportFor: undefined,
 } satisfies Partial<ChartState>;
 
 /**
@@ -114,13 +117,12 @@ export const chartReducer = createReducer(initialState, (builder) => {
     .addCase(actions.startExporting, (state, { payload }): ChartState => ({
       ...state,
       isChartExporting: true,
-      exportFor: payload,
+      ...payload,
       exportData: initialState.exportData,
     }))
     .addCase(actions.csvExportCompleted, (state, { payload }): ChartState => ({
       ...state,
       ...exportEnded,
-      exportFor: undefined,
       exportData: { ...state.exportData, forCSV: payload },
     }))
     .addCase(
@@ -128,7 +130,6 @@ export const chartReducer = createReducer(initialState, (builder) => {
       (state, { payload: { csvData, gridData } }): ChartState => ({
         ...state,
         ...exportEnded,
-        exportFor: undefined,
         exportData: {
           forCSV: csvData,
           forGrid: createGrid(gridData.data, isAdvancedVariant(state)),

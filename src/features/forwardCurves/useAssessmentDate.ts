@@ -1,9 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 
 import { reportFailure } from '@/features/charts/pageNotices';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 
@@ -25,15 +25,6 @@ export function useAssessmentDate(page: RefObject<LocalPageHandle<ForwardCurveFu
   const [isLookingUp, setIsLookingUp] = useState(false);
   const isSeries = useRef(false);
   const turn = useRef<object>(undefined);
-  // Keeps the sheet from opening over another tab or screen.
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused)
-      return () => {
-        turn.current = undefined;
-        setIsLookingUp(false);
-      };
-  }, [isFocused]);
 
   function plot(range: DayRange, holidays: readonly Day[], curveCode: string, isLatest: boolean) {
     const symbols = listDatedSymbols(curveCode, range, holidays);
@@ -48,6 +39,7 @@ export function useAssessmentDate(page: RefObject<LocalPageHandle<ForwardCurveFu
       page.current?.call('symbolDate');
       return;
     }
+    const place = getPlace();
     const own = {};
     turn.current = own;
     setIsLookingUp(true);
@@ -62,16 +54,18 @@ export function useAssessmentDate(page: RefObject<LocalPageHandle<ForwardCurveFu
       showUnavailable(curveCode);
       return;
     }
-    NavigationService.getOverlayManager()?.show({
-      id: Overlays.ForwardCurveCalendarSheet,
-      params: {
-        title: t('forwardCurve.datePicker.title'),
-        curveCode,
-        assessDate: found.curveCodeAssessDate,
-        curveCodeHolidays: found.curveCodeHolidays,
-        handleSelectDateConfirm: plot,
-      },
-    });
+    openFrom(place, curveCode, () =>
+      NavigationService.getOverlayManager()?.show({
+        id: Overlays.ForwardCurveCalendarSheet,
+        params: {
+          title: t('forwardCurve.datePicker.title'),
+          curveCode,
+          assessDate: found.curveCodeAssessDate,
+          curveCodeHolidays: found.curveCodeHolidays,
+          handleSelectDateConfirm: plot,
+        },
+      }),
+    );
   }
 
   return {

@@ -1,5 +1,5 @@
 import { useIsFocused, useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -19,15 +19,18 @@ import { chartCalcObservableMap, chartObservableMap } from '@/features/charts/ch
 import { ChartingPage } from '@/features/charts/components/ChartingPage';
 import { enabledFeatures, getDisabledFeatures } from '@/features/charts/pageFeatures';
 import { showMessage } from '@/features/charts/pageNotices';
-import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
+import { isItAdvancedChartActive } from '@/features/charts/selectors';
 import { createSymbolTracker, CURVES_LOCATION } from '@/features/charts/symbolUsage';
 import type { ChartLayout } from '@/features/charts/types';
 import { useChartingPage } from '@/features/charts/useChartingPage';
-import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
+import { useExportRequests } from '@/features/charts/useExportRequests';
+import { useFrontChart } from '@/features/charts/useFrontChart';
 import { useOtherChanges } from '@/features/workspace/useOtherChanges';
+import { OuterFocusContext } from '@/hooks/context/outerFocus';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom, type Place } from '@/hub/place';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
@@ -35,6 +38,9 @@ import { readChartPageEvent } from '../pageEvents';
 import type {
   AdvancedChartFunctions,
   ChartPageEvent,
+  FxUomOffer,
+  FxUomSettings,
+  OfferedSymbol,
   PlottedCurve,
   WidgetLayoutState,
 } from '../pageTypes';
@@ -62,7 +68,7 @@ export type AdvancedChartWebViewProps = {
   isActiveWidget?: boolean;
   /** The chart is a card of a workspace. */
   isMiniView?: boolean;
-  /** In a workspace: this widget is the one on the screen. */
+  /** False for a widget of a workspace that is not the one on the screen. */
   isChartVisible?: boolean;
   /** Of the topic page, for usage events. */
   commodity?: string;
@@ -74,7 +80,7 @@ export type AdvancedChartWebViewProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-function getPlace(routeName: string, isContracts: boolean, commodity: string | undefined) {
+function getUsagePlace(routeName: string, isContracts: boolean, commodity: string | undefined) {
   if (commodity) return { location: commodity, location_name: 'Chart' };
   if (isContracts) return { location: CURVES_LOCATION, location_name: 'Contracts' };
   return {
@@ -97,7 +103,7 @@ export function AdvancedChartWebView({
   calculationItem,
   isActiveWidget = true,
   isMiniView = false,
-  isChartVisible = false,
+  isChartVisible = true,
   commodity,
   chartData,
   onEvent,
@@ -107,19 +113,22 @@ export function AdvancedChartWebView({
   const dispatch = useDispatch();
   const routeName: string = useRoute().name;
   const page = useRef<LocalPageHandle<AdvancedChartFunctions>>(null);
+  const pressed = useRef<{ name: string; place: Place }>(undefined);
   const [symbol] = useState(firstSymbol);
   const [trackSymbol] = useState(createSymbolTracker);
   const [stage, setStage] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [anchor, setAnchor] = useState('');
 
   const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
-  const isLastFocused = useIsLastFocused(!fromWs);
-  const isListening = isActiveWidget && (fromWs || isLastFocused);
-  const isInFront = fromWs ? isChartVisible : isLastFocused;
+  const isFocused = useIsFocused();
+  // A widget is still on the screen when the tab beside it shows its data.
+  const isOnScreen = use(OuterFocusContext) && (chartData ? isChartVisible : isFocused);
+  const { id, isInFront } = useFrontChart(isOnScreen);
+  const isListening = isInFront && isActiveWidget;
   const isBusy = stage === 'loading' && Boolean(layoutToLoad ?? calculationItem);
   const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
-    isFocused: useIsFocused(),
+    isFocused,
     onEvent,
   });
   const isContracts = chartType === 'contracts';
@@ -152,14 +161,10 @@ export function AdvancedChartWebView({
   // The header adds this anchor to watchlists, so it must be that of the chart in front. Taking
   // over the header, as above, clears it.
   useEffect(() => {
-    if (isInFront && !isMiniView && anchor) dispatch(setTempAnchorSymbol(anchor));
+    if (isInFront && !isMiniView) dispatch(setTempAnchorSymbol(anchor));
   }, [dispatch, isInFront, isMiniView, anchor]);
 
-  const isExporting = useSelector(getIsChartExporting);
-  const mustExport = isExporting && isAdvanced && isInFront && stage === 'ready';
-  useEffect(() => {
-    if (mustExport) page.current?.call('startExporting', true);
-  }, [mustExport]);
+  useExportRequests(page, id, stage === 'ready');
 
   const { anchorSymbol, compareSymbol } = chartObservableMap.AdChart;
   const { ApplyCalc, ApplyCustomCurve, RemoveSymbol } = chartCalcObservableMap.AdChart;
@@ -212,6 +217,18 @@ export function AdvancedChartWebView({
     onLoadEnd?.();
   };
 
+  const offerTerms = ({ symbol: key, isAnchor, ...offer }: FxUomOffer & OfferedSymbol) => {
+    const { name = key, place = getPlace() } = pressed.current ?? {};
+    const updateFxUomHandler = (settings: FxUomSettings) =>
+      page.current?.call('updateFxUomHandler', { ...settings, symbol: key, isAnchor });
+    openFrom(place, name, () =>
+      NavigationService.getOverlayManager()?.show({
+        id: Overlays.AdvancedChartFxUomPopup,
+        params: { ...offer, updateFxUomHandler },
+      }),
+    );
+  };
+
   const handleReady = () => {
     setStage('ready');
     // A page that replaces another one goes on with what that showed.
@@ -231,16 +248,9 @@ export function AdvancedChartWebView({
     if (event.type === 'onLoadChart') shownLayoutId.current = event.chartId;
     if (event.type === 'onAnchorChanged') setAnchor(event.symbol);
     if (event.type === 'onTrackSymbol')
-      trackSymbol(event.data, getPlace(routeName, isContracts, commodity));
-    if (event.type === 'onSymbolSearch') {
-      NavigationService.getOverlayManager()?.show({
-        id: Overlays.AdvancedChartFxUomPopup,
-        params: {
-          ...event.data,
-          updateFxUomHandler: (settings) => page.current?.call('updateFxUomHandler', settings),
-        },
-      });
-    }
+      trackSymbol(event.data, getUsagePlace(routeName, isContracts, commodity));
+    if (event.type === 'onSymbolPressed') pressed.current = { name: event.name, place: getPlace() };
+    if (event.type === 'onSymbolSearch') offerTerms(event.data);
     onEvent?.(event);
   };
 

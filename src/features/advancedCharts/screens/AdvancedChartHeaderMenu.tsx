@@ -1,43 +1,29 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 
 import { advancedChartTopMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { AppConstants } from '@/constants/appConstants';
 import { useCalculation } from '@/features/calculations/useCalculation';
-import { isCalculatedKey } from '@/features/charts/calculationKinds';
 import { ChartHeaderButtons } from '@/features/charts/components/ChartHeaderButtons';
 import { AdvancedChartTopMenuOptions } from '@/features/charts/menus/AdvancedChartTopMenuOptions';
 import { tempAnchorSymbol } from '@/features/charts/selectors';
 import { useChartMenu } from '@/features/charts/useChartMenu';
-import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
-import { useTopic } from '@/hooks/useTopic';
-import { FocusTopics } from '@/hub/FocusTopics';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { BottomOffset } from '@/theme/metrics';
+
+import { useAddPlotted } from '../useAddPlotted';
 
 /** The right side of the header, above the chart and above its grid. */
 export function AdvancedChartHeaderMenu({ isOnGrid }: { isOnGrid: boolean }) {
   const anchor = useSelector(tempAnchorSymbol);
   const { calculationData } = useCalculation();
-  const { onAddToWatchlist } = useAddToWatchlist();
+  const addToWatchlist = useAddPlotted();
   const getMenu = useChartMenu({
     isOnGrid,
     folder: AppConstants.ADVANCE_CHART_BOOKMARK_FOLDER_NAME,
     chartType: 'advChart',
   });
-  const isWatchlistDisabled =
-    !anchor || anchor === AppConstants.CHART_INVALID_SYMBOL || isCalculatedKey(anchor);
-
-  const addToWatchlist = (key: string) => {
-    if (key)
-      onAddToWatchlist({ Symbol: key }, BottomOffset.small, {
-        navigateBackOnCancel: true,
-        navigateToWatchlistRoute: false,
-      });
-  };
-  useTopic(FocusTopics.ADD_TO_WL_ADV_CHART, addToWatchlist, useIsFocused());
+  const isWatchlistDisabled = !anchor;
 
   const openMenu = () =>
     showContextMenu(AdvancedChartTopMenuOptions, {
@@ -46,14 +32,14 @@ export function AdvancedChartHeaderMenu({ isOnGrid }: { isOnGrid: boolean }) {
       showChartOrGridLabel: isOnGrid ? 'showChart' : 'showHistoricalData',
       isWatchlistDisabled,
       calculationCount: calculationData.length,
-      onWatchListAdd: () => addToWatchlist(anchor),
+      onWatchListAdd: () => addToWatchlist({ Symbol: anchor }),
       onSaveCalculation: () =>
         NavigationService.getOverlayManager()?.show({ id: Overlays.SaveCalculations }),
     });
 
   return (
     <ChartHeaderButtons
-      onAddToWatchlist={isWatchlistDisabled ? undefined : () => addToWatchlist(anchor)}
+      onAddToWatchlist={isWatchlistDisabled ? undefined : () => addToWatchlist({ Symbol: anchor })}
       onOpenMenu={openMenu}
     />
   );

@@ -16,11 +16,12 @@ import { chartObservableMap } from '@/features/charts/chartTopics';
 import { ChartingPage } from '@/features/charts/components/ChartingPage';
 import { curveFeatures } from '@/features/charts/pageFeatures';
 import { showMessage } from '@/features/charts/pageNotices';
-import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
+import { isItAdvancedChartActive } from '@/features/charts/selectors';
 import { createSymbolTracker, CURVES_LOCATION, trackPlot } from '@/features/charts/symbolUsage';
 import type { ChartLayout } from '@/features/charts/types';
 import { useChartingPage } from '@/features/charts/useChartingPage';
-import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
+import { useExportRequests } from '@/features/charts/useExportRequests';
+import { useFrontChart } from '@/features/charts/useFrontChart';
 import { useTopic } from '@/hooks/useTopic';
 import { FORWARD_CURVE_TABS } from '@/hub/names';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
@@ -63,13 +64,14 @@ export function ForwardCurveWebView({
   const [trackSymbol] = useState(createSymbolTracker);
   const [stage, setStage] = useState<'loading' | 'ready' | 'failed'>('loading');
   const { isLookingUp, chooseDays, setIsSeries } = useAssessmentDate(page);
-  const isInFront = useIsLastFocused(true);
+  const isFocused = useIsFocused();
+  const { id, isInFront } = useFrontChart(isFocused);
 
   const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
   const isBusy = stage === 'loading' && Boolean(layoutToLoad);
   const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
-    isFocused: useIsFocused(),
+    isFocused,
     onEvent,
   });
 
@@ -87,11 +89,7 @@ export function ForwardCurveWebView({
     if (isInFront) claimHeader();
   }, [isInFront]);
 
-  const isExporting = useSelector(getIsChartExporting);
-  const mustExport = isExporting && !isAdvanced && isInFront && stage === 'ready';
-  useEffect(() => {
-    if (mustExport) page.current?.call('startExporting', true);
-  }, [mustExport]);
+  useExportRequests(page, id, stage === 'ready');
 
   const { anchorSymbol, compareSymbol } = chartObservableMap.FcChart;
   useTopic(anchorSymbol, (key) => page.current?.call('setAnchoreSymbol', key), isInFront);

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -10,15 +9,12 @@ import { showContextMenu } from '@/components/menus/showContextMenu';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { ChartHeaderButtons } from '@/features/charts/components/ChartHeaderButtons';
+import { useAddPlotted } from '@/features/advancedCharts/useAddPlotted';
 import { showMessage } from '@/features/charts/pageNotices';
 import { useChartMenu } from '@/features/charts/useChartMenu';
 import { fetchPriceProfile } from '@/features/prices/actions';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
-import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
-import { useTopic } from '@/hooks/useTopic';
-import { FocusTopics } from '@/hub/FocusTopics';
 import { t } from '@/i18n/t';
-import { BottomOffset } from '@/theme/metrics';
 
 import { ForwardCurveTopMenuOptions } from '../menus/ForwardCurveTopMenuOptions';
 import { anchorSymbol } from '../selectors';
@@ -50,7 +46,7 @@ export function ForwardCurvesTopMenu({ isOnGrid }: MenuProps) {
 export function ContractsTopMenu({ isOnGrid }: MenuProps) {
   const dispatch = useDispatch();
   const getMenu = useCurveMenu(isOnGrid);
-  const { onAddToWatchlist } = useAddToWatchlist();
+  const addToWatchlist = useAddPlotted();
   const { name: id } = useSelector(anchorSymbol);
   const { symbolMetadata } = useSelector(createPriceProfileSelectors(id).getItemById);
   const hasAnchor = id !== AppConstants.CHART_INVALID_SYMBOL;
@@ -60,17 +56,9 @@ export function ContractsTopMenu({ isOnGrid }: MenuProps) {
       dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, fromContracts: true }));
   }, [dispatch, hasAnchor, id]);
 
-  const add = (symbol: { Symbol: string }) =>
-    onAddToWatchlist(symbol, BottomOffset.small, {
-      navigateBackOnCancel: true,
-      navigateToWatchlistRoute: false,
-    });
-  // The chart's legend can add each contract to a watchlist.
-  useTopic(FocusTopics.ADD_TO_WL_ADV_CHART, (key) => key && add({ Symbol: key }), useIsFocused());
-
   const addAnchor = () => {
     if (!hasAnchor) showAfterMenu(t('forwardCurve.notification.invalidSymbol'));
-    else if (symbolMetadata) add(symbolMetadata);
+    else if (symbolMetadata) addToWatchlist(symbolMetadata);
   };
 
   const openMenu = () =>
