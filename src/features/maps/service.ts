@@ -125,6 +125,7 @@ export const geoMapsApi = {
         ...(where !== '' && { where }),
       }),
     });
-    return toAssets(readAnswer(queryShape, answer));
+    const found = readAnswer(queryShape, answer);
+    return { assets: toAssets(found), hasMore: found.exceededTransferLimit === true };
   },
 };

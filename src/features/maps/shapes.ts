@@ -64,8 +64,11 @@ export type QueryAnswer = {
   fieldAliases: Record<string, string>;
   fields: LayerField[];
   features: Feature[];
+  /** There are more than the service sends at once. */
+  exceededTransferLimit?: boolean;
 };
 export const queryShape = record<QueryAnswer>({
+  exceededTransferLimit: boolean,
   displayFieldName: text,
   fieldAliases: dictionary(text),
   fields,

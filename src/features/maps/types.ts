@@ -118,6 +118,8 @@ export type MapState = {
   searchResultData: SearchResultNode[];
   /** Some layers could not be searched, so there may be more results. */
   lacksResults?: boolean;
+  /** The services have found more than they send. */
+  hasMoreResults?: boolean;
   /** The asset whose pop-up is on the map. */
   selectedPopupData: { data?: MapAsset[]; key?: string };
   mapVisibleArea: MapVisibleArea;

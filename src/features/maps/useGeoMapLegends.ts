@@ -2,6 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { AppConstants } from '@/constants/appConstants';
+
 import { listServices } from './layerTree';
 import { getKeyOfLegend } from './opacities';
 import { geoMapUniqueData } from './selectors';
@@ -24,17 +26,20 @@ async function loadLegends(services: ReturnType<typeof listServices>, token: str
   return { legends, lacksLegends: answers.some(({ status }) => status === 'rejected') };
 }
 
-/** Loads the legends of all map services, until each service has some. */
+/** Loads the legends of the map services that have none yet, each once unless it fails. */
 export function useGeoMapLegends() {
   const dispatch = useDispatch();
   const { mapLayerDataFromAPI, emsTokenData, legendData } = useSelector(geoMapUniqueData);
   const services = listServices(mapLayerDataFromAPI);
   const known = new Set(Object.values(legendData).map(({ mapserviceName }) => mapserviceName));
+  const missing = services.filter(({ name }) => !known.has(name));
   const { data, isFetching, refetch } = useQuery({
-    queryKey: ['mapLegends', mapLayerDataFromAPI, emsTokenData],
-    queryFn: () => loadLegends(services, emsTokenData),
-    enabled: emsTokenData !== '' && !services.every(({ name }) => known.has(name)),
-    gcTime: 0,
+    queryKey: ['mapLegends', missing, emsTokenData],
+    queryFn: () => loadLegends(missing, emsTokenData),
+    enabled: emsTokenData !== '' && missing.length > 0,
+    gcTime: AppConstants.MAP_LAYER_CACHING_TIME,
+    // A service may have no legends at all.
+    staleTime: ({ state }) => (state.data?.lacksLegends ? 0 : Infinity),
     retry: false,
   });
 

@@ -17,7 +17,7 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
   const turn = useRef(0);
   useEffect(() => () => void (turn.current += 1), []);
 
-  /** Returns the results and whether some are lacking, or undefined if the search was cancelled. */
+  /** Returns the results and whether that is all, or undefined if the search was cancelled. */
   async function fetchSearch({
     searchValue,
     userAction,
@@ -50,22 +50,27 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
       return geoMapsApi.getMapSearch(layer, area, where);
     };
     const found = new Map<string, MapAsset[]>();
+    let hasMoreResults = false;
     // The results of some layers are shown even if others fail.
     const answers = await Promise.allSettled(
-      layers.map(async (layer) => found.set(layer.key, await search(layer))),
+      layers.map(async (layer) => {
+        const { assets, hasMore } = await search(layer);
+        found.set(layer.key, assets);
+        hasMoreResults ||= hasMore;
+      }),
     );
     if (own !== turn.current) return undefined;
 
     const results = filterLayersTree(map.mapLayersData, found);
     const lacksResults = answers.some(({ status: end }) => end === 'rejected');
-    update({ searchResultData: results, lacksResults });
+    update({ searchResultData: results, lacksResults, hasMoreResults });
     setStatus('done');
     trackMapSearchEvent(
       userAction,
       results,
       layers.map(({ queryKey }) => queryKey),
     );
-    return { results, lacksResults };
+    return { results, lacksResults, hasMoreResults };
   }
 
   function cancel() {

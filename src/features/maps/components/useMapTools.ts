@@ -1,6 +1,10 @@
+import { CommonActions, useNavigation, useRoute } from '@react-navigation/native';
+
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlace, openFrom } from '@/hub/place';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { t } from '@/i18n/t';
 import { trackMapAssetToolAnalytics } from '@/services/usage/mapEvents';
 
@@ -19,6 +23,8 @@ const adjustHeight = '30%';
 
 /** Measuring, drawing, and the reaction to a tap on the map. */
 export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, fromWs: boolean) {
+  const navigation = useNavigation();
+  const route = useRoute();
   const { read, update } = useMapState(containerInfo);
   const { fetchSearch, cancel, isSearchloading } = useGeoMapsSearch(containerInfo);
 
@@ -45,20 +51,32 @@ export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, from
   }
 
   async function showPolygonResults() {
+    const place = getPlace();
     update({ lastUserAction: 'polygon' });
     const found = await searchPolygon();
     if (!found) return;
-    showContextMenu(MapPolygonContextMenuOptions, {
-      adjustHeight,
-      containerInfo,
-      resultCount: countAssets(found.results),
-      lacksResults: found.lacksResults,
-      onResetPress() {
-        clearPolygon();
-        stopMeasuring();
-        update({ isDrawPolygonActive: true });
-        startPolygon();
-      },
+    const showMenu = () =>
+      showContextMenu(MapPolygonContextMenuOptions, {
+        adjustHeight,
+        containerInfo,
+        resultCount: countAssets(found.results),
+        lacksResults: found.lacksResults,
+        hasMoreResults: found.hasMoreResults,
+        onResetPress() {
+          clearPolygon();
+          stopMeasuring();
+          update({ isDrawPolygonActive: true });
+          startPolygon();
+        },
+      });
+    openFrom(place, t('contextMenuOptions.geoMaps.polygonTool'), () => {
+      if (navigation.isFocused()) {
+        showMenu();
+        return;
+      }
+      navigation.dispatch(CommonActions.navigate(route));
+      // A sheet would be closed together with those of the screen that is left.
+      runOnNextFrame(showMenu);
     });
   }
 

@@ -16,6 +16,8 @@ export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionIt
   resultCount?: number;
   /** Some layers could not be searched. */
   lacksResults?: boolean;
+  /** There are more than the services have sent. */
+  hasMoreResults?: boolean;
   /** Clears the polygon and starts another one. */
   onResetPress: () => void;
   containerInfo?: MapContainerInfo;
@@ -25,6 +27,7 @@ export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionIt
 export function MapPolygonContextMenuOptions({
   resultCount = 0,
   lacksResults = false,
+  hasMoreResults = false,
   onResetPress,
   containerInfo = defaultContainerInfo,
   onDismiss,
@@ -40,7 +43,13 @@ export function MapPolygonContextMenuOptions({
   );
 
   const hasFailed = lacksResults && resultCount === 0;
-  const results = [resultCount, ...(lacksResults ? [t('maps.someLayersFailed')] : [])].join(' – ');
+  const results = [
+    resultCount,
+    hasMoreResults && t('maps.moreResults'),
+    lacksResults && t('maps.someLayersFailed'),
+  ]
+    .filter((part) => part !== false)
+    .join(' – ');
 
   return (
     <ContextMenuScreenCompView

@@ -11,6 +11,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
@@ -51,6 +52,7 @@ export function MapSearch({
   const { fetchSearch, clearData, isSearchloading, hasSearched } = useGeoMapsSearch(containerInfo);
   const results = useMapValue(containerInfo, 'searchResultData');
   const lacksResults = useMapValue(containerInfo, 'lacksResults');
+  const hasMoreResults = useMapValue(containerInfo, 'hasMoreResults');
   const recent = useMapValue(containerInfo, 'recentSearch').map(toRecentSearch);
   const hasLayers = useMapValue(containerInfo, 'selectedLayers').length > 0;
   const [isFocused, setIsFocused] = useState(false);
@@ -97,6 +99,11 @@ export function MapSearch({
       return (
         <>
           {lacksResults && <RetryLine message={t('maps.someLayersFailed')} onRetry={searchAgain} />}
+          {hasMoreResults && (
+            <Text brandColor="label" style={styles.note}>
+              {t('maps.moreResults')}
+            </Text>
+          )}
           {renderResults(results)}
         </>
       );
@@ -148,5 +155,6 @@ export function MapSearch({
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   search: { marginHorizontal: 2 * metrics.gridStep, marginVertical: metrics.gridStep },
+  note: { marginHorizontal: 2 * metrics.gridStep, marginVertical: metrics.gridStep },
   clock: { marginLeft: 2 * metrics.gridStep },
 });
