@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { getToken } from '@/testing/getToken';
+
 import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
 import { getRestingBox, untilLifted, untilSheetRests } from './waits';
@@ -191,4 +193,31 @@ test('a price that was saved from the search opens as saved, and leads back', ()
     await choose('Remove from Saved Items');
     await shown(page, 'back-button-icon').last().click();
     await shown(page, 'bookmarkSectionPages-empty').waitFor();
+  }));
+
+test('a saved chart whose layout another device has deleted opens no other chart', () =>
+  withNews({ size: 'tablet' }, async ({ page, address, control }) => {
+    const layouts = `${address}/menus/user-preferences/v1/configurations/advancedChartingLayout`;
+    const left = {
+      configKey: { chartType: 'AdvancedCharting', name: 'Brent alone' },
+      payload: { symbol: 'PCA123', resolution: '1D', layout: { series: [{ key: 'PCA123' }] } },
+    };
+    const headers = {
+      authorization: `Bearer ${await getToken(address)}`,
+      'content-type': 'application/json',
+    };
+    await fetch(layouts, { method: 'POST', headers, body: JSON.stringify(left) });
+    const category = { name: 'My Charts', items: [{ id: 'deleted', name: 'Crack spread' }] };
+    const record = { id: 'charts', payload: { bookmarks: [{ category }] } };
+    const bookmarks = { path: '/advancedChartBookmarks', body: { results: [record] } };
+    await control('PUT', 'answers', [bookmarks]);
+
+    await openTab(page, 'bookmark/charts', 'charts-name');
+    await shown(page, 'charts-name').getByText('Crack spread').click();
+    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+    await chart.getByText('This layout was deleted').waitFor();
+    assert.equal(await chart.locator('.legend-rows .name').count(), 0);
+    await chart.getByRole('button', { name: /^More$/ }).click();
+    await chart.getByRole('button', { name: 'Open layout' }).waitFor();
+    assert.equal(await chart.getByRole('button', { name: /Brent alone/ }).count(), 0);
   }));

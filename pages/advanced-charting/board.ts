@@ -2,7 +2,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { takePicture } from '../charting/exports';
 import { applyTheme, formatDay, formatHour } from '../charting/page';
-import { afterPaint, createStage } from '../charting/stage';
+import { afterPaint, createStage, type StageOptions } from '../charting/stage';
 import { DAY, findIndexAt, getFirstSpan } from './bars';
 import { getLastDays } from './days';
 import type { Loaded } from './histories';
@@ -19,11 +19,11 @@ import { type ChartState, emptyState, type SeriesSpec } from './state';
 import { studies } from './studies/studies';
 import { createView } from './view';
 
-type BoardOptions = LegendPresses & {
-  theme: ChartingTheme;
-  getHistory: (spec: SeriesSpec) => Loaded | undefined;
-  onRetry: () => void;
-};
+type BoardOptions = LegendPresses &
+  StageOptions & {
+    theme: ChartingTheme;
+    getHistory: (spec: SeriesSpec) => Loaded | undefined;
+  };
 
 /**
  * Milliseconds without movement after which everything that depends on the visible range is
@@ -41,8 +41,14 @@ const describeScale = ({ scale, series }: ChartState) =>
   ]);
 
 /** The chart with its legend. Shows a state with the histories that have been loaded so far. */
-export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses }: BoardOptions) {
-  const { element, canvas, legend, showStatus } = createStage(onRetry);
+export function createBoard({
+  theme: firstTheme,
+  getHistory,
+  onRetry,
+  getLack,
+  ...presses
+}: BoardOptions) {
+  const { element, canvas, legend, showStatus } = createStage({ onRetry, getLack });
 
   let theme = firstTheme;
   let state = emptyState;

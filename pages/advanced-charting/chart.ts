@@ -146,6 +146,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     theme: init,
     getHistory: histories.get,
     onRetry: readAgain,
+    getLack: layouts.getLack,
     onSeries: (series) => openSeriesMenu(desk, series),
     onStudy: (spec) => openStudyMenu(desk, spec),
   });
@@ -217,6 +218,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     const kept = !layoutId || readState(layout) ? readLayout(layout, savedSymbol) : undefined;
     if (kept) return show(kept);
     if (layoutId && (await layouts.openById(layoutId))) return;
+    // The app names it next.
+    if (init.awaitsLayout) return;
     if (init.loadLastChart && (await layouts.openLast())) return;
     const isShown = show(createFirstState(init));
     layouts.keep();
@@ -234,16 +237,18 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
   /** Also loads what has failed before. */
   function readAgain() {
-    void (state.series.length > 0 ? refresh() : open());
+    if (state.series.length > 0) void refresh();
+    else openAgain();
   }
 
   if (init.isMiniView) document.body.replaceChildren(board.element);
   else document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
   toolbars.show(state);
-  const { loads, whenOpen } = startOpening({
+  const { loads, openAgain, whenOpen } = startOpening({
     open,
-    openById: layouts.openById,
-    isEmpty: () => state.series.length === 0,
+    async openById(id) {
+      if (!(await layouts.openById(id))) draw();
+    },
     readState,
     showImported: (imported) => change(() => imported),
   });

@@ -13,7 +13,7 @@ import {
   type Row,
 } from './dialogs';
 import type { LayoutPayload, LayoutStore, SavedLayout } from './layoutStore';
-import { formatDay, notify, texts } from './page';
+import { formatOwnDay, notify, texts } from './page';
 
 type Chart = {
   getPayload: () => LayoutPayload;
@@ -36,6 +36,7 @@ export function createLayouts(
   let { shown = {}, kept = [] } = start;
   let turn = 0;
   let openedCount = 0;
+  let isGone = false;
 
   /** Tells the app whether the user would lose something by leaving the chart. */
   const followWork = () =>
@@ -57,14 +58,15 @@ export function createLayouts(
 
   /**
    * Opens the layout that `find` returns. If another one is opened meanwhile, that one wins.
-   * Returns false if opening failed.
+   * Returns false if there is none, or opening failed.
    */
   async function open(find: () => Promise<SavedLayout | undefined>) {
     const own = (turn += 1);
-    const layout = await find().catch(() => undefined);
+    const layout = await find().catch(() => null);
     if (own !== turn) return true;
+    isGone = layout === undefined;
     if (!layout || !chart.show(layout)) {
-      notify(texts.loadFailed);
+      notify(isGone ? texts.layoutDeleted : texts.loadFailed);
       return false;
     }
     openedCount += 1;
@@ -183,7 +185,7 @@ export function createLayouts(
       { className: 'entry' },
       createRow({
         label: name,
-        detail: [chart.nameSymbol(layout), resolution, formatDay(timestamp)].join(' · '),
+        detail: [chart.nameSymbol(layout), resolution, formatOwnDay(timestamp)].join(' · '),
         isChosen: id === shown.id,
         run: () => void open(async () => layout),
       }),
@@ -202,6 +204,8 @@ export function createLayouts(
 
   return {
     getShown: () => shown,
+    /** What stands in place of the chart if its layout does not exist any more. */
+    getLack: () => (isGone ? texts.layoutDeleted : ''),
     openLast: () => open(store.getLast),
     openById: (id: string) => open(() => store.getById(id)),
     /** Called when the chart has opened without a layout. */
@@ -213,6 +217,7 @@ export function createLayouts(
      */
     cancelOpening() {
       turn += 1;
+      isGone = false;
     },
     save,
     getMenuRows(): Row[] {

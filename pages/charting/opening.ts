@@ -5,22 +5,24 @@ import { notify, texts } from './page';
 type Chart<State> = {
   /** Shows the chart with which the app has started the page. */
   open: () => Promise<void>;
-  /** Returns false if the layout could not be opened. */
-  openById: (id: string) => Promise<boolean>;
-  isEmpty: () => boolean;
+  /** Opens a saved layout, or says why there is none. */
+  openById: (id: string) => Promise<void>;
   readState: (value: unknown) => State | undefined;
   showImported: (state: State) => void;
 };
 
 /** Opens a chart, and returns the functions with which the app loads another layout or file. */
 export function startOpening<State>(chart: Chart<State>) {
-  let opening = chart.open();
+  let { open } = chart;
+  let opening = open();
+  const openAgain = () => {
+    opening = open();
+  };
 
   const loads: Pick<ChartingFunctions, 'loadChartFromServer' | 'loadChartState'> = {
     loadChartFromServer(id) {
-      opening = chart
-        .openById(id)
-        .then((isOpen) => (isOpen || !chart.isEmpty() ? undefined : chart.open()));
+      open = () => chart.openById(id);
+      openAgain();
     },
 
     loadChartState(value) {
@@ -31,5 +33,5 @@ export function startOpening<State>(chart: Chart<State>) {
     },
   };
 
-  return { loads, whenOpen: () => opening };
+  return { loads, openAgain, whenOpen: () => opening };
 }

@@ -4,6 +4,7 @@ import type {
   ChartingTheme,
 } from '@/features/charts/chartingPageTypes';
 import { formatPattern } from '@/utils/formatPattern';
+import { getUserOffset } from '@/utils/zoneOffsets';
 
 import { post, receive } from '../bridge';
 
@@ -14,7 +15,7 @@ declare global {
   }
 }
 
-const { datePattern, timePattern } = window.chartingPage;
+const { datePattern, timePattern, zone } = window.chartingPage;
 export const { texts, language } = window.chartingPage;
 
 export const notify = (data: string) => post<ChartingEvent>({ type: 'onNotification', data });
@@ -70,6 +71,9 @@ const createPatternFormat = (pattern: string) => (seconds: number) =>
   formatPattern(seconds * 1000, pattern, 0);
 
 export const formatDay = createPatternFormat(datePattern);
+/** The day of a moment by the user's own clocks; those of prices are days without a time. */
+export const formatOwnDay = (seconds: number) =>
+  formatPattern(seconds * 1000, datePattern, getUserOffset(zone, seconds * 1000));
 export const formatTime = createPatternFormat(timePattern);
 export const formatHour = createPatternFormat(`${datePattern} ${timePattern}`);
 

@@ -7,8 +7,14 @@ export const afterPaint = (run: () => void) => requestAnimationFrame(() => setTi
 
 type Status = { isEmpty: boolean; isBusy: boolean; hasFailed: boolean };
 
+export type StageOptions = {
+  onRetry: () => void;
+  /** Why there can be no chart, if trying again does not help. */
+  getLack: () => string;
+};
+
 /** The place of a chart: its canvas, its legend, and a message while there are no lines. */
-export function createStage(onRetry: () => void) {
+export function createStage({ onRetry, getLack }: StageOptions) {
   const canvas = create('div', {
     className: 'canvas',
     attributes: { role: 'group', 'aria-label': texts.title },
@@ -24,7 +30,7 @@ export function createStage(onRetry: () => void) {
     showStatus({ isEmpty, isBusy, hasFailed }: Status) {
       status.hidden = !isEmpty;
       status.classList.toggle('busy', isBusy);
-      const problem = hasFailed ? texts.loadFailed : texts.noData;
+      const problem = getLack() || (hasFailed ? texts.loadFailed : texts.noData);
       const message = isBusy || !isEmpty ? '' : problem;
       // The chart is drawn again and again, and the button must not be replaced under a finger.
       if (message === shown) return;

@@ -5,15 +5,14 @@ import { takePicture } from '../charting/exports';
 import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { applyTheme, formatDay, texts } from '../charting/page';
-import { afterPaint, createStage } from '../charting/stage';
+import { afterPaint, createStage, type StageOptions } from '../charting/stage';
 import { create } from '../grid/dom';
 import type { Contract } from './datafeed';
 import { findContract, getDrawn, type SceneCurve, writeKey, writeValue } from './scene';
 import { createView, formatMonth, type Spot } from './view';
 
-type BoardOptions = {
+type BoardOptions = StageOptions & {
   theme: ChartingTheme;
-  onRetry: () => void;
   onCurve: (curve: SceneCurve) => void;
   onContract: (contract: Contract) => void;
 };
@@ -26,8 +25,14 @@ function describe({ curve, problem }: SceneCurve) {
 const listKeys = (scene: readonly SceneCurve[]) => scene.map(({ spec }) => spec.key).join();
 
 /** The curves with their legend, and below them a bar to step through the contracts. */
-export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }: BoardOptions) {
-  const { element, canvas, legend, showStatus } = createStage(onRetry);
+export function createBoard({
+  theme: firstTheme,
+  onRetry,
+  getLack,
+  onCurve,
+  onContract,
+}: BoardOptions) {
+  const { element, canvas, legend, showStatus } = createStage({ onRetry, getLack });
   let theme = firstTheme;
   let scene: readonly SceneCurve[] = [];
   let spot: Spot | undefined;

@@ -77,6 +77,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   const board = createBoard({
     theme: init,
     onRetry: readAgain,
+    getLack: layouts.getLack,
     onCurve: openCurveMenu,
     onContract: ({ symbol: curveCode, name: description }) =>
       tell({ type: 'showTickerContext', data: { contractSymbol: { curveCode, description } } }),
@@ -123,6 +124,8 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   async function open() {
     const held = readState(init.held?.state);
     if (held) return show(held);
+    // The app names it next.
+    if (init.awaitsLayout) return;
     if (init.loadLastChart && (await layouts.openLast())) return;
     const symbols = [init.symbol ?? [], init.compareSymbols ?? []].flat();
     const keys = symbols.map(({ name }) => name);
@@ -143,14 +146,16 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
 
   /** Also loads what has failed before. */
   function readAgain() {
-    void (state.curves.length > 0 ? refresh() : open());
+    if (state.curves.length > 0) void refresh();
+    else openAgain();
   }
 
   document.body.replaceChildren(toolbar.element, ...board.elements);
-  const { loads, whenOpen } = startOpening({
+  const { loads, openAgain, whenOpen } = startOpening({
     open,
-    openById: layouts.openById,
-    isEmpty: () => state.curves.length === 0,
+    async openById(id) {
+      if (!(await layouts.openById(id))) draw();
+    },
     readState,
     showImported: change,
   });

@@ -4,7 +4,7 @@ import type { DatePreferences } from './dates';
 import { dayjs } from './dayjs';
 import { DAY, MINUTE } from './durations';
 import { type DateInput, getPickedDay, readDate } from './readDate';
-import { getUserOffset } from './timeZones';
+import { getUserOffset } from './zoneOffsets';
 
 /** From and to, as the services take them. */
 export type DateRange = [from: string, to: string];

@@ -8,7 +8,7 @@ import { dayjs } from './dayjs';
 import { HOUR } from './durations';
 import { formatOnDevice, formatPattern } from './formatPattern';
 import { type DateInput, getCalendarDay, readDate } from './readDate';
-import { getUserOffset } from './timeZones';
+import { getUserOffset } from './zoneOffsets';
 
 const RELATIVE_HOURS = 22;
 

@@ -1,4 +1,5 @@
 import type { Palette, ThemeName } from '@/theme/colors';
+import type { ZonePreferences } from '@/utils/zoneOffsets';
 
 import type { ChartingTexts } from './chartingTexts';
 import type { ExportRow } from './types';
@@ -21,6 +22,8 @@ export type ChartingInit = ChartingTheme & {
   symbol?: PageSymbol;
   compareSymbols?: readonly PageSymbol[];
   loadLastChart?: boolean;
+  /** Opens nothing until `loadChartFromServer` is called. */
+  awaitsLayout?: boolean;
   /** What the page showed before the system ended it. */
   held?: HeldChart;
   datafeedUrl: string;
@@ -78,6 +81,8 @@ export type ChartingEvent =
 
 /** The settings that a page needs before it starts; it reads them from its `window`. */
 export type ChartingPageSettings = {
+  /** The user's clocks. */
+  zone: ZonePreferences;
   texts: ChartingTexts;
   language: string;
   /** How the user's culture writes a day, and a time of day. */

@@ -29,6 +29,7 @@ const names = [
   'saveAs',
   'layouts',
   'noLayouts',
+  'layoutDeleted',
   'name',
   'nameTaken',
   'rename',

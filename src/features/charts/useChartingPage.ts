@@ -54,13 +54,14 @@ export function useChartingPage(
   const theme = useThemeName();
   const accessToken = useSelector(getToken)?.access_token ?? '';
   const [isImporting, setIsImporting] = useState(false);
-  const { culture } = useSelector(getPreferences);
+  const { culture, timeZone, utcOffset } = useSelector(getPreferences);
   // Other settings load the page anew, and it goes on with what it showed.
   const settings: ChartingPageSettings = {
     texts: getChartingTexts(),
     language: translator.locale.slice(0, 2),
     datePattern: getDatePattern(culture),
     timePattern: getTimePattern(culture, ''),
+    zone: { timeZone, utcOffset },
   };
   const { Tavrin, TavrinMenu, menuAppKey } = configService.getEnv();
   const datafeedUrl = `${Tavrin}/search/v1/advancedcharting`;

@@ -2,7 +2,7 @@ import { t } from '@/i18n/t';
 import { formatPrice } from '@/records/prices/values';
 import type { DatePreferences } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
-import { getUserOffset } from '@/utils/timeZones';
+import { getUserOffset } from '@/utils/zoneOffsets';
 
 import { readUpdateTime } from './days';
 import type { MOCMarketActivityOrder } from './types';

@@ -2,7 +2,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
 import { readDate } from '@/utils/readDate';
-import { getUserOffset } from '@/utils/timeZones';
+import { getUserOffset } from '@/utils/zoneOffsets';
 
 import type { MOCMetadata } from './types';
 

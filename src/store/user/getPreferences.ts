@@ -3,7 +3,7 @@ import { createSelector } from 'reselect';
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { getStore } from '@/hub/appStore';
-import { getUserOffset } from '@/utils/timeZones';
+import { getUserOffset } from '@/utils/zoneOffsets';
 
 import { getCulture } from './regionalSettings';
 import type { UserRoot } from './selectors';

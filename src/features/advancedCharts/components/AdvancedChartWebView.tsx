@@ -204,6 +204,7 @@ export function AdvancedChartWebView({
       symbol,
       compareSymbols,
       loadLastChart,
+      awaitsLayout: layoutToLoad !== undefined && stage === 'loading',
       exportV2Url: `${configService.getEnv().Tavrin}/search/v2/symbol`,
       enabledFeatures,
       disabledFeatures: getDisabledFeatures(fromWs),

@@ -101,6 +101,7 @@ export function ForwardCurveWebView({
       ...curveFeatures,
       symbol,
       loadLastChart,
+      awaitsLayout: layoutToLoad !== undefined && stage === 'loading',
       chartClientId: AppConstants.FORWARD_CURVE_CHART_CLIENT_ID,
     });
 

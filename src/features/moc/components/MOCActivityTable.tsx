@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 
 import { AGGridWebView, type AGGridWebViewProps } from '@/components/grid/AGGridWebView';
 import { getPreferences } from '@/store/user/getPreferences';
-import { getUserOffset } from '@/utils/timeZones';
+import { getUserOffset } from '@/utils/zoneOffsets';
 
 import type { MOCActivityRow } from '../activity';
 import { readUpdateTime } from '../days';

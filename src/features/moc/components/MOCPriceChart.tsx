@@ -6,7 +6,7 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getSeriesColors } from '@/theme/colors';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
-import { getUserOffset } from '@/utils/timeZones';
+import { getUserOffset } from '@/utils/zoneOffsets';
 
 import { type MOCWindowView, readUpdateTime } from '../days';
 import { colorSeries, getStripSeries } from '../series';
