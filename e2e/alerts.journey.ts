@@ -138,6 +138,28 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
     ]);
   }));
 
+test('the end of a save leaves the sheet of another alert open, whose own save is refused later', () =>
+  withNews({}, async ({ page, control }) => {
+    await openNewsAlerts(page);
+    await control('PUT', 'answers', [
+      { method: 'PUT', path: '/v1/alert/', delay: 8000, times: 1 },
+      { method: 'PUT', path: '/v1/alert/', delay: 12_000, status: 400 },
+    ]);
+    await editAlert(page, 'LNG desk');
+    await page.getByPlaceholder('Alert Label').fill('Cargoes');
+    await byId(page, 'action-button').click();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+
+    await byId(page, 'alerts/prices').click();
+    await editAlert(page, 'DES Japan-Korea half-month 2 LNG300');
+    await byText(page, 'Mobile Push Notification').click();
+    await byId(page, 'action-button').click();
+    await byText(page, 'Alert Updated').waitFor();
+    await page.getByText(/^There was an issue/).waitFor();
+    await byText(page, 'Mobile Push Notification').waitFor({ timeout: 1000 });
+  }));
+
 test('the sheet of an alert that another device has deleted closes at the first press', () =>
   withNews({}, async ({ page, control }) => {
     await openNewsAlerts(page);
