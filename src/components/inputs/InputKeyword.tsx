@@ -6,6 +6,7 @@ import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { inputValidation } from '@/utils/inputValidation';
+import { straightenQuotes } from '@/utils/straightenQuotes';
 
 import { Input, type InputHandle } from './Input';
 
@@ -72,7 +73,8 @@ export function InputKeyword({
   const submit = () => {
     if (!error) handOver(latestText.current);
   };
-  const edit = (keyword: string) => {
+  const edit = (typed: string) => {
+    const keyword = straightenQuotes(typed);
     latestText.current = keyword;
     setText(keyword);
     onEdit?.(isRefused(keyword) ? settled : keyword);

@@ -77,6 +77,12 @@ describe('the keyword field', () => {
     expect(onSubmit.mock.calls).toEqual([['alert(1']]);
   });
 
+  test('reads the quotes of a phone as those of a search', () => {
+    renderComponent(<Owner />);
+    submit('“crude oil”');
+    expect(onSubmit.mock.calls).toEqual([['"crude oil"']]);
+  });
+
   test('follows a filter that is reset from outside', () => {
     const { rerender } = renderComponent(<Owner initialValue="gas" />);
     fireEvent.changeText(field(), 'gasoil');

@@ -460,7 +460,7 @@ test('a filter reloads both feeds and keeps what the top news do not offer', asy
   const { dispatch, getState } = await start();
   const day = '2020-02-03T12:00:00Z';
   const applied = {
-    filters: { keyword: 'oil “crude”', period: [day, day] as const },
+    filters: { keyword: 'oil "crude"', period: [day, day] as const },
     facets: { Topics: ['Refining'], Commodity: ['Crude Oil'], 'Content Type': ['News'] },
   };
   dispatch(setFilters(applied, NewsTab.AllNews));

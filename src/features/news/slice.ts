@@ -4,7 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import { configService } from '@/config/configService';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { noFilters, straightenQuotes } from '@/records/articles/filters';
+import { noFilters } from '@/records/articles/filters';
 import {
   addLiveArticles,
   addMissedArticles,
@@ -141,10 +141,7 @@ const newsSlice = createSlice({
       ) => ({ payload: { newsTab, clientEventsScreenParams, ...applied } }),
       reducer(state, { payload }: PayloadAction<FeedRequest & AppliedFilters>) {
         const { newsTab, clientEventsScreenParams, facets = {} } = payload;
-        const filters = {
-          ...(payload.filters ?? defaultFilters),
-          keyword: straightenQuotes(payload.filters?.keyword),
-        };
+        const filters = payload.filters ?? defaultFilters;
 
         if (newsTab === NewsTab.ClientEvents) {
           const own = getClientEventsFilters(state, clientEventsScreenParams);

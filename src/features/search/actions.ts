@@ -4,7 +4,6 @@ import type { LoadType } from '@/constants/contentEnums';
 import type { DatePeriod } from '@/constants/datePeriod';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
 import type { SearchTab } from '@/hub/names';
-import { straightenQuotes } from '@/records/articles/filters';
 import type { PriceSymbol, SymbolPage } from '@/records/prices/types';
 import type {
   AnalyticsPage,
@@ -33,15 +32,7 @@ const createLoadActions = <Result>(type: string) => ({
 });
 
 const createSetFilters = (name: string) =>
-  createAction(`search/set-${name}-filters`, (applied: AppliedFilters) => {
-    const { filters } = applied;
-    if (!filters?.keyword) return { payload: applied };
-    const payload: AppliedFilters = {
-      ...applied,
-      filters: { ...filters, keyword: straightenQuotes(filters.keyword) },
-    };
-    return { payload };
-  });
+  createAction<AppliedFilters>(`search/set-${name}-filters`);
 
 const createContentActions = (type: string, filtersName: string, facetsName = filtersName) => ({
   ...createLoadActions<Loaded<SearchPage<{ Id: string }>>>(type),

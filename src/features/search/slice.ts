@@ -3,13 +3,13 @@ import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TABS, type SearchTab } from '@/hub/names';
-import { straightenQuotes } from '@/records/articles/filters';
 import type { AutoCompleteItem, SearchPage, WrittenContentTab } from '@/records/search/types';
 import { addPage } from '@/store/listRows';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { renewRows, updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { logout } from '@/store/user/slice';
 import { list, record, text } from '@/utils/shape';
+import { straightenQuotes } from '@/utils/straightenQuotes';
 
 import * as actions from './actions';
 import { getKeyTypeByTabName, KeyType } from './keyTypes';
@@ -174,7 +174,7 @@ export const searchReducer = createReducer(initialState, (builder) => {
       change(state, KeyType.Symbols, (set) => steps.applyFilters(set, KeyType.Symbols, { facets }));
     })
     .addCase(actions.setSearchText, (state, { payload }) => {
-      state.searchText = straightenQuotes(payload) ?? '';
+      state.searchText = straightenQuotes(payload);
     })
     .addCase(actions.fetchAutoComplete, ({ symbols }) => {
       symbols.autoCompleteData = [];

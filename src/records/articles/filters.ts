@@ -15,6 +15,3 @@ export const getPeriod = ({ period }: Pick<SearchFilters, 'period'>): DatePair =
   typeof period === 'object' && period.length === 2 ? period : AppConstants.DEFAULT_NEWS_PERIOD;
 
 export const hasPeriod = (filters: SearchFilters): boolean => getPeriod(filters).every(Boolean);
-
-/** Phones type curly quotes, which the search does not read. */
-export const straightenQuotes = (keyword: string | undefined) => keyword?.replace(/[“”]/g, '"');

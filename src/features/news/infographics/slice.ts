@@ -3,7 +3,7 @@ import { createSelector } from 'reselect';
 
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { hasPeriod, noFilters, straightenQuotes } from '@/records/articles/filters';
+import { hasPeriod, noFilters } from '@/records/articles/filters';
 import { getArticleId, type MissedArticles, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
@@ -46,7 +46,7 @@ const infographicsSlice = createSlice({
         filters: {
           ...state.filters,
           ...filters,
-          keyword: straightenQuotes(filters?.keyword),
+          keyword: filters?.keyword,
         },
       });
     },

@@ -6,7 +6,6 @@ import { getChosenPeriod, getDayRange } from '@/features/workspace/filters/perio
 import type { CombinedFilters, PeriodEntry } from '@/features/workspace/filters/types';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
 import { getDefaultTimePeriod } from '@/features/workspace/periods';
-import { straightenQuotes } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem } from '@/records/articles/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
@@ -47,7 +46,7 @@ export function useWrittenContent(initial?: WrittenContentState) {
       typeof value === 'string'
         ? getDefaultToAndFromDates([value, Date.now()], preferences)
         : getDayRange(value, preferences);
-    const query = getKeyPageQuery(serviceLinePageNumber, straightenQuotes(keyword));
+    const query = getKeyPageQuery(serviceLinePageNumber, keyword);
     const request = { ...options, filters: combinedFilters.facets, query, fromDate, toDate };
     load(loadType, (page) => newsApi.getWrittenContent({ ...request, page }), combinedFilters);
   }

@@ -3,7 +3,7 @@ import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
 import { catchUpArticles, readArticles } from '@/records/articles/listReads';
-import { getPeriod, straightenQuotes } from '@/records/articles/filters';
+import { getPeriod } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { FacetsRequest } from '@/records/facets/facetsQuery';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
@@ -38,7 +38,7 @@ const facetRequests: Record<PageContentType, FacetsRequest> = {
 /** Only subscriber notes have the facet "Type". */
 function getQuery({ filters, facetFilters }: actions.TemplatePage) {
   const types = getChoice(facetFilters, names.type);
-  const clauses = [straightenQuotes(filters.keyword), types?.length && toTypesClause(types)];
+  const clauses = [filters.keyword, types?.length && toTypesClause(types)];
   return clauses.filter(Boolean).join(' AND ');
 }
 
