@@ -1,8 +1,5 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
-import { isUnsaved } from '@/hub/unsavedScreens';
-import { leaveForDashboard } from '@/services/askToLeave';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
 import { openOverDashboard } from '../links/overDashboard';
@@ -17,12 +14,6 @@ export const createTabPressHandler =
       case DASHBOARD_TABS.Menu:
         // Closes what is open above the menu, and asks first if that holds unsaved work.
         openOverDashboard(MENU_ROUTES.Main);
-        break;
-      case DASHBOARD_TABS.AlertFeed:
-        // Unsaved work stays where it is; a step back would ask whether to leave it.
-        if (NavigationService.canGoBack() && !isUnsaved({ state: NavigationService.getState() }))
-          NavigationService.goBack();
-        leaveForDashboard(() => NavigationService.navigate(DASHBOARD_TABS.AlertFeed));
         break;
       case MAIN_ROUTES.Alerts:
         // Coming back from another screen, the user finds the tab that was open.
