@@ -302,6 +302,55 @@ test('an article is saved once for all its languages, and opens in the one that 
     assert.equal(await rows.filter({ hasText: english }).count(), 0);
   }));
 
+test('the sheet of lists closes on what was being read, be it a later page, a translation or a related article', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const mark = (pressed: boolean) =>
+      current(page).getByRole('button', { name: 'bookmark', pressed });
+    /** Saves what is being read, goes to its lists and back. */
+    const changeLists = async (leave: () => Promise<void>) => {
+      await mark(false).click();
+      await page.getByRole('button', { name: 'Change', exact: true }).click();
+      await page.getByRole('dialog', { name: 'Add to Saved Items' }).waitFor();
+      await leave();
+      await page.getByRole('dialog', { name: 'Add to Saved Items' }).waitFor({ state: 'detached' });
+      await untilSheetRests(page);
+      await mark(true).waitFor();
+    };
+    const close = () => page.keyboard.press('Escape');
+
+    // The user has saved this article before.
+    await openArticle(page, 1);
+    await page.getByText('ES', { exact: true }).click();
+    await mark(true).click();
+    // A press that follows at once counts as the second tap of a double tap.
+    await page.waitForTimeout(500);
+    await changeLists(close);
+    await current(page)
+      .getByTestId(/Argentina carga el primer buque/)
+      .waitFor();
+
+    await swipe(app, -0.8);
+    await untilStill(page);
+    const later = (await page.getByTestId('news-item').nth(2).textContent()) ?? '';
+    await current(page).getByTestId(later).waitFor();
+    await changeLists(async () => {
+      await page.getByTestId('add-to-new-bookmarks-button').click();
+      await page.getByTestId('input-dialog-textfield').fill('Morning call');
+      await page.getByTestId('bookmarks-save-create-new').click();
+    });
+    await current(page).getByTestId(later).waitFor();
+
+    const item = page.getByTestId('related-news-item').filter({ visible: true }).first();
+    const related = (await item.innerText()).split('\n')[0] ?? '';
+    await item.click();
+    await untilSheetRests(page);
+    await changeLists(close);
+    await current(page).getByTestId(related).waitFor();
+    await close();
+    await current(page).getByTestId(later).waitFor();
+  }));
+
 test('several documents are offered above the article, and one is saved', () =>
   withNews({}, async (app) => {
     const link = (Link: string, LinkDescription: string) => ({

@@ -61,8 +61,6 @@ export type DismissOptions = {
   hideAll?: boolean;
   /** Also removes the overlay below if it is one of these, because it has served its purpose. */
   origins?: readonly OverlayName[];
-  /** Article sheets further down open on this article. */
-  currentArticleId?: string;
 };
 
 /** An overlay for code that treats all of them alike. */

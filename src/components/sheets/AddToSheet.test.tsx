@@ -20,7 +20,6 @@ async function choose(inputs: Partial<AddToSheetProps>, ...names: string[]) {
   renderComponent(
     <AddToSheet
       {...calls}
-      bookmarkItem={{ Id: 'article' }}
       lists={[oil, gas, power]}
       listsThatIncludeItem={[]}
       onAddToNewPress={jest.fn()}
@@ -34,9 +33,7 @@ async function choose(inputs: Partial<AddToSheetProps>, ...names: string[]) {
     fireEvent.press(screen.getByText(name, { includeHiddenElements: true }));
   const [closeButton] = screen.getAllByTestId('close-button-icon');
   if (closeButton) fireEvent.press(closeButton);
-  await waitFor(() =>
-    expect(calls.onDismiss).toHaveBeenCalledWith({ currentArticleId: 'article' }),
-  );
+  await waitFor(() => expect(calls.onDismiss).toHaveBeenCalled());
   return {
     chosen: calls.onAddToLists.mock.calls[0]?.[0],
     added: calls.onCloseNotification.mock.calls[0]?.[0].map(({ Name }: { Name: string }) => Name),

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
-import type { DismissOptions } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';
@@ -30,9 +29,8 @@ export type AddToSheetProps = Omit<BottomSheetProps, 'onDismiss'> & {
   onAddToNewPress: (listNames: readonly string[], lastList?: ListEntry) => void;
   /** Receives the lists to which the item was added, if any. */
   onCloseNotification?: (newLists: readonly ListEntry[]) => void;
-  onDismiss: (options: DismissOptions) => void;
+  onDismiss: () => void;
   bookmarkListNames?: readonly string[];
-  bookmarkItem?: { Id: string };
 };
 
 /** The lists that are ticked for an item that stands in none. */
@@ -62,7 +60,6 @@ export function AddToSheet(props: AddToSheetProps) {
     onCloseNotification,
     onDismiss,
     bookmarkListNames = [],
-    bookmarkItem,
     ...sheet
   } = props;
   const colors = useAppColors();
@@ -89,7 +86,7 @@ export function AddToSheet(props: AddToSheetProps) {
       const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
       if (isChanged) onAddToLists(selection.map(({ Key }) => Key));
       if (newLists.length > 0) onCloseNotification?.(newLists);
-      onDismiss({ currentArticleId: bookmarkItem?.Id });
+      onDismiss();
     });
 
   return (

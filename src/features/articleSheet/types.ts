@@ -1,5 +1,5 @@
 import type { NewsTab } from '@/constants/contentEnums';
-import type { NewsDetailsSourceType } from '@/features/article/types';
+import type { ArticleData, NewsDetailsSourceType } from '@/features/article/types';
 import type { ClientEventsScreenParams } from '@/features/news/slice';
 import type { WrittenContentSearch } from '@/features/news/writtenContent/useWrittenContent';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -8,11 +8,22 @@ import type { PagingState } from '@/store/createPagingReducerHandler';
 /** Where usage events say that an article was opened. */
 export type ArticlePlace = { location?: string; location_name?: string };
 
+/** What is being read. The sheet opens there again after another one has stood in its place. */
+export type ReadingPlace = {
+  itemId?: string;
+  /** The place in the list, for an article that has left it meanwhile. */
+  index?: number;
+  /** The related article that was opened above the list. */
+  related?: ArticleData;
+};
+
 /** The params with which a list opens one of its articles. */
 export type NewsDetailsParams = ArticlePlace & {
   sourceType?: NewsDetailsSourceType;
-  /** The article to open. For bookmarks, the link or the id of its article. */
+  /** The article to open. */
   itemId?: string;
+  /** Noted by the sheet itself. */
+  reading?: ReadingPlace;
   title?: string;
   newsTab?: NewsTab;
   /** For client events: their service line. */

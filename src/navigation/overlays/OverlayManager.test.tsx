@@ -163,15 +163,15 @@ test('hiding an overlay does not report a dismissal', () => {
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
-test('the article sheet opens on the article that the sheet above it was left on', () => {
-  const params = { itemId: '1', newsTab: 'all' };
-  show({ id: Overlays.NewsDetails, params }, { id: C });
+test('an overlay comes back with the inputs that it had when it was covered', () => {
+  show({ id: Overlays.NewsDetails, params: { itemId: '1' } });
+  act(() => getHost().updateParams(Overlays.NewsDetails, { reading: { itemId: '7' } }));
+  show({ id: C });
 
-  dismiss({ currentArticleId: '7' });
+  dismiss();
 
-  expect(inputs).toMatchObject({ itemId: '7', newsTab: 'all', visible: true });
+  expect(inputs).toMatchObject({ itemId: '1', reading: { itemId: '7' }, visible: true });
   expect(inputs).not.toHaveProperty('multiOverlay');
-  expect(params.itemId).toBe('1');
 });
 
 test('fresh inputs reach the overlay and the component that it hosts', () => {

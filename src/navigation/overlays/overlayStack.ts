@@ -1,4 +1,3 @@
-import { Overlays } from '@/hub/names';
 import type { DismissOptions, OverlayName, ShownOverlay } from '@/hub/overlays';
 
 /**
@@ -27,7 +26,7 @@ export function showOverlay(stack: OverlayStack, request: ShownOverlay): Overlay
 /** Removes the overlay that was shown as `showing`, by default the top one. */
 export function removeOverlay(
   stack: OverlayStack,
-  { hideAll, origins = [], currentArticleId }: DismissOptions,
+  { hideAll, origins = [] }: DismissOptions,
   showing = stack.at(-1)?.showing,
 ): OverlayStack {
   const index = stack.findIndex((entry) => entry.showing === showing);
@@ -35,14 +34,7 @@ export function removeOverlay(
   if (hideAll) return [];
   const below = stack[index - 1]?.request.id;
   const first = below && origins.includes(below) ? index - 1 : index;
-  const left = [...stack.slice(0, first), ...stack.slice(index + 1)];
-  if (!currentArticleId) return left;
-
-  return left.map((entry) =>
-    entry.request.id === Overlays.NewsDetails
-      ? withParams(entry, { ...entry.request.params, itemId: currentArticleId })
-      : entry,
-  );
+  return [...stack.slice(0, first), ...stack.slice(index + 1)];
 }
 
 /** Gives the top overlay new params, and also the component that it may contain. */

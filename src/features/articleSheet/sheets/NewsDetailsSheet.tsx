@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { AnalyticsLocation } from '@/constants/contentEnums';
@@ -6,12 +6,14 @@ import { fetchArticle } from '@/features/article/newsDetails';
 import { type ArticleData, NewsDetailsSourceType } from '@/features/article/types';
 import { canReadOut } from '@/features/audible/readOutFlag';
 import { useUnlockOrientationIfVisible } from '@/hooks/device/useUnlockOrientationIfVisible';
-import type { Overlays } from '@/hub/names';
+import { eventBus } from '@/hub/eventBus';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
 import { NewsDetailsContextProvider } from '../components/NewsDetailsContext';
-import type { NewsDetailsParams } from '../types';
+import type { NewsDetailsParams, ReadingPlace } from '../types';
 import { NewsDetailsBottomSheet } from './NewsDetailsBottomSheet';
 import { CommonNewsDetailsContainer } from './sources/CommonNewsDetailsContainer';
 import { NewsDetailsBookmarksContainer } from './sources/NewsDetailsBookmarksContainer';
@@ -42,10 +44,12 @@ declare module '@/hub/overlays' {
 
 /** The articles of a list, and above them the related article that was opened from one of them. */
 export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsSheetProps) {
-  const { sourceType, itemId, newsTab, location, location_name } = params;
+  const { sourceType, newsTab, location, location_name } = params;
+  const [opened] = useState({ itemId: params.itemId, ...params.reading });
+  const { itemId } = opened;
   const dispatch = useDispatch();
   const request = useArticleRequest(params);
-  const [related, setRelated] = useState<{ item: ArticleData; isShown: boolean }>();
+  const [related, setRelated] = useState(opened.related && { item: opened.related, isShown: true });
   useUnlockOrientationIfVisible(visible);
 
   // Starts to load the article before the sheet is drawn.
@@ -56,8 +60,21 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   });
   useEffect(() => requestFirst(), []);
 
+  // The host removes the sheet while it shows another one, and keeps nothing but the params.
+  const reading = useRef<ReadingPlace>(opened);
+  useEffect(
+    () =>
+      eventBus.subscribeOverlayStateChange(() =>
+        NavigationService.getOverlayManager()?.updateParams(Overlays.NewsDetails, {
+          reading: reading.current,
+        }),
+      ),
+    [],
+  );
+
   const openRelated = (item: ArticleData) => {
     setRelated({ item, isShown: true });
+    reading.current = { ...reading.current, related: item };
     dispatch(fetchArticle(item.Id, newsTab, location, AnalyticsLocation.RelatedNews, true));
   };
 
@@ -77,19 +94,26 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
         {Container && (
           <Container
             {...params}
+            itemId={itemId}
             onDismiss={onDismiss}
             onPressRelatedNewsItem={openRelated}
+            onRead={(id, index) => {
+              reading.current = { ...reading.current, itemId: id, index };
+            }}
             showAudio={showAudio}
           />
         )}
       </NewsDetailsBottomSheet>
       {related && (
         <NewsDetailsBottomSheet
-          onDismiss={() => setRelated({ ...related, isShown: false })}
+          onDismiss={() => {
+            setRelated({ ...related, isShown: false });
+            reading.current = { ...reading.current, related: undefined };
+          }}
           onHidden={() => setRelated(undefined)}
           slidesIn
           title={t('news.title')}
-          visible={related.isShown}
+          visible={visible && related.isShown}
         >
           <NewsDetailsSingleContainer
             item={related.item}

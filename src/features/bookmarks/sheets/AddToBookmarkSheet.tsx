@@ -24,12 +24,11 @@ declare module '@/hub/overlays' {
 
 /** Asks in which lists to save an article. */
 export function AddToBookmarkSheet({
+  bookmarkItem,
   onAddToBookmark,
   ...props
 }: AddToBookmarkParams & OverlayProps) {
-  const [getListsOfArticle] = useState(() =>
-    getAllBookmarkListsThatIncludeBookmark(props.bookmarkItem),
-  );
+  const [getListsOfArticle] = useState(() => getAllBookmarkListsThatIncludeBookmark(bookmarkItem));
   const lastList = useSelector(getLastBookmarkList);
 
   return (

@@ -39,7 +39,9 @@ export type NewsDetailsListProps = ArticlePlace &
   Pick<ComponentProps<typeof NewsDetails>, 'onPressRelatedNewsItem'> & {
     items: readonly ArticlePagerItem[];
     initialItemId?: string;
-    onChangeCurrentItem: (item: ArticlePagerItem) => void;
+    /** Where to open if that article is no longer in the list. */
+    initialIndex?: number;
+    onChangeCurrentItem: (item: ArticlePagerItem, index: number) => void;
     /** Absent when there are no further pages. */
     onEndReached?: () => void;
     bounces?: boolean;
@@ -64,6 +66,7 @@ const isAround = (other: number, index: number) => other - index <= 2 && index -
 export function NewsDetailsList({
   items,
   initialItemId,
+  initialIndex = 0,
   onChangeCurrentItem,
   onEndReached,
   onPressRelatedNewsItem,
@@ -82,7 +85,7 @@ export function NewsDetailsList({
   const { playlist } = use(NewsDetailsBottomSheetContext);
   const isPlayerShown = useSelector(isPlayerOpen) && showAudio;
 
-  const [current, setCurrent] = useState({ id: initialItemId, index: 0 });
+  const [current, setCurrent] = useState({ id: initialItemId, index: initialIndex });
   const foundIndex = items.findIndex(({ id }) => id === current.id);
   // When it leaves the list, the article that has taken its place is shown.
   if (foundIndex >= 0 && foundIndex !== current.index) {
@@ -106,7 +109,7 @@ export function NewsDetailsList({
   };
 
   const announce = useEffectEvent(() => {
-    if (item) onChangeCurrentItem(item);
+    if (item) onChangeCurrentItem(item, index);
   });
   useEffect(() => announce(), [item?.id]);
 
@@ -138,7 +141,7 @@ export function NewsDetailsList({
     const target = read + step;
     const next = items[target];
     if (read === -1 || !next) return;
-    onChangeCurrentItem(next);
+    onChangeCurrentItem(next, target);
     setTimeout(() => pager.current?.moveTo(target, true), FOLLOW_DELAY);
   };
 

@@ -33,6 +33,7 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
 
   return (
     <NewsDetailsList
+      initialIndex={source.reading?.index}
       initialItemId={itemId}
       items={links.map((link) => ({
         id: link.id,
@@ -41,7 +42,8 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
       }))}
       location="Saved Items"
       location_name="SavedItems"
-      onChangeCurrentItem={({ id }) => {
+      onChangeCurrentItem={({ id }, index) => {
+        source.onRead(id, index);
         const link = links.find((other) => other.id === id);
         if (link) load(link);
       }}

@@ -34,14 +34,16 @@ export function NewsItemsList({
   return (
     <NewsDetailsList
       {...place}
+      initialIndex={source.reading?.index}
       initialItemId={source.itemId}
       items={held.map((item) => ({
         id: item.Id,
         selector: selectorOf(item),
         onRefresh: () => request(item.Id, { refresh: true }),
       }))}
-      onChangeCurrentItem={({ id }) => {
+      onChangeCurrentItem={({ id }, index) => {
         setOpenId(id);
+        source.onRead(id, index);
         // The sheet itself loads the article on which it opens.
         const isAskedFor = isOpening.current && id === source.itemId;
         isOpening.current = false;
