@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
-import { isDeepStrictEqual } from 'node:util';
 import type { Locator, Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
@@ -253,11 +252,10 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       await choose(page, /^Measure/);
       await page.getByRole('button', { name: 'measure', pressed: true }).waitFor();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
-      // After a pan the map glides on, and reports its area only when it stops.
-      let [moved] = await save(app);
-      const end = Date.now() + 20_000;
-      while (isDeepStrictEqual(moved?.mapData, mapData) && Date.now() < end)
-        [moved] = await save(app);
+      // After a pan the map glides on, and reports its area only when it stops. A save before that
+      // would have nothing to write.
+      await page.waitForTimeout(3000);
+      const [moved] = await save(app);
       assert.notDeepEqual(moved?.mapData?.[4]?.Values[0]?.Value, mapData[3]?.Values[0]?.Value);
       assert.equal(moved?.mapData?.[4]?.Name, 'Visible_Area');
     },
