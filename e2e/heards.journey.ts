@@ -165,7 +165,9 @@ test('in a workspace each tab hears its own heards, and a table those of its mar
     const asked = page.waitForRequest(/v1\/data\?filter/);
     await pressId(page, 'Apply-btn');
     const { searchParams } = new URL((await asked).url());
-    assert.match(searchParams.get('filter') ?? '', /^market:"Steel" AND geography IN/);
+    // All pages and commodities are asked for by naming none.
+    const filter = searchParams.get('filter') ?? '';
+    assert.match(filter, /^market:"Steel" AND geography IN \([^)]+\) AND updatedDate>=/);
     assert.deepEqual([searchParams.get('q'), searchParams.get('pagesize')], ['heard & at', '200']);
 
     await page.getByLabel('pause', { exact: true }).click();

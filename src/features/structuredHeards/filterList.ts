@@ -27,6 +27,15 @@ export const toNodes = (names: readonly string[]): FacetValue[] =>
 export const hasSameNames = (one: readonly string[], other: readonly string[]) =>
   one.every((name) => other.includes(name)) && other.every((name) => one.includes(name));
 
+/**
+ * A choice of names. All that are offered are an empty choice, since the heards of tomorrow have
+ * others, too.
+ */
+export function toChoice(names: readonly string[], offered: readonly FacetValue[] | undefined) {
+  const isAll = offered && listNames(offered).every((name) => names.includes(name));
+  return isAll ? [] : names;
+}
+
 /** Without a market there can be no search. */
 export const hasMarket = (filters: FilterList | undefined): filters is FilterList =>
   filters?.some(({ key, values }) => key === KEYS.Market && values.length > 0) ?? false;
@@ -51,30 +60,17 @@ function isAsSaved(
   }
   if (saved.key === KEYS.period) return false;
   if (edited.key === KEYS.keyWord) return edited.values.join('') === saved.values.join('');
-  // An empty choice stands for all.
-  const isAll = saved.values.length === 0 && edited.key !== KEYS.Market;
-  return hasSameNames(edited.values, isAll ? listNames(edited.allValues) : saved.values);
+  const names =
+    edited.key === KEYS.Market ? saved.values : toChoice(saved.values, edited.allValues);
+  return hasSameNames(edited.values, names);
 }
 
-const findEntry = (filters: StructuredHeardsFilterList = [], { key }: FilterEntry) =>
-  filters.find((entry) => entry.key === key);
-
 export const differsFrom = (
-  saved: StructuredHeardsFilterList | undefined,
+  saved: StructuredHeardsFilterList = [],
   edited: FilterList,
   preferences: DatePreferences,
-) => edited.some((entry) => !isAsSaved(entry, findEntry(saved, entry), preferences));
-
-/**
- * The edited filter with the saved entries where nothing was changed: the sheet shows an empty choice
- * as all names of the moment.
- */
-export const keepSaved = (
-  saved: StructuredHeardsFilterList | undefined,
-  edited: FilterList,
-  preferences: DatePreferences,
-): FilterList =>
-  edited.map((entry) => {
-    const before = findEntry(saved, entry);
-    return before && isAsSaved(entry, before, preferences) ? before : entry;
+) =>
+  edited.some((entry) => {
+    const before = saved.find(({ key }) => key === entry.key);
+    return !isAsSaved(entry, before, preferences);
   });

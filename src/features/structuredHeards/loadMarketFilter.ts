@@ -3,7 +3,7 @@ import { findPreset } from '@/features/workspace/filters/structuredHeardsPayload
 import { workspaceApi } from '@/features/workspace/service';
 import { getOwn } from '@/utils/getOwn';
 
-import { type FilterEntry, listNames, toNodes } from './filterList';
+import { type FilterEntry, toNodes } from './filterList';
 
 const GLOBAL = 'Global';
 
@@ -14,7 +14,7 @@ async function loadTree(field: string, names: string[] | undefined) {
   return names.includes(GLOBAL) ? [...toNodes([GLOBAL]), ...rest] : Values;
 }
 
-/** The filter of a market's heards, with everything chosen. */
+/** The filter of a market's heards, with nothing chosen but a day. */
 export async function loadMarketFilter(markets: readonly string[]): Promise<FilterEntry[]> {
   const { facets } = await workspaceApi.getStructuredHeardsFacets(markets);
   const findNames = (field: string) => {
@@ -27,7 +27,7 @@ export async function loadMarketFilter(markets: readonly string[]): Promise<Filt
   );
 
   const offer = <Key>(key: Key, allValues: FilterEntry['allValues']) =>
-    allValues ? [{ key, allValues, values: listNames(allValues) }] : [];
+    allValues ? [{ key, allValues, values: [] }] : [];
 
   return [
     ...offer(KEYS.commodity, commodities),

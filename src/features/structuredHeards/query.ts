@@ -7,16 +7,15 @@ import {
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import type { DatePreferences } from '@/utils/dates';
 
-import { type FilterList, listNames } from './filterList';
+import type { FilterList } from './filterList';
 
 export const PAGE_SIZE = 200;
 
 /** The criteria of a filter, the same for the search and the subscription. */
 export function getSubscribeKeys(filters: FilterList) {
   const read = (key: StructuredHeardsNamesKey) => [...(getStructuredValues(filters, key) ?? [])];
-  const offered = filters.find(({ key }) => key === KEYS.geography)?.allValues;
   return {
-    geographies: getMatchedRegions(read(KEYS.geography), offered && listNames(offered)),
+    geographies: getMatchedRegions(read(KEYS.geography)),
     commodities: read(KEYS.commodity),
     market: read(KEYS.Market).join(','),
     pageNumber: read(KEYS.pageNumber),

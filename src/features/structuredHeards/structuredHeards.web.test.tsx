@@ -9,7 +9,7 @@ import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
-import { type FilterList, keepSaved } from './filterList';
+import { type FilterList, listNames } from './filterList';
 import { createQuery } from './query';
 import { toHeaderName } from './records';
 import { useStructuredHeards } from './useStructuredHeards';
@@ -143,14 +143,19 @@ describe('the filter', () => {
     ]);
   });
 
-  test('keeps the saved choices but the changed one, so that all names stay an empty choice', async () => {
-    const { hook, choose } = await open();
-    choose({ key: 'Keyword', values: ['bid'] });
-    const kept = keepSaved(activeFilter, hook.current.facetList, {});
-    for (const saved of activeFilter ?? []) {
-      const wanted = saved.key === 'Keyword' ? ['bid'] : saved.values;
-      expect(kept.find(({ key }) => key === saved.key)?.values).toEqual(wanted);
-    }
+  test('takes all names as an empty choice, whether they were just ticked or saved long ago', async () => {
+    const { hook, choose, read } = await open();
+    const offered = hook.current.facetList.find(({ key }) => key === 'Geography')?.allValues;
+    const everywhere: FilterList[number] = { key: 'Geography', values: listNames(offered) };
+    choose(everywhere);
+    expect([read('Geography'), read('Page Number')]).toEqual([[], []]);
+
+    const saved = activeFilter?.map((entry) => (entry.key === 'Geography' ? everywhere : entry));
+    const later = await run(() => useStructuredHeardsFilter({ activeFilter: saved }));
+    await waitFor(() => expect(later.current.facetList).toHaveLength(7));
+    expect(later.current.isSubmitEnable).toBe(false);
+    const geography = later.current.facetList.find(({ key }) => key === 'Geography');
+    expect(geography?.values).toEqual([]);
   });
 
   test('brings back the choices of the saved market, until all is reset', async () => {
@@ -160,12 +165,12 @@ describe('the filter', () => {
     expect(hook.current.isSubmitEnable).toBe(false);
     choose({ key: 'Market', values: ['Crude Oil'] });
     await settle();
-    expect([read('Geography'), read('Service Line')]).toEqual([['Norway'], ['PGA']]);
+    expect([read('Geography'), read('Service Line')]).toEqual([['Norway'], []]);
 
     act(() => hook.current.resetAll());
     expect(hook.current.facetList).toMatchObject([{ key: 'Market', values: [] }]);
     choose({ key: 'Market', values: ['Crude Oil'] });
     await settle();
-    expect(read('Geography')).toContain('Nigeria');
+    expect(read('Geography')).toEqual([]);
   });
 });

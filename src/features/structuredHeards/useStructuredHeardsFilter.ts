@@ -19,6 +19,7 @@ import {
   type FilterEntry,
   type FilterList,
   hasSameNames,
+  toChoice,
   toNodes,
 } from './filterList';
 import { loadMarketFilter } from './loadMarketFilter';
@@ -60,11 +61,12 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
   });
 
   const restored = hasSameNames(markets, getMarkets(saved)) ? (saved ?? []) : [];
-  const choices = [...edits, ...restored.filter(({ values }) => values.length > 0)];
-  const withChoice = (entry: FilterEntry): FilterEntry => ({
-    ...(choices.find(({ key }) => key === entry.key) ?? entry),
-    allValues: entry.allValues,
-  });
+  const choices = [...edits, ...restored];
+  const withChoice = ({ allValues, ...entry }: FilterEntry): FilterEntry => {
+    const choice = choices.find(({ key }) => key === entry.key) ?? entry;
+    if (choice.key === KEYS.period) return choice;
+    return { ...choice, values: toChoice(choice.values, allValues), allValues };
+  };
 
   const allMarkets = hasNames ? names.data.results.map(({ market }) => market) : [];
   const facetList: FilterList = [

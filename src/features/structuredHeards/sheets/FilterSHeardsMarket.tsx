@@ -30,7 +30,6 @@ export function FilterSHeardsMarket() {
     useFilterParams<FilterSHeardsMarketParams>();
   const navigation = useNavigation();
   const [selection, setSelection] = useState(values);
-  const offered = listNames(listData);
 
   useLayoutEffect(() => navigation.setOptions({ title: tName(name) }), [navigation, name]);
 
@@ -46,13 +45,13 @@ export function FilterSHeardsMarket() {
           activeFilters={values}
           item={{ Name: name }}
           items={mapValuesData(listData)}
-          onChange={(names) => setSelection(names.length > 0 ? names : offered)}
+          onChange={setSelection}
           onSetIsClear={(isClear) => isClear && showFilterClearedWarning()}
         />
       ) : (
         <RadioFilterList
           activeFilters={values.join(',')}
-          names={offered}
+          names={listNames(listData)}
           onChange={(market) => setSelection([market])}
           searchPlaceholder={t('moc.filter.market.searchPlaceholder')}
         />

@@ -18,7 +18,7 @@ import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import { type FilterEntry, type FilterList, hasSameNames, listNames } from '../filterList';
+import type { FilterEntry, FilterList } from '../filterList';
 import { useStructuredHeardsFilter } from '../useStructuredHeardsFilter';
 import type { FilterSHeardsMarketParams } from './FilterSHeardsMarket';
 
@@ -31,12 +31,6 @@ type FilterRoutes = {
   [WORKSPACE_FILTERS.StructuredHeardsFacets]: FilterSHeardsMarketParams;
   [WORKSPACE_FILTERS.Period]: FilterPeriodParams;
 };
-
-function describeChoice(chosen: readonly string[], offered: readonly string[], isMarket: boolean) {
-  // If there is only one market, its name is shown, not "all".
-  const isAll = hasSameNames(chosen, offered) && !(isMarket && chosen.length > 0);
-  return isAll ? t('filtersCommon.allTitle') : chosen.join(', ') || t('common.selectMsg');
-}
 
 /** The first screen of the filter: a row for each entry, with what is chosen in it. */
 export function StructuredHeardsFilterRoot({
@@ -91,8 +85,9 @@ export function StructuredHeardsFilterRoot({
         showSelection: !isMarket,
         updateSelectedValues: (names) => updateSelectedValues({ key, values: names }),
       });
-    const subTitle = describeChoice(values, listNames(allValues), isMarket);
-    return renderLink(key, subTitle, allValues.length > 0 ? open : undefined);
+    const isOffered = allValues.length > 0;
+    const none = isMarket && isOffered ? 'common.selectMsg' : 'filtersCommon.allTitle';
+    return renderLink(key, values.join(', ') || t(none), isOffered ? open : undefined);
   };
 
   return (

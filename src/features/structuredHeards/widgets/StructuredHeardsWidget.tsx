@@ -25,7 +25,7 @@ import type { GridColumnState } from '@/store/settings/slice';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import { type FilterList, keepSaved } from '../filterList';
+import type { FilterList } from '../filterList';
 import { useStructuredHeards } from '../useStructuredHeards';
 import { toCardData } from './cardData';
 import { StructuredHeardsGrid } from './StructuredHeardsGrid';
@@ -54,8 +54,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
     if (pageError) reportFailure(pageError);
   }, [pageError]);
 
-  const apply = (edited: FilterList) => {
-    const filters = keepSaved(combinedFilters, edited, preferences);
+  const apply = (filters: FilterList) => {
     setCombinedFilters(filters);
     saveData(
       formatSheardsToAPIPayload(filters, {}, preferences),

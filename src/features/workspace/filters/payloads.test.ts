@@ -90,10 +90,9 @@ test('a filter of structured heards comes back as it was saved', () => {
 });
 
 test('regions are widened to their geographies, and all of them to the whole world', () => {
-  expect(getMatchedRegions(['Europe', 'Americas'], ['Europe', 'Americas', 'Africa']).join()).toBe(
+  expect(getMatchedRegions(['Europe', 'Americas']).join()).toBe(
     'Europe,Mediterranean Sea,Transatlantic,West of Suez,Americas,Transpacific',
   );
-  expect(getMatchedRegions(['Africa', 'Asia'], ['Africa']).join()).toBe('Africa,Asia,Global,Other');
   expect(getMatchedRegions([])).toEqual(expect.arrayContaining(['East of Suez', 'Global']));
 });
 

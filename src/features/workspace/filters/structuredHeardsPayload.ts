@@ -145,9 +145,7 @@ export function formatSheardsToAPIPayload<Data extends object>(
 }
 
 /** The geographies to request. */
-export function getMatchedRegions(chosen: readonly string[] = [], all?: readonly string[]) {
-  const regions = chosen.length > 0 ? chosen : Object.keys(REGION_MAPPING);
-  const isWhole = chosen.length === 0 || all?.every((name) => chosen.includes(name));
-  const geographies = regions.flatMap((name) => getOwn(REGION_MAPPING, name) ?? name);
-  return [...new Set([...geographies, ...(isWhole ? NO_REGION : [])])];
+export function getMatchedRegions(chosen: readonly string[]) {
+  const regions = chosen.length > 0 ? chosen : [...Object.keys(REGION_MAPPING), ...NO_REGION];
+  return [...new Set(regions.flatMap((name) => getOwn(REGION_MAPPING, name) ?? name))];
 }
