@@ -143,6 +143,12 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     await showPage(page, 'visible');
     await shown('USD91.23').waitFor();
 
+    // Today's change counts from the price of yesterday, which is corrected.
+    const yesterday = new Date(Date.now() - 86_400_000).toISOString();
+    const correction = { ...message, value: '90.23', dateTime: yesterday };
+    await control('POST', 'realtime', { dataType: 'pricing', message: correction });
+    await page.getByLabel(/^Dated Brent, USD91\.23.* 1\.00, /).waitFor();
+
     const row = await getRestingBox(shown('Dubai'));
     await page.mouse.move(300, row.y);
     await page.mouse.down();

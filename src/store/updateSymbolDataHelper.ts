@@ -44,12 +44,17 @@ function moveRange({ High, Low }: PriceRow, value: PriceItem['value'], isSameDay
   };
 }
 
+/** Whether this is the price of a day before that of the row, which shows the latest. */
+export const isCorrection = (
+  { AssessmentDate }: Pick<PriceRow, 'AssessmentDate'>,
+  { dateTime }: PriceItem,
+) => readDay(dateTime) < readDay(AssessmentDate);
+
 /** A row once a new price has come; the change counts from the assessment of the day before. */
-export function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceItem): Row {
-  const [day, shownDay] = [readDay(dateTime), readDay(row.AssessmentDate)];
-  // The price of an earlier day has been corrected; the row shows the latest.
-  if (day < shownDay) return row;
-  const isSameDay = day === shownDay;
+export function withPrice<Row extends PriceRow>(row: Row, item: PriceItem): Row {
+  if (isCorrection(row, item)) return row;
+  const { value, dateTime } = item;
+  const isSameDay = readDay(dateTime) === readDay(row.AssessmentDate);
   const earlierChange = isSameDay ? toNumber(row.DeltaPrice) || 0 : 0;
   const before = toNumber(row.Price) - earlierChange;
   const change = toNumber(value) - before;

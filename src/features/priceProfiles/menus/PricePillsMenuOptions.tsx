@@ -10,7 +10,7 @@ import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menu
 import { Text } from '@/components/text/Text';
 import { LoadType } from '@/constants/contentEnums';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
-import { fetchPriceProfile } from '@/features/prices/actions';
+import { fetchPriceProfile, renewPriceProfile } from '@/features/prices/actions';
 import type { ViewConfig } from '@/features/prices/components/layouts/layoutTypes';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
@@ -76,7 +76,7 @@ export function PricePillsMenuOptions({
   const { symbolMetadata, loadType } = usePriceProfile(symbol);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const { onAddToWatchlist } = useAddToWatchlist();
-  const price = useMovingPrice(symbolMetadata);
+  const price = useMovingPrice(symbolMetadata, () => dispatch(renewPriceProfile({ id: symbol })));
 
   useEffect(() => {
     // The screen of the price profile has loaded it already.

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { useState } from 'react';
+import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
+import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { renewSymbols, updateSymbolData } from '@/features/search/actions';
 import { KeyType } from '@/features/search/keyTypes';
 import {
@@ -16,13 +17,11 @@ import { PriceForegroundRefresher } from '@/features/watchlistArea/components/Pr
 import { readMissedPrices } from '@/features/watchlists/rows/readMissedPrices';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
-import { eventBus } from '@/hub/eventBus';
 import { SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import type { AutoCompleteItem } from '@/records/search/types';
-import { isPriceItemData } from '@/services/realtime/realtimeItems';
 
 import { type DisplayMode, SearchModeSwitcher } from '../components/prices/SearchModeSwitcher';
 import { SearchSymbolsResults } from '../components/prices/SearchSymbolsResults';
@@ -43,17 +42,15 @@ const getShownCodes = (state: SearchRoot) =>
 /** Keeps the prices that were found up to date. */
 function LivePrices() {
   const dispatch = useDispatch();
+  const store = useStore<SearchRoot>();
   const codes = useSelector(getShownCodes, shallowEqual);
 
-  useEffect(
-    () =>
-      eventBus.addItemListener((item) => {
-        if (isPriceItemData(item)) dispatch(updateSymbolData(item));
-      }),
-    [dispatch],
-  );
-
   const catchUp = async () => void dispatch(renewSymbols(await readMissedPrices(codes)));
+  useLivePriceRows({
+    getRows: () => getRows(store.getState()),
+    onPrice: (item) => dispatch(updateSymbolData(item)),
+    onCorrected: () => void catchUp(),
+  });
   return <PriceForegroundRefresher onMissed={() => void catchUp()} symbols={codes} />;
 }
 

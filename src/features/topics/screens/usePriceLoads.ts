@@ -2,8 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { socketEvents } from '@/services/realtime/createSocketClient';
-import { isPriceItemData } from '@/services/realtime/realtimeItems';
+import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 
 import { fetchKeyPrices, fetchPrices, updateSymbolData } from '../actions';
 import type { TopicTabParams } from '../components/topicParams';
@@ -21,7 +20,7 @@ export function usePriceLoads(
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const { selector, gridId } = useTopicPageSelector(id);
-  const { error } = useSelector(selector.getPrices);
+  const { data, error } = useSelector(selector.getPrices);
   const keyPrices = useSelector(selector.getKeyPrices);
   const isDated = Boolean(useSelector(selector.getTradeAndFlowDates)?.tradeDate);
 
@@ -41,18 +40,16 @@ export function usePriceLoads(
     if (isFocused) catchUp();
   }, [isFocused, gridId, dates]);
 
-  useEffect(
-    () =>
-      socketEvents.addItemListener((item) => {
-        if (isPriceItemData(item)) dispatch(updateSymbolData(item, id, gridId));
-      }),
-    [dispatch, id, gridId],
-  );
-
-  return (isQuiet: boolean) => {
+  const reload = (isQuiet: boolean) => {
     // With yesterday's flow dates, none of today's prices would count.
     loadDates();
     loadKeyPrices(isQuiet);
     loadPrices(isQuiet);
   };
+  useLivePriceRows({
+    getRows: () => [...(data ?? []), ...(keyPrices.data ?? [])],
+    onPrice: (item) => dispatch(updateSymbolData(item, id, gridId)),
+    onCorrected: () => reload(true),
+  });
+  return reload;
 }

@@ -3,12 +3,14 @@ import { useEffect, useEffectEvent } from 'react';
 import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
+import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { fetchSymbols } from '@/features/watchlists/rows/actions';
 import { readMissedPrices } from '@/features/watchlists/rows/readMissedPrices';
 import {
   getRowsStatus,
   getSymbolCodes,
   getUnloadedCodes,
+  getWatchListSymbolsDataByKey,
   type WatchlistRowsRoot,
 } from '@/features/watchlists/rows/selectors';
 import { renewSymbols, updateSymbolData } from '@/features/watchlists/rows/slice';
@@ -16,8 +18,6 @@ import { getKeySymbols } from '@/features/watchlists/selectors';
 import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { socketEvents } from '@/services/realtime/createSocketClient';
-import { isPriceItemData } from '@/services/realtime/realtimeItems';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 
 /**
@@ -45,17 +45,16 @@ export function useWatchlistRows(key: string) {
     if (unloadedCodes) loadInFront(true);
   }, [unloadedCodes]);
 
-  useEffect(() => {
-    if (!isFocused) return undefined;
-    return socketEvents.addItemListener((item) => {
-      if (isPriceItemData(item)) dispatch(updateSymbolData(key, item));
-    });
-  }, [isFocused, key, dispatch]);
-
   const catchUp = async () => {
     const rows = await readMissedPrices(codes);
     dispatch(renewSymbols({ key, rows }));
   };
+  useLivePriceRows({
+    isOn: isFocused,
+    getRows: () => getWatchListSymbolsDataByKey(key)(store.getState()).data,
+    onPrice: (item) => dispatch(updateSymbolData(key, item)),
+    onCorrected: () => void catchUp(),
+  });
 
   const remove = (code: string) => {
     if (getKeySymbols(key)(store.getState()).length > 1) {

@@ -2,6 +2,7 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { sortFetchedSymbols, toCodesQuery } from '@/features/watchlists/rows/helpers';
 import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '@/features/watchlists/selectors';
 import { fetchWatchlists } from '@/features/watchlists/slice';
@@ -10,9 +11,7 @@ import { wsQueryFail } from '@/features/workspace/slice';
 import { useLiveItems } from '@/hooks/useLiveItems';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
-import { socketEvents } from '@/services/realtime/createSocketClient';
 import { DataType } from '@/services/realtime/dataType';
-import { isPriceItemData } from '@/services/realtime/realtimeItems';
 import { readQuietly } from '@/store/catchUp';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
@@ -84,18 +83,16 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
     onMissed: catchUp,
   });
 
-  const putPrice = useEffectEvent((item: Parameters<typeof updateSymbolDataHelper>[0]) =>
-    client.setQueryData<WatchlistPrices>(
-      queryKey,
-      (held) => held && { ...held, sortedData: updateSymbolDataHelper(item, held.sortedData) },
-    ),
-  );
-  useEffect(() => {
-    if (!isShown) return undefined;
-    return socketEvents.addItemListener((item) => {
-      if (isPriceItemData(item)) putPrice(item);
-    });
-  }, [isShown]);
+  useLivePriceRows({
+    isOn: isShown,
+    getRows: () => data?.sortedData ?? [],
+    onPrice: (item) =>
+      client.setQueryData<WatchlistPrices>(
+        queryKey,
+        (held) => held && { ...held, sortedData: updateSymbolDataHelper(item, held.sortedData) },
+      ),
+    onCorrected: catchUp,
+  });
 
   const prices: WatchlistPrices = {
     sortedData: sortFetchedSymbols(data?.sortedData ?? [], symbolCodes),
