@@ -7,8 +7,8 @@ import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { forceNetworkCheck } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
-import { isDisconnected } from '@/services/http/callEnd';
-import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
+import { isDisconnected, isNotFound } from '@/services/http/callEnd';
+import type { RequestMetadata } from '@/services/http/requestMetadata';
 import { isOfflineMode } from '@/store/user/selectors';
 import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 
@@ -30,15 +30,13 @@ function getFailure({ error, payload }: FailAction): Failure {
 }
 
 /** The text of the notice, or undefined if the failure is silent. */
-function getNotice(errorNotification: ErrorNotification | undefined, store: MiddlewareAPI) {
+function getNotice(failure: Failure, store: MiddlewareAPI) {
+  const errorNotification = failure.config?.metadata?.errorNotification;
   if (typeof errorNotification === 'boolean') return null;
   if (typeof errorNotification === 'function') return errorNotification(store) ?? null;
-  return (
-    errorNotification ?? {
-      title: t('common.error.apiErrorTitle'),
-      message: t('common.error.apiErrorMessage'),
-    }
-  );
+  if (errorNotification) return errorNotification;
+  if (isNotFound(failure)) return { title: '', message: t('common.error.noContentAvailable') };
+  return { title: t('common.error.apiErrorTitle'), message: t('common.error.apiErrorMessage') };
 }
 
 function showOfflineDialog(store: MiddlewareAPI) {
@@ -77,7 +75,7 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
     failure.message === AppConstants.ERROR_CANCEL_LOAD;
   if (isSilent) return;
 
-  const notice = getNotice(failure.config?.metadata?.errorNotification, store);
+  const notice = getNotice(failure, store);
   if (!notice) return;
 
   if (isDisconnected(failure)) {

@@ -52,6 +52,11 @@ test.each<[string, object, 'nothing' | 'offline dialog' | object]>([
   ['an error answer', { error: failure }, generalNotice],
   ['an error in the payload', { payload: { error: failure } }, generalNotice],
   ['an error as the payload', { payload: failure }, generalNotice],
+  [
+    'content that no longer exists',
+    { error: { ...failure, isAxiosError: true, response: { status: 404 } } },
+    { title: undefined, message: 'Content not available' },
+  ],
   ['an empty error', { error: '' }, generalNotice],
   ['no error at all', {}, generalNotice],
   [

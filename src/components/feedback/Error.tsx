@@ -14,7 +14,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
-import { isDisconnected } from '@/services/http/callEnd';
+import { isDisconnected, isNotFound } from '@/services/http/callEnd';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -75,10 +75,12 @@ export function Error({
   if (isNetworkError && !showNetworkError) {
     return onRetry ? <PullToRetry onRetry={onRetry} /> : null;
   }
-  if (textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE) {
+  const isTooLarge = textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE;
+  if (isTooLarge || isNotFound(error)) {
+    const reason = isTooLarge ? 'reports.largeSizeMessage' : 'common.error.noContentAvailable';
     return (
       <View {...testIdProps(testId)} style={[styles.panel, style]}>
-        <Text style={styles.title}>{t('reports.largeSizeMessage')}</Text>
+        <Text style={styles.title}>{t(reason)}</Text>
       </View>
     );
   }

@@ -107,6 +107,7 @@ describe('the error panel', () => {
     [broken, {}, []],
     [broken, { onRetry }, []],
     [broken, { showNetworkError: true }, ['Communication Error']],
+    [{ isAxiosError: true, response: { status: 404 } }, { onRetry }, ['Content not available']],
     [{ data: 'Report has a large size' }, {}, ['This Report is too large to load in the app']],
   ])('of %j with %j', (error, props, shown) => {
     renderComponent(<Error error={error} {...props} />);

@@ -5,6 +5,7 @@ import { updateMimeType } from '@/records/articles/attachments';
 import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { CancelToken } from '@/services/http/apiClient';
+import { MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 
@@ -65,7 +66,7 @@ export function* readTranslationsWorker({ payload }: ReturnType<typeof fetchArti
 }
 
 export function* fetchOldArticleWorker({ payload }: ReturnType<typeof fetchOldArticle>) {
-  const error = new Error('cant extract article info');
+  const error = new MissingRecordError('cant extract article info');
   yield* put(fetchOldArticleFail({ articleId: payload.articleId, error }));
 }
 

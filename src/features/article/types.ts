@@ -53,8 +53,8 @@ export type ArticleViewModel = {
   /** Whether the body is a page of figures in columns of equal width. */
   isTabular: boolean;
   loadType: LoadType;
-  /** Whether the last load has failed. */
-  hasFailed: boolean;
+  /** Why the last load has failed; null unless it has. */
+  error: unknown;
   relatedArticles: readonly ArticleData[];
   /** Only an address of the former web site is known, which leads to no content. */
   isOldArticle: boolean;

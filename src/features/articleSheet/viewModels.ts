@@ -83,7 +83,7 @@ export function convertItem(
     contentType: record?.ContentType ?? '',
     isTabular: (record?.ContentType ?? data?.ContentType) === TABULAR_PAGE,
     loadType,
-    hasFailed: Boolean(error),
+    error,
     relatedArticles: related.map((item) => item.data).filter(isKnown),
     isOldArticle: false,
     importantStory: record?.ImportantStory ?? '',
@@ -139,9 +139,10 @@ export function getNewsDetailsByBookmarkLink(
       savedId: link.id,
     };
     if (!info) return () => nothing;
-    return createSelector([getOldNewsDetailsById(info.articleId)], ({ loadType }) => ({
+    return createSelector([getOldNewsDetailsById(info.articleId)], ({ loadType, error }) => ({
       ...nothing,
       loadType,
+      error,
       isOldArticle: true,
     }));
   }

@@ -22,6 +22,7 @@ import { t } from '@/i18n/t';
 import { reportDocumentApi } from '@/records/documents/service';
 import { formatReportName, getCoverDay } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
+import { MissingRecordError } from '@/services/http/callEnd';
 import { shareReport } from '@/services/share/shareLink';
 import { createReportUrl } from '@/services/share/webLinks';
 import { metrics } from '@/theme/metrics';
@@ -31,7 +32,7 @@ import { inUserZone, PreviewCard } from './PreviewCard';
 
 async function loadReport(id: string): Promise<ReportRecord> {
   const [report] = (await reportDocumentApi.getReportPreview(id)).Items;
-  if (!report) throw new Error('The report does not exist');
+  if (!report) throw new MissingRecordError('The report does not exist');
   return report;
 }
 

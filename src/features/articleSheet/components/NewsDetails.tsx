@@ -25,6 +25,7 @@ import { RefreshControl } from '@/platform/drawing/RefreshControl';
 import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
 import { getPlainText } from '@/records/articles/newsItemSummary';
 import { getUpdateInfoDetailsView } from '@/records/articles/updateInfo';
+import { isNotFound } from '@/services/http/callEnd';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
@@ -236,12 +237,17 @@ export const NewsDetails = memo(function NewsDetails({
                   pictures={pictures}
                 />
               )}
-              {article.hasFailed && body === '' && (
+              {Boolean(article.error) && body === '' && (
                 <>
                   <NewsItemContent textProps={{ style: paragraphStyle }}>
                     {article.lead}
                   </NewsItemContent>
-                  <Error onRetry={onRefresh} showNetworkError testId="article-error" />
+                  <Error
+                    error={isNotFound(article.error) ? article.error : undefined}
+                    onRetry={onRefresh}
+                    showNetworkError
+                    testId="article-error"
+                  />
                 </>
               )}
               {!hideRelatedItems && article.relatedArticles.length > 0 && !isPending && (
