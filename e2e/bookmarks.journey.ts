@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, restart, signIn, withApp } from './harness';
+import { type App, closeBrowser, restart, signIn, withApp, withSecondDevice } from './harness';
 import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -217,3 +217,27 @@ for (const [moment, drop] of Object.entries({ before: true, after: 'answer' })) 
       });
     }));
 }
+
+test('a folder stays open when another device gives it another name', () =>
+  withFeed(async (app) => {
+    const open = async (page: Page) => {
+      await openSavedItems(page);
+      await page.getByTestId('dropDownPicker').click();
+      await page.getByText('Gas cargoes').last().click();
+      await page.getByText('Atlantic LNG').waitFor();
+    };
+    const { page } = app;
+    await open(page);
+    await withSecondDevice(app, {}, async (other) => {
+      await open(other);
+      await other.getByTestId('edit-button-icon').filter({ visible: true }).click();
+      await other.getByPlaceholder('Enter a List name').fill('Cargoes');
+      await other.getByTestId('done').click();
+      await other.getByTestId('dropDownPicker').getByText('Cargoes').waitFor();
+      await untilQuiet(app);
+    });
+    await page.getByTestId('context-menu-icon').first().click();
+    await page.getByText('Remove', { exact: true }).click();
+    await page.getByTestId('dropDownPicker').getByText('Cargoes').waitFor();
+    await page.getByText('Atlantic LNG').waitFor();
+  }));

@@ -98,6 +98,14 @@ test('a renamed alert keeps the filters that another device has given it meanwhi
   expect(saved?.body).toMatchObject({ Name: 'Cargoes', KeyValues: [elsewhere] });
 });
 
+test('an alert whose ways of delivery two devices have switched off keeps one', async () => {
+  const deliveryMethods = { email: true, pushNotification: true };
+  const { save, id } = await start({ type: 'news', name: 'Mine', deliveryMethods });
+  await alertsApi.patchAlertData(id, { DeliveryMethods: ['PushNotification'] });
+  const saved = await save({ id, deliveryMethods: { pushNotification: false, email: true } });
+  expect(saved?.body?.DeliveryMethods).toEqual(['Email']);
+});
+
 test('a price gets no second alert beside that of another device', async () => {
   const { dispatch, getState, settle } = await start();
   const made = await alertsApi.createAlert({ type: 'prices', name: 'X', items: ['PCX001'] });

@@ -10,6 +10,7 @@ import { createEditModeActions } from '@/store/createEditModeActions';
 import { createSortActions } from '@/store/createSortActions';
 import { editModeHelper, type EditModeState } from '@/store/editModeHelper';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { write } from '@/store/write';
 
 import {
   applyChange,
@@ -17,6 +18,7 @@ import {
   type BookmarkFolder,
   type BookmarkLink,
   type BookmarkList,
+  getListIds,
   getListName,
   isFolder,
   type SavedArticle,
@@ -204,7 +206,7 @@ const listsReducer = createReducer(initialState, (builder) => {
       } else {
         changeQueue.add(state, { kind: 'create-list', name });
       }
-      state.lastListId = name;
+      write(state, { lastListId: name, activeListId: name });
     })
     .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
       const listId = bookmarkList.id;
@@ -225,6 +227,7 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(deleteList, (state, { payload: { key } }) => {
       changeQueue.add(state, { kind: 'delete-list', listId: key });
       delete state.editMode[key];
+      state.activeListId = getListIds(getShownFolders(current(state))).at(-1) ?? null;
     })
     .addCase(setItemsSortOrder, (state, { payload: { id, itemsOrder } }) => {
       const articleIds = itemsOrder.map(({ key }) => key);
@@ -246,7 +249,7 @@ const listsReducer = createReducer(initialState, (builder) => {
       const name = editModeHelper.endEditModeSuccess(state, id);
       if (!name || name === getListName(id)) return;
       changeQueue.add(state, { kind: 'rename-list', listId: id, name });
-      state.lastListId = name;
+      write(state, { lastListId: name, activeListId: name });
     })
     .addCase(setError, (state, { payload }) => {
       state.error = payload;

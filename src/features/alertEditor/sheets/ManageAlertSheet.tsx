@@ -88,8 +88,8 @@ export function ManageAlertSheet({
   };
   const { isSaving, begin } = useSaveStage(leave);
 
-  // Another device may delete the alert.
-  const [wasThere] = useState(!!alert);
+  // Another device may delete the alert, also while its filters are being edited.
+  const [wasThere] = useState(!!alert || (opened !== null && opened.alert.Id === id));
   const isGone = wasThere && !alert;
   const handleGone = useEffectEvent(() => {
     leave();
