@@ -186,6 +186,29 @@ test('at the top a live article shows at once, and only once', () =>
     assert.ok(y > 100, 'it stands below the header');
   }));
 
+test('a press on a tablet opens its article, although a new one has come before the release', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page, publish } = app;
+    await untilQuiet(app);
+    const card = page.getByTestId('news-item').first();
+    const headline = (await card.innerText()).split('\n')[0] ?? '';
+    await card.hover();
+    await page.mouse.down();
+    await answerLiveSearch(page, { Id: 'rt-1', Headline: 'Just in' });
+    const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
+    await publish('articles', { ...notice, publication: 'Oil' });
+    await untilQuiet(app);
+    await page.mouse.up();
+
+    await page.getByText('Just in').first().waitFor();
+    const opened = page.getByRole('dialog').getByText(headline, { exact: true }).first();
+    // The articles before and after it stand beside the window.
+    await eventually(async () => {
+      const { x = -1 } = (await opened.boundingBox()) ?? {};
+      assert.ok(x > 0 && x < 1180, `${headline} stands at ${x}`);
+    });
+  }));
+
 test('filters reload the latest news, and an alert follows them', () =>
   withNews({}, async (app) => {
     const { page } = app;

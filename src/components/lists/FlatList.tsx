@@ -15,6 +15,7 @@ import { ListEngine } from './ListEngine';
 import { ListSwitchBar } from './ListSwitchBar';
 import type { ListEngineProps, ListHandle, ListRow, ListScrollEvent, RenderRow } from './listTypes';
 import { getRowKeys } from './rowKeys';
+import { useItemsAtPress } from './useItemsAtPress';
 import { useListScroll } from './useListScroll';
 import { visiblePositionSettings } from './visiblePosition';
 
@@ -104,7 +105,7 @@ export function FlatList<Item>({
     return () => cancelAnimationFrame(frame);
   }, [isPortrait]);
 
-  const items = data ?? NO_ITEMS;
+  const items = useItemsAtPress(data ?? NO_ITEMS, numColumns > 1);
   const keys = getRowKeys(items, (item, index) => {
     if (keyField) return item[keyField];
     if (!keyExtractor) console.error('Key extractor not provided');

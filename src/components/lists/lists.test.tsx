@@ -1,11 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
 import { Observable } from '@/hub/Observable';
 import { renderComponent } from '@/testing/renderComponent';
 
+import { pressGuard } from '../touch/pressGuard';
 import { moveItem } from './DraggableList';
+import { FlatList } from './FlatList';
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
 import { PagingSectionList } from './PagingSectionList';
@@ -96,6 +98,29 @@ describe('a paged list', () => {
     expect(screen.getByText('Today 1 b')).toBeTruthy();
     expect(screen.queryByText('Yesterday')).toBeNull();
   });
+});
+
+test('the cells of a grid wait for the end of a press before they make room for a new item', async () => {
+  const Grid = ({ data }: { data: Story[] }) => (
+    <View {...pressGuard} testID="app">
+      <FlatList
+        data={data}
+        keyField="id"
+        numColumns={2}
+        renderItem={({ item }) => <Text testID="cell">{item.id}</Text>}
+      />
+    </View>
+  );
+  const readCells = () => screen.getAllByTestId('cell').map(({ props }) => props.children);
+  const touch = (name: string, touches: object[]) =>
+    fireEvent(screen.getByTestId('app'), name, { nativeEvent: { touches } });
+
+  const { rerender } = await draw(<Grid data={stories} />);
+  touch('touchStart', [{}]);
+  rerender(<Grid data={[{ id: 'new' }, ...stories]} />);
+  expect(readCells()).toEqual(['a', 'b']);
+  touch('touchEnd', []);
+  expect(readCells()).toEqual(['new', 'a', 'b']);
 });
 
 test('every row has a key of its own, which stays when rows come above it', () => {

@@ -1,6 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
 import { isDoublePress } from './doublePress';
+import { setPressed } from './pressed';
 
 let last: GestureResponderEvent['nativeEvent'] | undefined;
 
@@ -19,5 +20,13 @@ function isStray({ nativeEvent: press }: GestureResponderEvent) {
   );
 }
 
-/** Props for the root of the app, which catches such presses and ignores them. */
-export const pressGuard = { onStartShouldSetResponderCapture: isStray };
+const noteTouches = ({ nativeEvent: { touches } }: GestureResponderEvent) =>
+  setPressed(touches.length > 0);
+
+/** Props for the root of the app, which ignores such presses, and notes when fingers are down. */
+export const pressGuard = {
+  onStartShouldSetResponderCapture: isStray,
+  onTouchStart: noteTouches,
+  onTouchEnd: noteTouches,
+  onTouchCancel: noteTouches,
+};
