@@ -41,7 +41,28 @@ const spotlights = (from: string) =>
     routeTo(MENU_ROUTES.Spotlights, { sector, serviceLine: sector.split(' '), from }),
   );
 
+function getArchive(path: string): RouteTarget {
+  const ReportName = decode(getParamFromURL(path, 'report'));
+  return ReportName
+    ? routeTo(MAIN_ROUTES.ReportArchives, { item: { ReportName } })
+    : routeTo(MAIN_ROUTES.Reports);
+}
+
+/** The research reports of a sector, as the menu opens them. */
+const getResearchReports = withSector((sector) =>
+  routeTo(MAIN_ROUTES.AnalyticsReports, {
+    dataType: `Analytics_Research_${sector}`,
+    serviceLine: sector,
+  }),
+);
+
+function getUpstreamData(path: string): RouteTarget {
+  const dataSetId = decode(getParamFromURL(path, 'dataSet'));
+  return routeTo(MAIN_ROUTES.UpstreamData, dataSetId ? { dataSetId } : undefined);
+}
+
 function getTemplateReports(path: string): RouteTarget | null {
+  if (getParamFromURL(path, 'type') === 'Analytics') return getResearchReports(path);
   if (!path.includes('reportType')) {
     const serviceLine = readAfter(path, 'rptsSearch?keySector=');
     return serviceLine === undefined ? null : routeTo(MAIN_ROUTES.TemplateReports, { serviceLine });
@@ -104,6 +125,8 @@ function getTopicPage(path: string): RouteTarget | null {
 const rules: PageRule[] = [
   ['path=moc', () => routeTo(MAIN_ROUTES.MOC)],
   ['path=heards', () => routeTo(MAIN_ROUTES.Heards)],
+  ['path=archive', getArchive],
+  ['tavrin/query', getUpstreamData],
   ['rptsSearch?keySector', getTemplateReports],
   [
     'rptsSearch',

@@ -3,8 +3,13 @@ import { getValuesFavoriteReports } from '@/features/bookmarks/reports/favorites
 import { getStore } from '@/hub/appStore';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { newsApi } from '@/records/articles/service';
 import { formatReportName, getMainDocument } from '@/records/reports/reportHelpers';
 import { sanitizeReport } from '@/records/reports/sanitize';
+import {
+  formatUpstreamDocumentsName,
+  sanitizeUpstreamDocumentsData,
+} from '@/records/upstreamDocuments/sanitize';
 import { isOfflineMode } from '@/store/user/selectors';
 
 import { findContent } from './findContent';
@@ -21,7 +26,7 @@ export class ReportLinkHandler implements LinkHandler {
     this.reportId = readDocumentId(text);
   }
 
-  private async getItem() {
+  private async findReport() {
     const [report] = await findContent(this.reportId, {
       geography: [],
       subject: [],
@@ -29,8 +34,15 @@ export class ReportLinkHandler implements LinkHandler {
       dataType: [ContentType.Package],
       sort: 'updatedDate:desc',
     });
-    if (!report) throw new MissingContent();
-    return sanitizeReport(report);
+    return report && sanitizeReport(report);
+  }
+
+  /** Upstream documents are shared with the same links, but have a search of their own. */
+  private async findUpstreamDocument() {
+    if (!this.reportId) return undefined;
+    const filters = { query: `id: "${this.reportId}"` };
+    const { Value } = (await newsApi.getUpstreamDocuments({ page: 1, filters })).Result;
+    return sanitizeUpstreamDocumentsData(Value).Items.find(({ Id }) => Id === this.reportId);
   }
 
   /** The saved report whose copy can be read offline. */
@@ -46,7 +58,11 @@ export class ReportLinkHandler implements LinkHandler {
 
   handle = async (open: OpenFound) => {
     const kept = this.getKept();
-    const report = kept ?? (await this.getItem());
+    const report = kept ?? (await this.findReport());
+    if (!report) {
+      await this.openUpstreamDocument(open);
+      return;
+    }
     // A report is shared with a link for each of its files.
     const file = report.PublicationGrouping?.find(({ Id }) => Id === this.reportId);
     open(report.ReportName ?? '', () => {
@@ -67,8 +83,28 @@ export class ReportLinkHandler implements LinkHandler {
     });
   };
 
+  private async openUpstreamDocument(open: OpenFound) {
+    const document = await this.findUpstreamDocument();
+    if (!document) throw new MissingContent();
+    const title = document.WellIdentifier ?? '';
+    open(title, () => {
+      closeFront();
+      NavigationService.getOverlayManager()?.show({
+        id: Overlays.DocumentViewer,
+        mode: 'reset',
+        params: {
+          ...getMainDocument(document),
+          title,
+          fileName: formatUpstreamDocumentsName(document),
+          hideAlerts: true,
+        },
+      });
+    });
+  }
+
   handleInAppPreview = async () => {
-    const itemData = await this.getItem();
+    const itemData = await this.findReport();
+    if (!itemData) throw new MissingContent();
     NavigationService.getPushNotificationManager()?.show({ itemType: 'reports', itemData });
   };
 }

@@ -19,10 +19,11 @@ const pageKeys = [
   'analyticsResearch',
   'profiles',
   'clientEvents',
+  'tavrin/query',
 ];
 
 /** The addresses of these pages contain more than the page's key. */
-const keysWithParameters = ['topic', 'keySector', 'time-series'];
+const keysWithParameters = ['topic', 'keySector', 'time-series', 'tavrin/query'];
 const pagesWithParameters = [
   'rptsSearch?keySector=',
   'rptsSearch?reportType=',

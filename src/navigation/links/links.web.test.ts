@@ -89,6 +89,16 @@ test.each([
     'priceprofile?symbol=PCX001',
     ['priceProfile', { id: 'PCX001', location: 'share', locationName: '' }],
   ],
+  [
+    'rptsSearch?path=archive&report=Oil%20%26%20Gas%2C%20daily',
+    ['reportArchives', { item: { ReportName: 'Oil & Gas, daily' } }],
+  ],
+  [
+    'rptsSearch?keySector=Oil%20%26%20Gas&type=Analytics',
+    ['analyticsReports', { dataType: 'Analytics_Research_Oil & Gas', serviceLine: 'Oil & Gas' }],
+  ],
+  ['query', ['UpstreamData']],
+  ['query?dataSet=wells%2F1', ['UpstreamData', { dataSetId: 'wells/1' }]],
   ['bookmarks', ['bookmarks']],
 ])('the link %s opens its page', async (link, target) => {
   await open(link);
@@ -162,6 +172,17 @@ test('the link of a spreadsheet opens that, and not the first file of its report
   expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: 'F2', mimeType: 'xlsx' });
 });
 
+test('the link of an upstream document, which is no report, opens the document', async () => {
+  await signInTestUser(getStore());
+  const documents = await newsApi.getUpstreamDocuments({ page: 1, filters: {} });
+  const [, document] = documents.Result.Value.Items;
+  await open(`previewDocument?id=${document?.Id}`);
+  expect(show.mock.calls[0]?.[0].params).toMatchObject({
+    id: document?.Id,
+    title: document?.WellIdentifier,
+  });
+});
+
 test('offline, the link of a saved report opens its copy', async () => {
   const { dispatch } = getStore();
   const saved = { packageShortCode: 'OUT', language: 'English' };
@@ -198,7 +219,13 @@ test('reports and infographics are searched for by their id', async () => {
   ]);
   expect(showImage.mock.calls).toEqual([[{ imageId: 'I1', item: { Id: 'I1' } }]]);
   const requests = await service.getRequests(/search/);
-  expect(requests.map(({ body }) => body?.query)).toEqual(['id: "R1"', 'id: "I1"', 'id: "R2"']);
+  expect(requests.map(({ body }) => body?.query)).toEqual([
+    'id: "R1"',
+    'id: "I1"',
+    'id: "R2"',
+    // Among the upstream documents.
+    'id: "R2"',
+  ]);
 });
 
 test.each([

@@ -61,7 +61,12 @@ test.each<[keyof typeof links, string, Omit<AnswerRule, 'path'>, string]>([
   ['article', 'missing', { status: 404 }, 'Content not available'],
   ['article', 'failing', { status: 400 }, 'There was an issue loading this data.'],
   ['article', 'cut off', { drop: true }, Overlays.OfflineDialog],
-  ['report', 'missing', { body: { Items: [] } }, 'Content not available'],
+  [
+    'report',
+    'missing',
+    { body: { Items: [], Result: { Value: { Items: [] } } } },
+    'Content not available',
+  ],
   ['report', 'cut off', { drop: true }, Overlays.OfflineDialog],
   ['infographic', 'missing', { body: { Items: [] } }, 'Content not available'],
   ['infographic', 'cut off', { drop: true }, Overlays.OfflineDialog],

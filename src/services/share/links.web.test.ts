@@ -71,7 +71,21 @@ test.each<[SharedPage, string]>([
     },
     `profiles?keySector=${encoded}`,
   ],
-  [{ route: MAIN_ROUTES.AnalyticsReports, routeParams: sector }, ''],
+  [
+    { route: MAIN_ROUTES.AnalyticsReports, routeParams: sector },
+    `rptsSearch?keySector=${encoded}&type=Analytics`,
+  ],
+  [
+    {
+      route: MAIN_ROUTES.ReportArchives,
+      routeParams: { item: { ReportName: 'Oil & Gas, daily' }, dataType: 'oil_profiles' },
+    },
+    'rptsSearch?path=archive&report=Oil%20%26%20Gas%2C%20daily',
+  ],
+  [
+    { route: MAIN_ROUTES.UpstreamData, routeParams: { dataSetId: 'wells/1' } },
+    'query?dataSet=wells%2F1',
+  ],
   [
     { route: MENU_ROUTES.Spotlights, name: MENU_ROUTES.Briefings, routeParams: sector },
     `briefings?keySector=${encoded}`,

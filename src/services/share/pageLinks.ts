@@ -1,6 +1,8 @@
 import { PageContentType } from '@/constants/contentEnums';
 import { MAIN_ROUTES, MENU_ROUTES, SEARCH_ROUTES } from '@/hub/names';
 
+import { record, text } from '@/utils/shape';
+
 import { getEncodedTopicURL } from './topicEncoding';
 import { getWebLink } from './webLinks';
 
@@ -13,6 +15,8 @@ export type SharedPage = {
   /** The route from which the screen was opened. */
   fromScreen?: string;
 };
+
+type ArchivedReport = { ReportName?: string; ReportTitle?: string; name?: string };
 
 type PageValues = {
   item: SharedPage;
@@ -50,6 +54,22 @@ function getTemplateReportsRoute({ param, topic }: PageValues) {
   return `rptsSearch?keySector=${topic('serviceLine')}${reportType}`;
 }
 
+/** A report is known by its name, which all its issues have. */
+function getArchiveRoute({ item: { routeParams = {} } }: PageValues) {
+  const { ReportName, ReportTitle, name } =
+    record<ArchivedReport>({
+      ReportName: text,
+      ReportTitle: text,
+      name: text,
+    }).read(routeParams.item) ?? {};
+  const report = ReportName || ReportTitle || name;
+  return `rptsSearch?path=archive${report ? `&report=${encodeURIComponent(report)}` : ''}`;
+}
+
+function getUpstreamRoute({ param, component }: PageValues) {
+  return param('dataSetId') ? `query?dataSet=${component('dataSetId')}` : 'query';
+}
+
 const getProfilesRoute = ({ component }: PageValues) =>
   `profiles?keySector=${component('serviceLine')}`;
 
@@ -68,7 +88,7 @@ const pageRoutes: Record<string, (values: PageValues) => string> = {
   [MENU_ROUTES.MarketActivity]: () => 'dashboard',
   [MAIN_ROUTES.MOC]: () => 'landingpage?path=moc',
   [MAIN_ROUTES.Heards]: () => 'landingpage?path=heards',
-  [MAIN_ROUTES.ReportArchives]: () => 'rptsSearch?path=archive',
+  [MAIN_ROUTES.ReportArchives]: getArchiveRoute,
   [MAIN_ROUTES.Reports]: getReportsRoute,
   [MAIN_ROUTES.TemplateReports]: getTemplateReportsRoute,
   [MAIN_ROUTES.AdvancedCharting]: () => 'advancedcharting',
@@ -76,11 +96,13 @@ const pageRoutes: Record<string, (values: PageValues) => string> = {
   [MENU_ROUTES.AnalyticsResearch]: ({ component }) =>
     `analyticsResearch?keySector=${component('serviceLine')}`,
   [SEARCH_ROUTES.SearchPriceProfile]: ({ item }) => `priceprofile?symbol=${item.id ?? ''}`,
-  [MAIN_ROUTES.UpstreamData]: () => 'query',
+  [MAIN_ROUTES.UpstreamData]: getUpstreamRoute,
   [MENU_ROUTES.ClientEvents]: ({ component }) =>
     `clientEvents?keySector=${component('serviceLine')}`,
   [MAIN_ROUTES.AnalyticsReports]: (values) =>
-    values.item.fromScreen === MENU_ROUTES.Profiles ? getProfilesRoute(values) : '',
+    values.item.fromScreen === MENU_ROUTES.Profiles
+      ? getProfilesRoute(values)
+      : `rptsSearch?keySector=${values.component('serviceLine')}&type=Analytics`,
   [MENU_ROUTES.Spotlights]: ({ item, component }) =>
     `${item.name === MENU_ROUTES.Briefings ? 'briefings' : 'spotlights'}?keySector=${component('sector')}`,
 };
@@ -93,8 +115,8 @@ export function getPageLink(item: SharedPage): string {
     topic: (name) => getEncodedTopicURL(param(name)),
     component: (name) => encodeURIComponent(param(name)),
   };
-  const getRoute = param('dataType').includes('profiles')
-    ? getProfilesRoute
-    : pageRoutes[item.route];
+  const isProfiles =
+    item.route !== MAIN_ROUTES.ReportArchives && param('dataType').includes('profiles');
+  const getRoute = isProfiles ? getProfilesRoute : pageRoutes[item.route];
   return getWebLink(`tavrin/${getRoute?.(values) ?? ''}`);
 }
