@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
-import { followLink, openTab } from './steps';
+import { escape, followLink, openTab } from './steps';
 
 after(closeBrowser);
 
@@ -75,11 +75,24 @@ for (const [what, { answer, press, getOpened }] of Object.entries(presses)) {
         assert.equal(await getOpened(page, name).count(), 0);
         await shown(page, 'sheet-header-News & Insights').first().waitFor();
 
+        // The offer stays for who goes on once more.
+        await escape(page, '');
         await page.getByText('Open', { exact: true }).click();
         await getOpened(page, name).first().waitFor();
       },
     ));
 }
+
+test('who has gone on is told which saved item could not be loaded', () =>
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ ...presses['a saved report']?.answer, delay, status: 500 }]);
+    const name = await pressSaved('bookmarks/reports', 'report-name')(page);
+    await openTab(page, 'news');
+    await openArticle(page, 1);
+    const notice = page.getByTestId('notification-view');
+    await notice.getByText(name).waitFor();
+    await notice.getByText('There was an issue loading this data').waitFor();
+  }));
 
 test('the first list of a reader who has gone on is asked for in a notice', () =>
   withApp({}, async ({ page }) => {

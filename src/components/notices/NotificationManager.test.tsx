@@ -69,9 +69,7 @@ test('it stands above the buttons of an open sheet', async () => {
   wait(MOVE);
   expect(getBottom()).toBeGreaterThan(90);
 
-  sheet.unmount();
-  request('Saved');
-  wait(2 * MOVE);
+  act(() => sheet.unmount());
   expect(getBottom()).toBeLessThan(90);
 });
 
@@ -121,6 +119,19 @@ test('a notice takes presses once it is in place, and does not report that it we
   expect(onPress).toHaveBeenCalledTimes(1);
   wait(3000 + MOVE);
   expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('an offer outlasts the screen on which it came, and ends with its answer', async () => {
+  await start();
+  const onPress = jest.fn();
+  request('Dubai is ready', { isOffer: true, actions: [{ title: 'Open', onPress }] });
+  wait(MOVE);
+  hide();
+  wait(MOVE);
+  fireEvent.press(screen.getByText('Open'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  wait(MOVE);
+  expect(isShown('Dubai is ready')).toBe(false);
 });
 
 test('a screen reader gets one alert at a time', async () => {

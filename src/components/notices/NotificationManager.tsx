@@ -6,10 +6,8 @@ import { useSnackBar } from '@/hooks/useSnackBar';
 import type { NotificationManagerHandle } from '@/hub/hosts';
 import { showAlert } from '@/platform/drawing/alert';
 import { getAlertErrorMessage } from '@/services/getAlertErrorMessage';
-import { metrics } from '@/theme/metrics';
 import { getNewUUID } from '@/utils/getNewUUID';
 
-import { getNoticeFloor } from './noticeFloor';
 import type { Notice } from './NoticeSlide';
 import { NotificationView } from './NotificationView';
 
@@ -39,7 +37,7 @@ export function NotificationManager({ ref }: NotificationManagerProps) {
           id: getNewUUID(),
           type,
           hideTimeout,
-          bottom: Math.max(getBottomValue(bottom), getNoticeFloor() + metrics.gridStep),
+          bottom: getBottomValue(bottom),
         });
         return;
       }
@@ -56,7 +54,8 @@ export function NotificationManager({ ref }: NotificationManagerProps) {
         { text: 'Ok', onPress: close() },
       ]);
     },
-    hide: () => setNotice(null),
+    // Who goes on to another screen can still take up an offer.
+    hide: () => setNotice((current) => (current?.isOffer ? current : null)),
   }));
 
   return isBannerUsed ? <NotificationView notification={notice} /> : null;

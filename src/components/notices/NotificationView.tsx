@@ -12,6 +12,7 @@ import { testIdProps } from '@/utils/testIdProps';
 import { KeyboardAvoidingView } from '../screen/KeyboardAvoidingView';
 import { RichText } from '../text/RichText';
 import { Text } from '../text/Text';
+import { useFloorHeight } from './noticeFloor';
 import { type Notice, NoticeSlide, type ShownNotice } from './NoticeSlide';
 import { tabIntoNotice } from './tabIntoNotice';
 
@@ -46,6 +47,7 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
   const insets = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const { isTablet } = useTabletContext();
+  const floor = useFloorHeight();
   const banner = useRef<View>(null);
 
   useEffect(() => (notice ? tabIntoNotice(banner.current, slide) : undefined), [notice, slide]);
@@ -55,7 +57,7 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
     inputRange: [0, 1],
     outputRange: [SLIDE_DISTANCE, 0],
   });
-  const { type = 'primary', bottom = 5 * metrics.gridStep } = notice ?? {};
+  const { type = 'primary', bottom = 0 } = notice ?? {};
   const textStyle = type === 'secondary' ? styles.secondaryText : styles.primaryText;
 
   return (
@@ -73,7 +75,12 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
         style={[
           styles.banner,
           styles[type],
-          { right: margin, bottom, left: margin, transform: [{ translateY }] },
+          {
+            right: margin,
+            bottom: Math.max(bottom, floor + metrics.gridStep),
+            left: margin,
+            transform: [{ translateY }],
+          },
         ]}
       >
         <View style={styles.content}>
@@ -103,6 +110,7 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
                 containerStyle={styles.action}
                 onPress={() => {
                   slide.markAnswered();
+                  slide.hide();
                   onPress();
                 }}
                 style={[styles.actionText, type === 'secondary' && styles.secondaryText]}
