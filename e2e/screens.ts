@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
-import { followLink as follow, openTab, pressAtBottom, worded } from './steps';
+import { followLink as follow, inFront, openTab, pressAtBottom, worded } from './steps';
 import { eventually, readAtRest } from './waits';
 
 export type Screen = {
@@ -47,7 +47,7 @@ const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&to
 const searchIn = (tab: string, text: string) => async (page: Page) => {
   await openTab(page, 'search');
   await press(page, `search/${tab}`);
-  await page.getByTestId('search-input').fill(text);
+  await inFront(page, 'search-input').fill(text);
   await page.keyboard.press('Enter');
 };
 const openReports = (page: Page) =>

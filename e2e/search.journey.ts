@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { inFront as byId } from './steps';
 import { eventually, getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -15,7 +16,6 @@ type Request = {
   body: Record<string, unknown>;
 };
 
-const byId = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
 const see = (page: Page, words: string) =>
   page.getByText(words, { exact: true }).filter({ visible: true }).last().waitFor();
 const seeLit = (page: Page, label: string, isLit = true) =>
@@ -243,7 +243,7 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     const search = searches.findLast(({ body }) => /brent/.test(String(body.query)));
     assert.equal(search?.body.opensearchsort, 'date');
 
-    await page.getByLabel('alert', { exact: true }).click();
+    await page.getByRole('button', { name: 'alert', exact: true }).click();
     await seeLit(page, 'alert');
 
     // The alert also belongs to the search while there is nothing to find.
@@ -251,18 +251,18 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     await searchFor(page, 'brent');
     await see(page, 'No Results');
     await seeLit(page, 'alert');
-    await page.getByLabel('alert', { exact: true }).click();
+    await page.getByRole('button', { name: 'alert', exact: true }).click();
     await seeLit(page, 'alert', false);
 
     await searchFor(page, 'quicksilver');
     await see(page, 'No Results');
-    await page.getByLabel('alert', { exact: true }).click();
+    await page.getByRole('button', { name: 'alert', exact: true }).click();
     await seeLit(page, 'alert');
     await openTab(page, 'rationale', 'Search rationale');
     await seeLit(page, 'alert', false);
     await openTab(page, 'commentary', 'Search market commentary');
     await seeLit(page, 'alert');
-    await page.getByLabel('alert', { exact: true }).click();
+    await page.getByRole('button', { name: 'alert', exact: true }).click();
     await seeLit(page, 'alert', false);
     const changes = await getRequests<Request>(/v1\/alert(\/(?!exist|newsletter).+)?$/);
     assert.deepEqual(

@@ -43,6 +43,10 @@ export const beginning = (words: string) => new RegExp(`^(${inEachLanguage(words
 const shown = (page: Page, words: string | RegExp) =>
   page.getByText(worded(words)).filter({ visible: true }).last();
 
+/** An element of the open tab. The other tabs stay beside the window, with all that they show. */
+export const inFront = (page: Page, id: string) =>
+  page.locator(`[data-testid="${id}"]:not([inert] *)`).filter({ visible: true }).last();
+
 export const see =
   (words: string | RegExp): Step =>
   (page) =>

@@ -65,6 +65,14 @@ test('a list whose service answers every page with the first has ended', async (
   expect(readPage.mock.calls.length).toBeLessThan(10);
 });
 
+test('to catch up, a list is read from the top down to its first known row', async () => {
+  const readPage = createReader(['xy', 'zb', 'cd']);
+  const list = { data: toRows('bcd'), nextPage: 2 };
+  const page = await readOn(list, LoadType.CatchUp, getId, readPage);
+  expect(toNames(page.Items)).toBe('xyzb');
+  expect(getNextPage(page)).toBe(3);
+});
+
 test('a refresh takes the first page as it comes', async () => {
   const readPage = createReader(['ab', 'cd']);
   const list = { data: toRows('abcd'), nextPage: 2 };

@@ -66,7 +66,8 @@ export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequ
 
 /**
  * Loads the page of a list that `loadType` asks for. Rows that were added at the top push known ones
- * onto the next pages, which are passed over. A list that goes on with known rows has ended.
+ * onto the next pages, which are passed over. A list that goes on with known rows has ended. To catch
+ * up, the pages from the top down to the first known row are read as one.
  */
 export async function readOn<Item, Page extends ListPage<Item>>(
   { data, nextPage }: { data: readonly Item[] | null; nextPage: number },
@@ -74,12 +75,22 @@ export async function readOn<Item, Page extends ListPage<Item>>(
   getId: (item: Item) => string,
   readPage: (page: number) => Promise<Page>,
 ): Promise<Page> {
-  if (loadType !== LoadType.PageLoad) return readPage(1);
-
   // A service may answer every request with its first page.
   const read = async (page: number) => ({ ...(await readPage(page)), Page: page });
   const held = data ?? [];
   const countNew = ({ Items }: Page) => findNew(Items, held, getId).length;
+
+  if (loadType === LoadType.CatchUp) {
+    let answer = await read(1);
+    const isApart = () => getNextPage(answer) !== -1 && countNew(answer) === answer.Items.length;
+    while (held.length > 0 && answer.Page < MOST_PAGES && isApart()) {
+      const next = await read(answer.Page + 1);
+      answer = { ...next, Items: [...answer.Items, ...next.Items] };
+    }
+    return answer;
+  }
+  if (loadType !== LoadType.PageLoad) return readPage(1);
+
   const isKnown = (answer: Page) =>
     answer.Items.length > 0 && getNextPage(answer) !== -1 && countNew(answer) === 0;
 

@@ -77,6 +77,17 @@ export function addMissed<Item>(
   };
 }
 
+/** Merges the current first page, which was read while the rows stayed on the screen. */
+export function addCurrent<Item>(
+  list: List<Item>,
+  page: ListPage<Item>,
+  getId: (item: Item) => string,
+) {
+  const items = [...page.Items];
+  const isJoined = findNew(items, readRows(list), getId).length < items.length;
+  return addMissed(list, { items, nextPage: getNextPage(page), isJoined }, getId);
+}
+
 /**
  * Merges missed rows into the known ones: new rows go where the service has them, known rows stay
  * in place with their new data.

@@ -9,7 +9,7 @@ import {
   failLoad,
   restartList,
 } from '@/store/createPagingReducerHandler';
-import { addMissed, addPage, findNew, getNextPage } from '@/store/listRows';
+import { addCurrent, addPage } from '@/store/listRows';
 
 import type { FacetsRefresh, FilterChange, ListOutcome, ReportListState } from './types';
 
@@ -51,12 +51,9 @@ export const listSteps = {
   succeed<State extends List>(list: State, outcome: ListOutcome<State['data'][number]>): State {
     const { searchData, facetsData: facets = list.facets } = outcome;
     if (!searchData) return { ...list, facets };
-    const { Items: items, TotalRecordCount: totalResults = 0 } = searchData;
-    const isJoined = findNew(items, list.data, getReportId).length < items.length;
-    const rows = outcome.isCatchUp
-      ? addMissed(list, { items, nextPage: getNextPage(searchData), isJoined }, getReportId)
-      : addPage(list, searchData, getReportId);
-    return { ...list, ...rows, facets, totalResults };
+    const add = outcome.isCatchUp ? addCurrent : addPage;
+    const { TotalRecordCount: totalResults = 0 } = searchData;
+    return { ...list, ...add(list, searchData, getReportId), facets, totalResults };
   },
 
   fail: <State extends List>(list: State, error: unknown): State => ({

@@ -28,7 +28,10 @@ export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads
   const types = loads.starts.map(({ type }) => type);
   yield* takeEvery(types, function* (action: ListAction) {
     const list = yield* select((state: Root) => loads.getList(state, action));
-    if (getPageToLoad(list, action.payload.loadType ?? LoadType.Load) === undefined) return;
+    const { loadType = LoadType.Load } = action.payload;
+    if (getPageToLoad(list, loadType) === undefined) return;
+    // What is new can wait, and the list for the load that it has begun.
+    if (loadType === LoadType.CatchUp && list.loadType !== LoadType.Idle) return;
     const name = loads.getName?.(action);
     const isForAll = action.type === loads.sharedFilters?.type;
     for (const [key, task] of running) {

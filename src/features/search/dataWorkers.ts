@@ -4,6 +4,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { analyticsSearchNames, excludedDatatype } from '@/features/analytics/constants';
+import type { ListAction } from '@/features/reports/takeListLoads';
 import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 import type { Calculation } from '@/records/series/types';
@@ -135,13 +136,13 @@ function findCurves(curves: Calculation[], searchText: string) {
   );
 }
 
-export function* searchCalculatedCurvesWorker() {
+export function* searchCalculatedCurvesWorker({ payload }: ListAction) {
   const { success, fail } = searchActions.calculatedCurves;
   const { searchText } = yield* select(getSearchResultByKey(KeyType.CalculatedCurves));
   try {
     const { results } = yield* call(searchApi.getCalculatedCurves, searchText);
     yield* put(success(findCurves(results, searchText)));
   } catch (error) {
-    yield* put(fail(error));
+    if (payload.loadType !== LoadType.CatchUp) yield* put(fail(error));
   }
 }

@@ -148,7 +148,7 @@ function* updateUpstreamFacetsWorker() {
   }
 }
 
-/** For these result sets only the newest load counts. */
+/** Of each of these result sets only the newest load counts. */
 function watchLoads<Key extends KeyType>(
   keys: readonly Key[],
   worker: (action: ListAction, key: Key) => Generator,
@@ -163,6 +163,8 @@ function watchLoads<Key extends KeyType>(
 
   return takeListLoads({
     starts,
+    // The results of a tab stay while the reader looks at another, so its load goes on.
+    getName: getKey,
     getList: (state: SearchRoot, action) => getSearchResultByKey(getKey(action))(state),
     worker: (action) => worker(action, getKey(action)),
   });

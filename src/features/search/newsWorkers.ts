@@ -210,10 +210,12 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
         searchData: page,
         facetsData,
         isChinaUser: yield* select(isChinaUser),
+        isCatchUp: loadType === LoadType.CatchUp,
       }),
     );
   } catch (error) {
-    yield* put(options.fetchActionFail(error));
+    // Nobody has asked for it, and the next return to the list does so again.
+    if (loadType !== LoadType.CatchUp) yield* put(options.fetchActionFail(error));
   }
 }
 

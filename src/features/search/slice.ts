@@ -4,7 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 import type { AutoCompleteItem, SearchPage, WrittenContentTab } from '@/records/search/types';
-import { addPage } from '@/store/listRows';
+import { addCurrent, addPage } from '@/store/listRows';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { renewRows, updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { logout } from '@/store/user/slice';
@@ -80,11 +80,11 @@ function change<Item>(
 
 function receive<Item>(
   set: SearchResultState<Item>,
-  { searchData, facetsData = set.facets }: Loaded<SearchPage<Item>>,
+  { searchData, facetsData = set.facets, isCatchUp }: Loaded<SearchPage<Item>>,
   getId: (item: Item) => string,
 ): SearchResultState<Item> {
   const page = searchData && {
-    ...addPage(set, searchData, getId),
+    ...(isCatchUp ? addCurrent : addPage)(set, searchData, getId),
     totalResults: searchData.TotalRecordCount ?? 0,
   };
   return { ...set, ...page, facets: facetsData };
@@ -114,13 +114,13 @@ function addLoads(builder: Builder, key: KeyType) {
 
 function addContentSuccess(builder: Builder, key: ContentKey) {
   builder.addCase(contentActions[key].success, (state, { payload }) => {
-    const { searchData: page, facetsData, isChinaUser } = payload;
+    const { searchData: page, facetsData, isChinaUser, isCatchUp } = payload;
     const searchData =
       page && key !== KeyType.UpstreamDocuments
         ? { ...page, Items: page.Items.map((item) => ({ ...item, Author: '' })) }
         : page;
     change<{ Id: string }>(state, key, (set) => {
-      const loaded = receive(set, { searchData, facetsData }, ({ Id }) => Id);
+      const loaded = receive(set, { searchData, facetsData, isCatchUp }, ({ Id }) => Id);
       return key === KeyType.News && searchData && facetsData
         ? steps.chooseUsualTypes(loaded, facetsData, isChinaUser)
         : loaded;
@@ -209,8 +209,9 @@ export const searchReducer = createReducer(initialState, (builder) => {
       const { tab, searchString, filters, facetFilters = {} } = payload;
       const key = getKeyTypeByTabName(tab);
       state.searchText = searchString;
-      change(state, key, (set: SearchResultState<unknown>): SearchResultState<unknown> => ({
-        ...steps.forText(set, key, searchString),
+      change(state, key, (): SearchResultState<unknown> => ({
+        ...steps.getInitialSet(key),
+        searchText: searchString,
         filters,
         facetFilters,
       }));

@@ -47,4 +47,6 @@ export type Loaded<Page> = {
   searchData?: Page;
   facetsData?: readonly Facet[];
   isChinaUser?: boolean;
+  /** The page is merged into the rows, which stay. */
+  isCatchUp?: boolean;
 };

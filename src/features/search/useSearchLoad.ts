@@ -1,11 +1,17 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
+import { useInFront } from '@/hooks/useInFront';
 
 import { searchActions } from './actions';
-import type { KeyType } from './keyTypes';
-import { getEnhancedSearchState, getSearchText } from './selectors';
+import { KeyType } from './keyTypes';
+import {
+  getEnhancedSearchState,
+  getSearchResultByKey,
+  getSearchText,
+  type SearchRoot,
+} from './selectors';
 
 /** Returns a function that loads a result set for the text of the search field. */
 export function useSearchLoad(key: KeyType) {
@@ -14,13 +20,22 @@ export function useSearchLoad(key: KeyType) {
   return (loadType: LoadType) => void dispatch(searchActions[key].fetch(searchText, loadType));
 }
 
+/** The catalogues of the service do not grow by the day, and found prices are kept live. */
+const catalogues: readonly KeyType[] = [
+  KeyType.Symbols,
+  KeyType.ForwardCurves,
+  KeyType.Analytics,
+  KeyType.UpstreamDocuments,
+];
+
 /**
  * Loads a result set when its list is mounted, when the text changes, and when the enhanced search
- * is switched.
+ * is switched. Who returns to the list finds it where it was left, with what is new.
  */
 export function useFirstPage(key: KeyType, onStart?: () => void) {
   const searchText = useSelector(getSearchText);
   const isEnhanced = useSelector(getEnhancedSearchState);
+  const store = useStore<SearchRoot>();
   const load = useSearchLoad(key);
 
   const start = useEffectEvent(() => {
@@ -30,4 +45,11 @@ export function useFirstPage(key: KeyType, onStart?: () => void) {
   useEffect(() => {
     if (searchText) start();
   }, [key, searchText, isEnhanced]);
+
+  useInFront((isReturn) => {
+    if (!isReturn) return;
+    const isHeld = getSearchResultByKey(key)(store.getState()).data.length > 0;
+    if (!isHeld) load(LoadType.Load);
+    else if (!catalogues.includes(key)) load(LoadType.CatchUp);
+  });
 }

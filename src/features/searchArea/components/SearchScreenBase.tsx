@@ -10,11 +10,14 @@ import { keepFieldFocus } from '@/components/inputs/keepFieldFocus';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { AppConstants } from '@/constants/appConstants';
-import { getSearchHeader } from '@/features/search/selectors';
+import {
+  getEnhancedSearchState,
+  getSearchHeader,
+  getSearchText,
+} from '@/features/search/selectors';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
-import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { returnToField } from '@/platform/accessibility/returnToField';
@@ -49,15 +52,15 @@ const COLLAPSED = 120;
 export function SearchScreenBase(props: SearchScreenBaseProps) {
   const isInFront = useIsFocused();
   const [activeTab, setActiveTab] = useState<ControlsTab>('recent');
-  const [hasResults, setHasResults] = useState(false);
-  // Results stay under a price profile, so that the list is found again where it was left.
-  const isKept = useIsOnChosenTabs() && hasResults;
-  if (!isInFront && !isKept) return null;
+  const search = JSON.stringify([useSelector(getSearchText), useSelector(getEnhancedSearchState)]);
+  const [shown, setShown] = useState<string>();
+  // Results stay while the reader is elsewhere, unless another tab searches for something else.
+  if (!isInFront && shown !== search) return null;
   return (
     <Body
       {...props}
       activeTab={activeTab}
-      onResultsChange={setHasResults}
+      onResultsChange={(hasResults) => setShown(hasResults ? search : undefined)}
       setActiveTab={setActiveTab}
     />
   );

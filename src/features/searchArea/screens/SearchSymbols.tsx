@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
@@ -51,6 +51,10 @@ function LivePrices() {
     onPrice: (item) => dispatch(updateSymbolData(item)),
     onCorrected: () => void catchUp(),
   });
+  // The rows have stayed while the reader looked at another tab.
+  const catchUpRows = useEffectEvent(() => codes.length > 0 && void catchUp());
+  useEffect(() => void catchUpRows(), []);
+
   return <PriceForegroundRefresher onMissed={() => void catchUp()} symbols={codes} />;
 }
 

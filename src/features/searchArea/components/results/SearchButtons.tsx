@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
@@ -11,6 +10,7 @@ import { isBookmarkedSearchLoading } from '@/features/bookmarks/searches/selecto
 import { explainRefusal } from '@/features/news/useNewsAlertPress';
 import { getTabName } from '@/features/search/keyTypes';
 import { getAlertList, type SearchRoot } from '@/features/search/selectors';
+import { useInFront } from '@/hooks/useInFront';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -80,15 +80,14 @@ export function SearchButtons({
 }
 
 /**
- * Mounted again for every search and every change of filters; it then looks for the matching alert.
+ * Mounted again for every search and every change of filters. It looks for the matching alert then,
+ * and whenever the reader returns.
  */
 function Bell({ keyType, isDisabled }: { keyType: WrittenContentTab; isDisabled: boolean }) {
   const { dispatch, getState } = useStore<SearchRoot>();
   const bell = useListAlert(getAlertList(keyType));
 
-  useEffect(() => {
-    dispatch(checkAlert(getAlertList(keyType)(getState())));
-  }, [dispatch, getState, keyType]);
+  useInFront(() => dispatch(checkAlert(getAlertList(keyType)(getState()))));
 
   return (
     <FilterButton

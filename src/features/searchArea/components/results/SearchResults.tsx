@@ -85,6 +85,7 @@ export function SearchResults<Key extends KeyType>({
         error={error}
         errorFrom={errorFrom}
         errorTestId="Search-error"
+        flatListComponent="stream"
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="never"
         loadType={loadType}
