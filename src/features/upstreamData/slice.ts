@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import type { RootWith } from '@/store/slices';
+import { logout } from '@/store/user/slice';
 import { write } from '@/store/write';
 
 import type { UpstreamQueryData } from './types';
@@ -41,7 +42,8 @@ export const upstreamDataReducer = createReducer(initialState, (builder) =>
     .addCase(resetQueryData, (_state, { payload }): UpstreamDataState => ({
       ...initialState,
       queryData: payload.data,
-    })),
+    }))
+    .addCase(logout, () => initialState),
 );
 
 export const getQueryData = ({ upstreamData }: UpstreamDataRoot) => upstreamData.queryData;

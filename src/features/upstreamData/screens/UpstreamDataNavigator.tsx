@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { toDataType } from '../dataSets';
-import { getQueryData, resetQueryData, type UpstreamDataRoot } from '../slice';
+import { getQueryData, resetQueryData, updateQueryOffset, type UpstreamDataRoot } from '../slice';
 import { useUpstreamFilter } from '../useUpstreamFilter';
 import { UpstreamDataGrid } from './UpstreamDataGrid';
 import { UpstreamDataQuery } from './UpstreamDataQuery';
@@ -31,8 +31,8 @@ declare module '@/hub/routes' {
 }
 
 /**
- * Lets the user choose and view a data set. Each visit starts with the first data type; that of a
- * saved page, with its data set.
+ * Lets the user choose and view a data set. The choice stays until the user resets it or signs out;
+ * a saved page brings its own.
  */
 export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.UpstreamData>) {
   const dispatch = useDispatch();
@@ -41,11 +41,16 @@ export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.
   const firstType = dataTypes[0]?.name;
   const dataSetId = route.params?.dataSetId;
 
-  useEffect(() => () => void dispatch(resetQueryData({ data: {} })), [dataSetId, dispatch]);
+  useEffect(() => {
+    // Until the data set of a saved page is found, there is no other in its place.
+    if (dataSetId) dispatch(resetQueryData({ data: {} }));
+    return () => void dispatch(updateQueryOffset({ action: 'reset' }));
+  }, [dataSetId, dispatch]);
 
   const start = useEffectEvent(() => {
-    // Chosen while the list of data sets was loading.
-    if (getQueryData(store.getState()).savedQuery) return;
+    // Chosen on an earlier visit, or while the list of data sets was loading.
+    const { savedQuery, dataType } = getQueryData(store.getState());
+    if (savedQuery || dataType) return;
     const dataSet = findDataSet(dataSetId);
     const type = dataSet?.dataTypeName ?? firstType;
     dispatch(resetQueryData({ data: { dataType: type ? toDataType(type) : undefined, dataSet } }));

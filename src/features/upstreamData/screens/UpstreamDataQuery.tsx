@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { LineItem } from '@/components/rows/LineItem';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useListInsets } from '@/features/reports/useListInsets';
@@ -9,7 +10,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-import { getQueryData } from '../slice';
+import { getQueryData, resetQueryData } from '../slice';
 import { useUpstreamFilter } from '../useUpstreamFilter';
 
 const rows = [
@@ -22,7 +23,8 @@ const rows = [
 function Query() {
   const { headerOffset } = useListInsets(true);
   const queryData = useSelector(getQueryData);
-  const { savedQuery } = queryData;
+  const { savedQuery, dataSet } = queryData;
+  const dispatch = useDispatch();
   const filter = useUpstreamFilter();
 
   // A query that was chosen early gets its data set when the list of them arrives.
@@ -52,6 +54,12 @@ function Query() {
           title={t(`upstreamData.${row.texts}.title`)}
         />
       ))}
+      {(savedQuery || dataSet) && (
+        <ResetFilterItem
+          onPress={() => dispatch(resetQueryData({ data: { dataType: filter.dataTypes[0] } }))}
+          title={t('common.reset')}
+        />
+      )}
     </View>
   );
 }
