@@ -5,8 +5,11 @@ type SortOrder = Record<string, number>;
 /** What a slice keeps while its lists are renamed and put in order. */
 export type EditModeState = {
   sortListOrder: SortOrder;
-  /** The name being typed, by the id of its list. */
-  editMode: Record<string, { name: string }>;
+  /**
+   * The name being typed, by the id of its list. There is none before the first change, so that a
+   * list which is not renamed here keeps the name that another device gives it meanwhile.
+   */
+  editMode: Record<string, { name?: string }>;
   sortItems: Record<string, SortOrder>;
 };
 
@@ -28,11 +31,11 @@ export const editModeHelper = {
   setNegativeSortOrder: (list?: readonly Keyed[] | null, offset = 0): SortOrder =>
     toOrder(list, (index) => 0 - offset - index),
 
-  startEditMode(state: WithEditMode, name: string, id: string) {
-    state.editMode[id] = { name };
+  startEditMode(state: WithEditMode, id: string) {
+    state.editMode[id] = {};
   },
 
-  /** Ends the renaming and gives the name that was typed. */
+  /** Ends the renaming and gives the name that was typed, if any. */
   endEditModeSuccess(state: WithEditMode, id: string): string | undefined {
     const name = getOwn(state.editMode, id)?.name;
     delete state.editMode[id];

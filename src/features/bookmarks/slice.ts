@@ -235,7 +235,7 @@ const listsReducer = createReducer(initialState, (builder) => {
     })
 
     .addCase(startEditMode, (state, { payload: id }) => {
-      editModeHelper.startEditMode(state, getListName(id), id);
+      editModeHelper.startEditMode(state, id);
       state.error = '';
     })
     .addCase(setEditModeName, (state, { payload }) => {

@@ -132,7 +132,7 @@ export const createWatchlistSelectorsById = (key = '') => ({
     const others = lists.filter(({ Key }) => Key !== key);
     const own = lists.find(({ Key }) => Key === key);
     // Another device may have made a list of the same name. That is no reason to stay here.
-    const isSame = entry.name === own?.Name;
-    return { ...entry, error: isSame ? undefined : findNameError(entry.name, others) };
+    const { name = own?.Name ?? '' } = entry;
+    return { name, error: name === own?.Name ? undefined : findNameError(name, others) };
   }),
 });

@@ -234,8 +234,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     })
 
     .addCase(startEditMode, (state, { payload: key }) => {
-      const list = findOwnList(state, key);
-      if (list) editModeHelper.startEditMode(state, list.Name, key);
+      if (findOwnList(state, key)) editModeHelper.startEditMode(state, key);
     })
     .addCase(setEditModeName, (state, { payload }) =>
       editModeHelper.setEditModeName(state, payload),

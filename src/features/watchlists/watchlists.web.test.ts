@@ -159,6 +159,19 @@ test('the next price goes to the list that got the last one, whatever it is call
   expect(getLast()).toBe('B');
 });
 
+test('a list that is edited without another name keeps the one that another device has given it', async () => {
+  const { dispatch, getShown, settle, keyOf, remove } = await start();
+  const key = keyOf('A');
+  dispatch(startEditMode(key));
+  await watchlistsApi.updateWatchlist({ id: key, name: 'Asia', payload: ['1', '2'] });
+  dispatch(fetchWatchlists());
+  await until(() => getShown().includes('Asia 1 2'));
+  remove('Asia', '1');
+  dispatch(endEditMode(key));
+  await settle();
+  expect(await getSaved()).toEqual(['Asia 2', 'B 3']);
+});
+
 test('a new list can be filled before the service has made it', async () => {
   const { dispatch, getState, add, assign, getShown, settle, keyOf } = await start();
   await service.setAnswers([{ method: 'POST', path: 'listmanagement', delay: 60 }]);

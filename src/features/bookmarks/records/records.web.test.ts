@@ -29,6 +29,7 @@ import {
 import type { SavedSearch } from '../searches/savedSearch';
 import { getSaveSearch } from '../searches/selectors';
 import {
+  deleteFavoriteSearch,
   fetchBookmarkedSearches,
   renameSavedSearch,
   replaceBookmarkedSearches,
@@ -291,6 +292,17 @@ describe('saved searches', () => {
       'Mine 1: lng',
       'mine 2: coal',
     ]);
+  });
+
+  test('a search that another device has renamed can still be deleted', async () => {
+    const { run, getState } = await start();
+    await run(search('Mine', 'gas'));
+    const [seen] = getSaveSearch(getState());
+    const other = await start();
+    await other.run(fetchBookmarkedSearches());
+    await other.run(renameSavedSearch({ Mine: 'Theirs' }));
+    if (seen) await run(deleteFavoriteSearch(seen));
+    expect(await getSaved(TYPE, 'name')).toEqual([]);
   });
 
   test('a label moves to another page, and the order of the device outlives swapped labels', async () => {

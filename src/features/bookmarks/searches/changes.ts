@@ -64,6 +64,17 @@ const isSeen = (one: ItemRecord, stored: unknown, seen: SeenSearch) => {
   );
 };
 
+const readItems = (one: ItemRecord) =>
+  toShownRecord(one, searchItemShape).payload.bookmarks.flatMap(({ category }) => category.items);
+
+/** Another device may have changed the label meanwhile; the time is still the same. */
+function followRename(one: ItemRecord, seen: SeenSearch): SeenSearch {
+  const twins = readItems(one).filter((item) => item.bookmarkTimestamp === seen.bookmarkTimestamp);
+  const [only] = twins;
+  const isRenamed = twins.length === 1 && only && seen.page === getPage(one);
+  return isRenamed ? { ...seen, name: only.name } : seen;
+}
+
 const without = (one: ItemRecord, gone: SeenSearch | undefined) => (items: unknown[]) =>
   removeItems(items, (item) => gone !== undefined && isSeen(one, item, gone));
 
@@ -74,12 +85,7 @@ const editRecords = (records: ItemRecord[], edit: (one: ItemRecord) => ItemRecor
   );
 
 const getNames = (one: ItemRecord, replaced: SeenSearch | undefined) =>
-  toShownRecord(one, searchItemShape).payload.bookmarks.flatMap(({ category }) =>
-    without(
-      one,
-      replaced,
-    )(category.items).flatMap((item) => searchItemShape.read(item)?.name ?? []),
-  );
+  without(one, replaced)(readItems(one)).flatMap((item) => searchItemShape.read(item)?.name ?? []);
 
 /** Any other search with the same label, on any page, stays: the new one gets a number. */
 function saveSearch(
@@ -106,13 +112,16 @@ export function applySearchChange(records: ItemRecord[], change: SearchChange): 
     case 'save':
       return saveSearch(records, change);
     case 'delete':
-      return editRecords(records, (one) => editAllFolders(one, without(one, change)));
+      return editRecords(records, (one) =>
+        editAllFolders(one, without(one, followRename(one, change))),
+      );
     case 'rename':
       return editRecords(records, (one) =>
         editAllFolders(one, (items) =>
           renameItems(
             items,
-            (stored) => change.renamed.find((seen) => isSeen(one, stored, seen))?.to,
+            (stored) =>
+              change.renamed.find((seen) => isSeen(one, stored, followRename(one, seen)))?.to,
           ),
         ),
       );
