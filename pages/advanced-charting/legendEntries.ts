@@ -2,9 +2,10 @@ import { isCalculatedKey } from '@/features/charts/calculationKinds';
 
 import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
-import { texts } from '../charting/page';
+import { formatDay, texts } from '../charting/page';
 import { writeFigure } from '../charting/writeFigure';
-import { findIndexOn } from './days';
+import { type Bar, DAY } from './bars';
+import { findIndexOn, isSparse } from './days';
 import { getLineColor, STUDY_DECIMALS } from './plots';
 import {
   describeChanges,
@@ -32,6 +33,17 @@ function describe({ spec, symbol, bars, problem }: SceneSeries) {
   return `${getUnit(symbol)} ${describeChanges(spec)}`.trim();
 }
 
+const getDayNumber = (time: number) => Math.floor(time / DAY);
+
+/**
+ * A value of an earlier day than the heading names says so; between it and one of that day there is
+ * no difference to be read. That of a week or a month holds until the next.
+ */
+function writeOwnDay(days: readonly Bar[], own: number | undefined, time: number | undefined) {
+  if (own === undefined || time === undefined || isSparse(days)) return '';
+  return getDayNumber(own) < getDayNumber(time) ? ` (${formatDay(own)})` : '';
+}
+
 export function createLegendEntries(
   scene: Scene,
   palette: readonly string[],
@@ -41,7 +53,7 @@ export function createLegendEntries(
   const panes = placeStudies(scene);
   return [
     ...scene.series.map((series): LegendEntry => {
-      const { spec, symbol, bars } = series;
+      const { spec, symbol, days, bars } = series;
       return {
         id: `series ${spec.key}`,
         label: symbol?.description || getShortName(spec, symbol),
@@ -51,7 +63,9 @@ export function createLegendEntries(
         read(time = getDay()) {
           if (spec.isHidden || bars.length === 0) return [];
           const bar = bars[findIndexOn(bars, time)];
-          return [{ text: bar ? writeFigure(bar.close, symbol?.decimals) : '–' }];
+          if (!bar) return [{ text: '–' }];
+          const figure = writeFigure(bar.close, symbol?.decimals);
+          return [{ text: figure + writeOwnDay(days, bar.time, time) }];
         },
         onPress: () => onSeries(series),
       };
@@ -68,10 +82,12 @@ export function createLegendEntries(
         const { isOverlay, isVolume } = studies[spec.name];
         const usual = isVolume ? 0 : STUDY_DECIMALS;
         const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : usual;
+        const ownDay = writeOwnDay(anchor?.days ?? [], days[index]?.time, time);
         return lines.map(([, values], place) => {
           const value = values[index] ?? null;
+          const suffix = place === lines.length - 1 ? ownDay : '';
           return {
-            text: value === null ? '–' : writeFigure(value, decimals),
+            text: value === null ? '–' : writeFigure(value, decimals) + suffix,
             color: lines.length > 1 ? getLineColor(palette, spec, place) : undefined,
           };
         });

@@ -1,4 +1,4 @@
-import { DAY } from './bars';
+import { DAY, getMonthsStart, getWeekStart } from './bars';
 import { withSeries } from './changes';
 import { createLegendEntries } from './legendEntries';
 import { createRows } from './rows';
@@ -29,6 +29,12 @@ const monthly = {
   bars: [3, 2, 1, 0].map((months) => toBar(Date.UTC(2026, 11 - months) / 1000, 90)),
 };
 
+/** The time of a bar is the start of its period. */
+const getStart = (time: number, resolution: Resolution) => {
+  if (resolution === '1W') return getWeekStart(time);
+  return resolution === '1M' ? getMonthsStart(time, 1) : time;
+};
+
 const read = (
   histories: Record<string, ReturnType<typeof createHistory>>,
   resolution: Resolution = '1D',
@@ -45,7 +51,9 @@ const read = (
   const key = 'CRUDE|3.2.1 Crack Spreads (CRUDE GASOLINE DIESEL) : value';
   return {
     label: entry?.label,
-    legend: [monday, monday - 3 * DAY].map((time) => entry?.read(time)[0]?.text),
+    legend: [monday, monday - 3 * DAY].map(
+      (time) => entry?.read(getStart(time, resolution))[0]?.text,
+    ),
     rows: createRows(scene)
       .slice(-2)
       .map((row) => row[key]),
@@ -68,6 +76,18 @@ test.each([
     legend: [today === null ? '–' : '20.000', '20.000'],
     rows: [20, today],
   });
+});
+
+test('the legend dates a daily price of another day, and lets that of a month hold', () => {
+  window.chartingPage = { ...window.chartingPage, datePattern: 'M/D/YYYY' };
+  const histories = { DUBAI: createHistory(70, 3), BRENT: createHistory(72, 0), FUEL: monthly };
+  const state = Object.keys(histories).reduce((all, key) => withSeries(all, { key }), emptyState);
+  const series = createSeries(state, ({ key }) => histories[key as keyof typeof histories]);
+  const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
+  const entries = createLegendEntries({ series, studies: [] }, [], presses);
+  const readAt = (time?: number) => entries.map(({ read: values }) => values(time)[0]?.text);
+  expect(readAt()).toEqual(['70.00 (12/25/2026)', '72.00', '90.00']);
+  expect(readAt(monday - 3 * DAY)).toEqual(['70.00', '72.00', '90.00']);
 });
 
 test('the legend and the file warn of a difference between prices in unlike units', () => {
