@@ -186,27 +186,40 @@ test('at the top a live article shows at once, and only once', () =>
     assert.ok(y > 100, 'it stands below the header');
   }));
 
-test('a press on a tablet opens its article, although a new one has come before the release', () =>
+test('on a tablet a press and the focus stay with their article when a new one comes', () =>
   withNews({ size: 'tablet' }, async (app) => {
     const { page, publish } = app;
     await untilQuiet(app);
+    const bringOut = async (Headline: string) => {
+      await answerLiveSearch(page, { Id: Headline, Headline });
+      const notice = { id: Headline, contentType: 'Top News', contentGroup: 'News' };
+      await publish('articles', { ...notice, publication: 'Oil' });
+      await untilQuiet(app);
+    };
     const card = page.getByTestId('news-item').first();
     const headline = (await card.innerText()).split('\n')[0] ?? '';
+    const opened = page.getByRole('dialog').getByText(headline, { exact: true }).first();
+    const seeOpened = () =>
+      eventually(async () => {
+        // The articles before and after it stand beside the window.
+        const { x = -1 } = (await opened.boundingBox()) ?? {};
+        assert.ok(x > 0 && x < 1180, `${headline} stands at ${x}`);
+      });
+
     await card.hover();
     await page.mouse.down();
-    await answerLiveSearch(page, { Id: 'rt-1', Headline: 'Just in' });
-    const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
-    await publish('articles', { ...notice, publication: 'Oil' });
-    await untilQuiet(app);
+    await bringOut('During the press');
     await page.mouse.up();
+    await seeOpened();
+    await page.keyboard.press('Escape');
+    await opened.waitFor({ state: 'hidden' });
 
-    await page.getByText('Just in').first().waitFor();
-    const opened = page.getByRole('dialog').getByText(headline, { exact: true }).first();
-    // The articles before and after it stand beside the window.
-    await eventually(async () => {
-      const { x = -1 } = (await opened.boundingBox()) ?? {};
-      assert.ok(x > 0 && x < 1180, `${headline} stands at ${x}`);
-    });
+    await untilQuiet(app);
+    await page.getByTestId('news-item').filter({ hasText: headline }).focus();
+    await bringOut('Meanwhile');
+    await page.getByText('Meanwhile').waitFor();
+    await page.keyboard.press('Enter');
+    await seeOpened();
   }));
 
 test('filters reload the latest news, and an alert follows them', () =>

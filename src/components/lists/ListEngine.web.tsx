@@ -15,6 +15,7 @@ import type { ListEngineProps } from './listTypes';
 import { measureAsLaidOut } from './measureAsLaidOut';
 import { orderAtRest } from './orderAtRest';
 import { SkipLink } from './SkipLink';
+import { useFocusInGrid } from './useFocusInGrid';
 
 /** The items next to each other in one row: several in a grid, otherwise one. */
 type Row<Item> = { key: string; cells: { item: Item; index: number; key: string }[] };
@@ -50,6 +51,8 @@ export function ListEngine<Item>({
 }: ListEngineProps<Item>) {
   const list = useRef<LegendListRef>(null);
   const rows = toRows(data, numColumns, keyExtractor);
+  const isGrid = numColumns > 1;
+  const noteFocus = useFocusInGrid(isGrid ? rows : NO_ROWS);
 
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated = true }) =>
@@ -99,16 +102,17 @@ export function ListEngine<Item>({
   const foreseeHeight = ({ key, cells: [cell] }: Row<Item>) =>
     cell && !drawnRows.current.has(key) ? getLikelyHeight?.(cell.item) : undefined;
 
-  const renderRow = ({ item: { key: rowKey, cells } }: { item: Row<Item> }) => (
+  const renderRow = ({ item: row }: { item: Row<Item> }) => (
     <div
-      ref={(row) => {
-        prepareRow(row);
-        drawnRows.current.add(rowKey);
+      ref={(element) => {
+        prepareRow(element);
+        drawnRows.current.add(row.key);
       }}
-      data-index={cells[0]?.index}
-      style={numColumns > 1 ? across : down}
+      data-index={row.cells[0]?.index}
+      onFocus={isGrid ? noteFocus(row) : undefined}
+      style={isGrid ? across : down}
     >
-      {cells.map(({ item, index, key }, column) => (
+      {row.cells.map(({ item, index, key }, column) => (
         <ListCell
           key={recycleItems ? column : key}
           extraData={extraData}
@@ -172,6 +176,8 @@ export function ListEngine<Item>({
     <View style={[styles.frame, style]}>{content}</View>
   );
 }
+
+const NO_ROWS: readonly never[] = [];
 
 /** More rows than anybody wants to step through on the way to what stands behind them. */
 const LONG = 12;
