@@ -177,7 +177,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['written content', ...toNews, follow('workspace'), pressId('expand-Headlines'), seeId('writtenContent-filter-button')],
     ['its filter', pressId('writtenContent-filter-button'), seeId('filter-item-period')],
     ['its period', pressId('filter-item-period'), press('Custom Date'), seeId('period-from')],
-    ['the heards of a table', escape, collapse, pressId('expand-Bids and offers'), pressId('heards-filter-button-icon'), seeId('filter-item-Market')],
+    ['the heards of a table', pressId('close-button-icon'), collapse, pressId('expand-Bids and offers'), pressId('heards-filter-button-icon'), seeId('filter-item-Market')],
   ],
   'the other widgets': [
     ['a snapshot', ...toNews, follow('workspace'), pressId('expand-Benchmark'), seeId('price-profile-chart-summary')],

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import { journey } from './harness/journey';
 
 journey('heards are held back, let in and filtered', async (phone) => {
@@ -13,6 +15,11 @@ journey('heards are held back, let in and filtered', async (phone) => {
 
   await press({ id: 'heards-filter-button-icon' });
   await phone.type({ id: 'keyword-input' }, 'nothing of the kind');
+  await press('Commodity');
+  await see('Select All');
+  // The pages of a sheet cannot be swiped away.
+  await (Platform.OS === 'ios' ? press({ label: 'back' }) : phone.goBack());
+  await seeNo('Select All');
   await press({ id: 'Apply-btn' });
   await see('No Data Available');
 });

@@ -96,10 +96,8 @@ export function FilterStackSheet<Change>({
     container.current?.goBack();
   };
 
-  const screenOptions = getSheetStackOptions(
-    colors,
-    isAutoApply && isCleared ? showFilterClearedWarning : undefined,
-  );
+  // An empty choice cannot be applied, so the screen stays.
+  const stay = isAutoApply && isCleared ? showFilterClearedWarning : undefined;
 
   return (
     <BottomSheet
@@ -116,8 +114,16 @@ export function FilterStackSheet<Change>({
         isAutoApply={isAutoApply}
         setIsButtonDisabled={setIsButtonDisabled}
       >
-        <SheetNavigation onReady={handleReady} onStateChange={handleState} ref={handleSaveRef}>
-          <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
+        <SheetNavigation
+          onBackPress={stay}
+          onReady={handleReady}
+          onStateChange={handleState}
+          ref={handleSaveRef}
+        >
+          <Stack.Navigator
+            screenLayout={guardScreen}
+            screenOptions={getSheetStackOptions(colors, stay)}
+          >
             {getScreens(Stack, handleChange, handleSetIsClear)}
           </Stack.Navigator>
         </SheetNavigation>

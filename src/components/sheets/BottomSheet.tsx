@@ -1,9 +1,9 @@
 import {
   type ReactNode,
   type Ref,
-  useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
 } from 'react';
 import {
@@ -155,7 +155,8 @@ export function BottomSheet({
     if (visible) onDismiss?.();
     return visible;
   });
-  useEffect(() => subscribeBackButton(() => handleBack()), []);
+  // Before the effects of the content, whose pages must hear of the button first.
+  useLayoutEffect(() => subscribeBackButton(() => handleBack()), []);
 
   useSheetFocus({
     focusId: accessibilityFocusId,

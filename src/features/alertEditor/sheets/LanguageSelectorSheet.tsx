@@ -13,6 +13,7 @@ import { type ManageAlertParams, showManageAlert } from '@/features/alerts/manag
 import { alertLanguages } from '@/features/alerts/selectors';
 import { setAlertOption, setDefaultAlertOptions } from '@/features/alerts/slice';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useBackButton } from '@/hooks/useBackButton';
 import type { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
@@ -58,6 +59,8 @@ export function LanguageSelectorSheet({
     overlay.onDismiss();
     showManageAlert({ ...sheet, fromAlertPage: true });
   };
+
+  useBackButton(goBack);
 
   const apply = () => {
     dispatch(setAlertOption(AlertOptionsType.Languages, chosen));

@@ -50,6 +50,7 @@ export function AnalyticsDataWidgetNavigation(props: WidgetProps) {
 
   return (
     <SheetNavigation
+      isInFront={isActive}
       ref={(navigation) => {
         container.current = navigation;
       }}

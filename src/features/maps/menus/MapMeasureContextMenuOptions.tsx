@@ -2,6 +2,7 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst } from '@/components/menus/menuRows';
 import { showContextMenu } from '@/components/menus/showContextMenu';
+import { useBackButton } from '@/hooks/useBackButton';
 
 import { MeasurementUnits } from '../constants';
 import { MapToolButton } from './MapToolButton';
@@ -72,6 +73,7 @@ export function MapMeasureUnitContextMenuOptions({
   const goBack = closeFirst(() =>
     showContextMenu(MapMeasureContextMenuOptions, { adjustHeight, ...innerProps }),
   );
+  useBackButton(goBack);
 
   return (
     <ContextMenuScreenCompView

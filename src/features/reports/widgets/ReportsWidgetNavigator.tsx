@@ -24,7 +24,7 @@ export function ReportsWidgetNavigator(props: WidgetProps) {
   const colors = useAppColors();
 
   return (
-    <SheetNavigation>
+    <SheetNavigation isInFront={props.isActiveWidget}>
       <Stack.Navigator
         screenLayout={guardScreen}
         screenOptions={{

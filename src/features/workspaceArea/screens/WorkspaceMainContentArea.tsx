@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { guardScreen } from '@/components/screen/guardScreen';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
@@ -13,8 +13,6 @@ import { useTopic } from '@/hooks/useTopic';
 import { WS_NAV } from '@/hub/names';
 import type { RootNavigation } from '@/hub/NavigationService';
 import type { RouteList, ScreenProps } from '@/hub/routes';
-import { subscribeBackButton } from '@/platform/device/backButton';
-import { platformName } from '@/platform/device/device';
 
 import { WorkspaceBottomMenu } from '../components/bottomMenu/WorkspaceBottomMenu';
 import { MultiViewMain } from '../components/cards/MultiViewMain';
@@ -40,16 +38,6 @@ export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: Content
   // A price that is open covers the new widget, which is the active one.
   useTopic('multiview_scroll_to_bottom', showFullView, !isOnCards);
   useWidgetLists();
-
-  // On phones the stack handles the back button by itself.
-  useEffect(() => {
-    if (platformName !== 'web' || !stack) return;
-    return subscribeBackButton(() => {
-      const canGoBack = stack.canGoBack();
-      if (canGoBack) stack.goBack();
-      return canGoBack;
-    });
-  }, [stack]);
 
   return (
     <>

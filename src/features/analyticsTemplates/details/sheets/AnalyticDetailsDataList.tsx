@@ -108,6 +108,7 @@ export function AnalyticDetailsDataList({
     return (
       <Breakdown
         dataType={dataType}
+        isActive={isActive}
         onBack={() => setOpened(undefined)}
         row={opened}
         subTitle={isRisk ? 'Sum(Value)' : undefined}

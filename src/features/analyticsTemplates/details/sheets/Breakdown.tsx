@@ -6,6 +6,7 @@ import { FlatList, type ListRow } from '@/components/lists/FlatList';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useBackButton } from '@/hooks/useBackButton';
 import { metrics } from '@/theme/metrics';
 
 import { type ValueRow, writeValue } from '../valueRows';
@@ -16,17 +17,27 @@ type BreakdownProps = {
   row: ValueRow;
   dataType: string;
   subTitle?: string;
+  /** Its page is the one in the middle. */
+  isActive: boolean;
   onBack: () => void;
 };
 
 /** The parts of a sum, each of which may have parts of its own. */
-export function Breakdown({ row, dataType, subTitle, onBack }: BreakdownProps) {
+export function Breakdown({ row, dataType, subTitle, isActive, onBack }: BreakdownProps) {
   const colors = useAppColors();
   const { bottom } = useSafeAreaInsets();
   const [opened, setOpened] = useState<ValueRow>();
+  useBackButton(onBack, isActive && !opened);
 
   if (opened)
-    return <Breakdown dataType={dataType} onBack={() => setOpened(undefined)} row={opened} />;
+    return (
+      <Breakdown
+        dataType={dataType}
+        isActive={isActive}
+        onBack={() => setOpened(undefined)}
+        row={opened}
+      />
+    );
 
   const renderRow = ({ item: part }: ListRow<ValueRow>) => (
     <DetailLine

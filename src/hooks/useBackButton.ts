@@ -1,0 +1,12 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { subscribeBackButton } from '@/platform/device/backButton';
+
+/**
+ * Hears the back button for as long as `isOn` holds, before whatever has listened for longer. A
+ * listener that returns false leaves the press to the others.
+ */
+export function useBackButton(listener: () => boolean | void, isOn = true) {
+  const hear = useEffectEvent(listener);
+  useEffect(() => (isOn ? subscribeBackButton(() => hear() !== false) : undefined), [isOn]);
+}
