@@ -109,6 +109,31 @@ describe('on a phone', () => {
     expect(onDismiss).toHaveBeenCalled();
   });
 
+  test('a new period clears what was chosen in the old facets only once it is accepted', () => {
+    const period = jest.fn(() => ({ resetFacetFilters: true }));
+    show({
+      onChangeFilter: { period },
+      withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period],
+    });
+    open('Commodity');
+    tick('Gas');
+    press('Done');
+    wait(600);
+
+    open('Timeframe');
+    press('Reset');
+    goBack();
+    expect(screen.getByText('Coal, Oil')).toBeTruthy();
+    expect(period).not.toHaveBeenCalled();
+
+    open('Timeframe');
+    press('Reset');
+    press('Done');
+    wait(600);
+    expect(screen.queryByText('Coal, Oil')).toBeNull();
+    expect(period.mock.calls).toEqual([[['', '']]]);
+  });
+
   test('a filter without a choice cannot be accepted', () => {
     show();
     open('Commodity');

@@ -8,13 +8,18 @@ export type FilterValues<Filters, Facets> = { filters: Filters; facets: Facets }
 
 type FilterValueOptions<Filters, Facets> = {
   onChange: (stored: FilterValues<Filters, Facets>, local: FilterValues<Filters, Facets>) => void;
+  /** Called when "Done" accepts the draft; may change the values that the sheet goes on with. */
+  settle?: (
+    accepted: FilterValues<Filters, Facets>,
+    previous: FilterValues<Filters, Facets>,
+  ) => FilterValues<Filters, Facets>;
 };
 
 /** The draft of a sheet with two kinds of values: its own filters, and the facets of the list. */
 export function useFilterValueWithDraft<Filters extends object, Facets extends object>(
   filters: Filters,
   facets: Facets,
-  { onChange }: FilterValueOptions<Filters, Facets>,
+  { onChange, settle = (accepted) => accepted }: FilterValueOptions<Filters, Facets>,
 ) {
   type Values = FilterValues<Filters, Facets>;
 
@@ -22,10 +27,14 @@ export function useFilterValueWithDraft<Filters extends object, Facets extends o
     { filters, facets },
     {
       onChange,
-      merge: (current, edited) => ({
-        filters: { ...current.filters, ...edited.filters },
-        facets: { ...current.facets, ...edited.facets },
-      }),
+      merge: (current, edited) =>
+        settle(
+          {
+            filters: { ...current.filters, ...edited.filters },
+            facets: { ...current.facets, ...edited.facets },
+          },
+          current,
+        ),
       isSame: (edited, current) =>
         dequal(edited.filters, current.filters) &&
         dequal(sanitizeFilters(edited.facets), sanitizeFilters(current.facets)),

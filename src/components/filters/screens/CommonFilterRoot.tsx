@@ -1,4 +1,5 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { dequal } from 'dequal';
 import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -17,10 +18,12 @@ import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserDay } from '@/utils/dateRanges';
+import { getOwn } from '@/utils/getOwn';
 
 import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
 import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
+import { useFilterContext } from '../FilterContext';
 import type { FilterScreenParams } from '../filterScreenParams';
 import { type FilterListItem, getItems, type ValueScreen } from '../getItems';
 import { getSummary, SORT_BY } from '../getSummary';
@@ -51,7 +54,7 @@ export type CommonFilterRootProps = {
   defaultValues?: { readonly [Name in FilterName]?: unknown };
   /** The facet values that "Reset All" restores. */
   defaultFilters?: FacetFilters;
-  /** Called with each new value of a filter at once. */
+  /** Called with each new value of a filter as soon as it is accepted. */
   onChangeFilter?: {
     readonly [Name in FilterName]?: { change(value: unknown): FilterReaction | void }['change'];
   };
@@ -102,6 +105,12 @@ export function CommonFilterRoot({
   const facets = useSelector(facetsSelector);
   const preferences = useSelector(getPreferences);
   const today = useClock((now) => getUserDay(now, preferences));
+  const { isAutoApply } = useFilterContext();
+
+  /** Tells the caller of a new value, and whether other facets will be offered after it. */
+  const report = (name: string, value: unknown) =>
+    isFilterName(name, onChangeFilter) && !!onChangeFilter[name]?.(value)?.resetFacetFilters;
+
   const {
     localFilters,
     localFacetFilters,
@@ -112,17 +121,28 @@ export function CommonFilterRoot({
   } = useFilterValueWithDraft(
     useSelector(filterValuesSelector),
     useSelector(facetFilterValuesSelector) ?? noFacetFilters,
-    { onChange },
+    {
+      onChange,
+      settle(accepted, previous) {
+        const hasOtherFacets = Object.entries(accepted.filters)
+          .filter(([name, value]) => !dequal(value, getOwn(previous.filters, name)))
+          .map(([name, value]) => report(name, value))
+          .includes(true);
+        return hasOtherFacets ? { ...accepted, facets: defaultFilters } : accepted;
+      },
+    },
   );
   const items = getItems({ filters: withFilters, facets, orderBy });
 
   const setFilter = (name: FilterName) => (value: unknown) => {
     const update = (filters: SearchFilters) => ({ ...filters, [name]: value });
     // These two are edited in this very list.
-    if (name === 'keyword' || name === 'custom') setLocalFilters(update);
+    const isEditedHere = name === 'keyword' || name === 'custom';
+    if (isEditedHere) setLocalFilters(update);
     setDraftFilters(update);
 
-    if (onChangeFilter[name]?.(value)?.resetFacetFilters) {
+    // The others can still be left without "Done".
+    if ((isEditedHere || isAutoApply) && report(name, value)) {
       setLocalFacetFilters(defaultFilters);
       setDraftFacetFilters(defaultFilters);
     }
@@ -136,7 +156,7 @@ export function CommonFilterRoot({
     const reset = Object.fromEntries(
       Object.entries(localFilters).map(([name, value]) => {
         const next = shown.has(name) ? getResetValue(name, customFilter.defaultValue) : value;
-        if (isFilterName(name, onChangeFilter)) onChangeFilter[name]?.(next);
+        report(name, next);
         return [name, next];
       }),
     );
