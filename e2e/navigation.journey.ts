@@ -127,6 +127,24 @@ test("the browser's back button leads from each link to what stood there before"
     await page.getByTestId('price-profile-summary').waitFor({ state: 'detached' });
   }));
 
+test('the way back from a link does not open an earlier one whose page was closed', () =>
+  withNews({}, async ({ page }) => {
+    const profile = page.getByTestId('price-profile-summary');
+    await followLink(page, 'priceprofile?symbol=PCA123');
+    await profile.waitFor();
+    await page.keyboard.press('Escape');
+    await profile.waitFor({ state: 'detached' });
+    await openTab(page, 'watchlist');
+
+    await followLink(page, 'priceprofile?symbol=GEG248');
+    await profile.getByText('Henry Hub').first().waitFor();
+    await page.goBack();
+    await profile.waitFor({ state: 'detached' });
+    await page.locator('[data-testid=tab-button-watchlist][aria-selected=true]').waitFor();
+    await page.getByText('Dated Brent').filter({ visible: true }).first().waitFor();
+    assert.equal(await profile.count(), 0);
+  }));
+
 test('a followed link leaves the address, can be followed again, and is not there after a reload', () =>
   withNews({}, async ({ page }) => {
     const profile = page.getByTestId('price-profile-summary');

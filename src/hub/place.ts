@@ -21,12 +21,14 @@ const getOverlays = (hosts = getHosts()) =>
 /** The same with the dialogs that interrupt the user, such as that about the connection. */
 const getAllOverlays = () => getOverlays([...getHosts(), NavigationService.getTopOverlayManager()]);
 
-/** The keys of the open screen and of the screens around it, the outermost first. */
-const getScreens = () =>
-  getFocusedPath({ name: 'root', state: NavigationService.getState() }).map(({ key }) => key);
+/** The open screen after the screens around it, the outermost first. */
+const getPath = () => getFocusedPath({ name: 'root', state: NavigationService.getState() });
+const getScreens = () => getPath().map(({ key }) => key);
 
 const getFront = () => ({
   screen: getScreens().at(-1),
+  /** The screen that has the open tabs. */
+  page: getPath().findLast((_, index, path) => path[index - 1]?.state?.type === 'stack')?.key,
   overlay: getOverlays().at(-1),
   isViewerOpen: NavigationService.getModalImageManager()?.isOpen ?? false,
   /** The first screen of the main stack. A sign-out replaces it. */
@@ -37,6 +39,8 @@ const getFront = () => ({
 export type Place = {
   /** Whether the user still sees it, with nothing above it. */
   isInFront: () => boolean;
+  /** The same, on whichever tab of the screen. */
+  isShown: () => boolean;
   /** Whether the sheet with the button is still open, perhaps below others. */
   isOpen: () => boolean;
   /** Whether the user has signed out since. */
@@ -64,14 +68,17 @@ export function getPlace(): Place {
     isSettled = true;
   }, SETTLE_TIME);
 
+  const isAbove = (screen: string | undefined) => {
+    if (!isSettled) return true;
+    const { overlay, isViewerOpen } = getFront();
+    // Navigators that are drawn late add inner screens to the one that was pressed.
+    const isSameScreen = screen === undefined || getScreens().includes(screen);
+    return isSameScreen && overlay === front.overlay && isViewerOpen === front.isViewerOpen;
+  };
+
   return {
-    isInFront() {
-      if (!isSettled) return true;
-      const { overlay, isViewerOpen } = getFront();
-      // Navigators that are drawn late add inner screens to the one that was pressed.
-      const isSameScreen = front.screen === undefined || getScreens().includes(front.screen);
-      return isSameScreen && overlay === front.overlay && isViewerOpen === front.isViewerOpen;
-    },
+    isInFront: () => isAbove(front.screen),
+    isShown: () => isAbove(front.page),
     isOpen: () => sheet !== undefined && getAllOverlays().includes(sheet),
     hasEnded: () => isSettled && front.ground !== getFront().ground,
   };

@@ -53,11 +53,15 @@ export async function openContent(handler: LinkHandler, url?: string) {
   const place = getPlace();
   const open: OpenFound = (name, show) => isNewest() && openFrom(place, name, show);
   const wait = setTimeout(() => isNewest() && tell('common.error.slowMessage'), PATIENCE);
+  let isOpen = false;
   try {
-    if (!handler.page || checkAccess(...handler.page)) await handler.handle(open);
+    if (!handler.page || checkAccess(...handler.page)) {
+      await handler.handle(open);
+      isOpen = true;
+    }
   } catch (error) {
     if (isNewest()) explain(error, () => isNewest() && void openContent(handler, url));
   }
   clearTimeout(wait);
-  if (url) finishLink(url);
+  if (url) finishLink(url, isOpen ? getPlace().isShown : () => false);
 }

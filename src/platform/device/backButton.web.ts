@@ -29,11 +29,10 @@ function addSpareStep() {
 window.addEventListener('pointerdown', addSpareStep, { capture: true });
 window.addEventListener('keydown', addSpareStep, { capture: true });
 
-historySteps.subscribe(({ from, to, isNew }) => {
-  if (isNew) return;
-  // A link into the app that is typed or pasted adds a step too. Going back from such a link ends
-  // at a step without one, or with the same; going forward again would open the link a second time.
-  const hasLeftLink = to.time < from.time && (to.link === '' || to.link === from.link);
+historySteps.subscribe(({ from, to, opensLink }) => {
+  // A link into the app that is typed or pasted adds a step too. Going forward to it again would
+  // open it a second time.
+  const hasLeftLink = to.time < from.time && !opensLink;
   const hasLeftSpareStep = from.isSpare && !to.isSpare && from.time === to.time;
   if (!hasLeftLink && !hasLeftSpareStep) return;
   if (!handlePress()) window.history.back();

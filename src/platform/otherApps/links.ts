@@ -23,7 +23,7 @@ export function subscribeLinks(listener: (url: string) => void): () => void {
 }
 
 /** What a link leads to is open. Only a browser has to be told. */
-export const finishLink = (_url: string): void => {};
+export const finishLink = (_url: string, _isShown: () => boolean): void => {};
 
 /**
  * The app cannot open what the link leads to. The system has only looked at the address before its

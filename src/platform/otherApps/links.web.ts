@@ -26,13 +26,16 @@ export const getLaunchLink = async (): Promise<string | null> => launchLink;
  * function.
  */
 export const subscribeLinks = (listener: (url: string) => void): (() => void) =>
-  historySteps.subscribe(({ from, to, isNew }) => {
-    const isOpen = !isNew && to.time <= from.time && to.link === from.link;
-    if (to.link && !isOpen) listener(new URL(to.link, window.location.href).href);
+  historySteps.subscribe(({ to, opensLink }) => {
+    if (opensLink) listener(new URL(to.link, window.location.href).href);
   });
 
-/** What a link leads to is open, so the link has done its work. */
-export const finishLink = (url: string): void => historySteps.clearAddress(new URL(url).hash);
+/**
+ * What a link leads to is open, so the link has done its work. `isShown` tells whether the user
+ * still sees it.
+ */
+export const finishLink = (url: string, isShown: () => boolean): void =>
+  historySteps.finishLink(new URL(url).hash, isShown);
 
 /** The app cannot open what the link leads to. Only a phone can pass it on. */
 export const returnLink = (_url: string): void => {};
