@@ -56,6 +56,12 @@ const { contentType, subject, geography, commodity, sector } = facetFilterNames;
 
 const beginLoad = createLoadTurns();
 
+/** The longest time that the facets wait for the articles, and these for their types. */
+const LONGEST_WAIT = 1000;
+
+/** The searches with which the lists began: further pages are those of the same one. */
+const searches = new Map<FeedTab, NewsFilters>();
+
 /** The content types whose facets the news offer; client events have their own. */
 const newsFacetTypes = [
   'Top News',
@@ -86,6 +92,22 @@ const mergeFacets = (filters: NewsFilters, facetFilters: FacetFilters): NewsFilt
   sector: getChoice(facetFilters, sector) ?? filters.sector,
 });
 
+const loadContentTypes = () => newsApi.getContentTypeFacets({ source: 'allNews' });
+
+/**
+ * The content types that the filter offers. After a new sign-in they are read by themselves, as the
+ * other facets take longer; if they do not come soon, the service chooses for this list.
+ */
+function* readOfferedTypes() {
+  const offered = (yield* select(getFacets)).find(({ Name }) => Name === contentType);
+  if (offered) return offered.Values.map(({ Value }) => Value);
+  const { types } = yield* race({
+    types: call(() => loadContentTypes().catch(() => undefined)),
+    isLate: delay(LONGEST_WAIT),
+  });
+  return types?.map(({ Name }) => Name);
+}
+
 /**
  * The filters for the search of a feed. The top news set their topics and content types themselves.
  */
@@ -106,12 +128,8 @@ function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
   const chosen =
     getChoice(facetFilters, contentType) ??
     (filters.contentType?.length ? filters.contentType : undefined);
-  const offered = (yield* select(getFacets)).find(({ Name }) => Name === contentType);
-  return { ...merged, contentType: chosen ?? offered?.Values.map(({ Value }) => Value) };
+  return { ...merged, contentType: chosen ?? (yield* readOfferedTypes()) };
 }
-
-/** The longest time that the facets wait for the articles. */
-const LONGEST_WAIT = 1000;
 
 /**
  * Loads the facets after the articles: on a slow device they would delay the cards, and nobody
@@ -154,7 +172,9 @@ export function* fetchNewsWorker(action: ReturnType<typeof fetchNews>) {
   try {
     if (loadType === LoadType.Load && needUpdateFilters) yield* fork(updateFiltersInTurn, action);
 
-    const filters = yield* readSearchFilters(newsTab, serviceLine);
+    const begun = loadType === LoadType.PageLoad ? searches.get(newsTab) : undefined;
+    const filters = begun ?? (yield* readSearchFilters(newsTab, serviceLine));
+    if (isNewest()) searches.set(newsTab, filters);
     const answer = yield* call(() =>
       readArticles(list, loadType, (page) => searchFeed(newsTab, page, filters)),
     );
@@ -200,7 +220,7 @@ async function loadFacets(serviceLine: string | undefined, keyword: string): Pro
       facets: ['commodity', 'geography', 'sector'],
     }),
     newsApi.getSubjectFacets(),
-    newsApi.getContentTypeFacets({ source: 'allNews' }),
+    loadContentTypes(),
   ]);
   return getFacetsData({
     fetchedFacetsData,

@@ -520,3 +520,21 @@ test('an alert is made from the filters on screen, found again and deleted', asy
   dispatch(deleteAlert({ id: getAlertId() }));
   await until(() => getAlertId() === '');
 });
+
+test.each([
+  { title: 'that their filter offers', refusals: 0, last: 'Podcast' },
+  { title: 'of the service if none are offered yet', refusals: 1, last: 'Analytics' },
+])('all pages of the latest news have the types $title', async ({ refusals, last }) => {
+  const { dispatch, getState } = await start();
+  if (refusals) await service.setAnswers([{ path: 'contenttypes', status: 400, times: refusals }]);
+  const load = (loadType: LoadType) => {
+    dispatch(fetchNews(NewsTab.AllNews, loadType, loadType === LoadType.Load));
+    return until(() => getState().news.all.loadType === LoadType.Idle);
+  };
+  await load(LoadType.Load);
+  const isOffered = ({ Name }: { Name?: string }) => Name === 'Content Type';
+  await until(() => getState().news.facets.some(isOffered));
+  await load(LoadType.PageLoad);
+  const [first, second] = (await getSearches()).map(({ body }) => body?.contentType);
+  expect([first, second]).toEqual([expect.arrayContaining([last]), first]);
+});

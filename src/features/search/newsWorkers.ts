@@ -1,5 +1,5 @@
 import type { ActionCreatorWithPreparedPayload, UnknownAction } from '@reduxjs/toolkit';
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, spawn } from 'typed-redux-saga';
 
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
@@ -12,6 +12,7 @@ import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { newsSortBy } from '@/records/facets/searchFacets';
 import { searchApi, type SearchNewsFilters } from '@/records/search/service';
+import { getSignInMark } from '@/store/signInMark';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isChinaUser } from '@/store/user/selectors';
 
@@ -168,7 +169,26 @@ type LoadOptions<Root> = ArticleListOptions<Root> & {
   fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
 };
 
-/** One page of a list. A fresh load brings the facets too, if they can be loaded. */
+/** Puts the facets into a list when they come, unless it is about another text by then. */
+function* receiveFacets<Root>(
+  {
+    dataSelector,
+    fetchActionSuccess,
+  }: Pick<ListOptions<Root>, 'dataSelector' | 'fetchActionSuccess'>,
+  facets: Promise<readonly Facet[] | undefined>,
+) {
+  const getText = (state: Root) => dataSelector(state).searchText;
+  const text = yield* select(getText);
+  const facetsData = yield* call(() => facets);
+  if (!facetsData || text !== (yield* select(getText))) return;
+  const ofChina = yield* select(isChinaUser);
+  yield* put(fetchActionSuccess({ facetsData, isFresh: true, isChinaUser: ofChina }));
+}
+
+/**
+ * One page of a list. A fresh load brings the facets too, if they can be loaded; neither the articles
+ * nor the next page wait for them.
+ */
 export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root>) {
   const { action, fetchAction, isWrittenContent } = options;
   const list = yield* select(options.dataSelector);
@@ -177,38 +197,35 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
   const isFetch = fetchAction.match(action);
   const loadType = isFetch ? action.payload.loadType : LoadType.Load;
 
-  async function load() {
-    const isFresh = loadType === LoadType.Load;
-    const spotlightTypes =
-      options.isSpotlight && isFresh ? await loadContentTypes(options) : undefined;
-    return Promise.all([
-      readArticles(list, loadType, (page) =>
-        searchApi.searchNews({
-          ...search,
-          page,
-          filters: {
-            ...search.filters,
-            ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
-          },
-        }),
-      ),
-      isFresh && isFetch
-        ? loadFacets(options, {
-            text,
-            period: getPeriod(list.filters),
-            contentTypes: spotlightTypes ?? loadContentTypes(options),
-            withSort: search.openSearch,
-          }).catch(() => undefined)
-        : undefined,
-    ]);
-  }
-
+  const isFresh = loadType === LoadType.Load;
   try {
-    const [page, facetsData] = yield* call(load);
+    const hasTypes = !options.isSpotlight || (!isFresh && list.facets.length > 0);
+    const spotlightTypes = hasTypes ? undefined : yield* call(loadContentTypes, options);
+    if (isFresh && isFetch) {
+      const facets = getSignInMark().guard(() =>
+        loadFacets(options, {
+          text,
+          period: getPeriod(list.filters),
+          contentTypes: spotlightTypes ?? loadContentTypes(options),
+          withSort: search.openSearch,
+        }),
+      );
+      yield* spawn(
+        receiveFacets<Root>,
+        options,
+        facets.catch(() => undefined),
+      );
+    }
+    const filters = {
+      ...search.filters,
+      ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
+    };
+    const searchData = yield* call(() =>
+      readArticles(list, loadType, (page) => searchApi.searchNews({ ...search, page, filters })),
+    );
     yield* put(
       options.fetchActionSuccess({
-        searchData: page,
-        facetsData,
+        searchData,
         isChinaUser: yield* select(isChinaUser),
         isCatchUp: loadType === LoadType.CatchUp,
       }),

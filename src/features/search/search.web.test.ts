@@ -40,12 +40,13 @@ async function start() {
   await signInTestUser(store);
   const { dispatch, getState } = store;
   const getSet = <Key extends KeyType>(key: Key) => getSearchResultByKey(key)(getState());
+  const hasFacets = (key: KeyType) => until(() => getSet(key).facets.length > 0);
   const settle = (key: KeyType) => until(() => getSet(key).loadType === Idle);
   const load = (key: KeyType, text: string, loadType: LoadType = Load) => {
     dispatch(searchActions[key].fetch(text, loadType));
     return settle(key);
   };
-  return { dispatch, getState, getTypes, getSet, settle, load };
+  return { dispatch, getState, getTypes, getSet, hasFacets, settle, load };
 }
 
 const getBodies = async (path: RegExp) => (await service.getRequests(path)).map(({ body }) => body);
@@ -83,8 +84,9 @@ test('a choice in any facet of any tab comes back from a saved search', async ()
 });
 
 test('the alert on a search also watches regions from which there is no hit yet', async () => {
-  const { getState, getSet, load } = await start();
+  const { getState, getSet, hasFacets, load } = await start();
   await load('news', 'reservoirs');
+  await hasFacets('news');
   const offered = getSet('news').facets.find(({ Name }) => Name === 'Geography');
   expect(offered?.Values.map(({ Value }) => Value)).toEqual(['Europe']);
   expect(getRequestParams(toAlertInput(getAlertList('news')(getState())))).toMatchObject({
@@ -135,8 +137,9 @@ test('spotlights page with the filters that were applied last, not with those th
 });
 
 test('the usual content types of the news are chosen, and another text forgets all choices', async () => {
-  const { dispatch, getSet, load, settle } = await start();
+  const { dispatch, getSet, hasFacets, load, settle } = await start();
   await load('news', 'oil');
+  await hasFacets('news');
   const usual = getSet('news').facetFilters;
   expect(usual['Content Type']?.slice(0, 3)).toEqual(['Top News', 'News', 'Promo']);
 
@@ -145,6 +148,7 @@ test('the usual content types of the news are chosen, and another text forgets a
   await load('news', 'oil');
   expect(getSet('news').facetFilters).toEqual({ 'Content Type': ['Flash'] });
   await load('news', 'gas');
+  await hasFacets('news');
   expect(getSet('news').facetFilters).toEqual(usual);
 });
 

@@ -114,14 +114,14 @@ function addLoads(builder: Builder, key: KeyType) {
 
 function addContentSuccess(builder: Builder, key: ContentKey) {
   builder.addCase(contentActions[key].success, (state, { payload }) => {
-    const { searchData: page, facetsData, isChinaUser, isCatchUp } = payload;
+    const { searchData: page, facetsData, isFresh, isChinaUser, isCatchUp } = payload;
     const searchData =
       page && key !== KeyType.UpstreamDocuments
         ? { ...page, Items: page.Items.map((item) => ({ ...item, Author: '' })) }
         : page;
     change<{ Id: string }>(state, key, (set) => {
       const loaded = receive(set, { searchData, facetsData, isCatchUp }, ({ Id }) => Id);
-      return key === KeyType.News && searchData && facetsData
+      return key === KeyType.News && isFresh && facetsData
         ? steps.chooseUsualTypes(loaded, facetsData, isChinaUser)
         : loaded;
     });

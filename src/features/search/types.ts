@@ -42,10 +42,12 @@ export type SearchResultState<Item = unknown> = PagingState<Item> & {
 /** What the filter sheet applies. */
 export type AppliedFilters = { filters?: SearchFilters; facets?: FacetFilters };
 
-/** The result of a load; after a change of the period it only contains facets. */
+/** What a load has brought: a page, or the facets, which come by themselves. */
 export type Loaded<Page> = {
   searchData?: Page;
   facetsData?: readonly Facet[];
+  /** The facets are those of a new search, not of another period. */
+  isFresh?: boolean;
   isChinaUser?: boolean;
   /** The page is merged into the rows, which stay. */
   isCatchUp?: boolean;

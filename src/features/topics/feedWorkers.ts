@@ -33,9 +33,11 @@ import { searchApi } from '@/records/search/service';
 import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
 import { facetsFail } from '@/store/updateFiltersFail';
+import { isChinaUser } from '@/store/user/selectors';
 
 import * as actions from './actions';
 import { getCorrectFilters, getServiceLineById, unlessEmpty } from './helpers';
+import { getUsualTypes } from './pageState';
 import { createTopicPageSelectors, getTopicPageState } from './selectors';
 import { FilterType, type TopicPageFilters, type TopicPagesRoot } from './types';
 
@@ -77,13 +79,18 @@ function* readFeedFilters(id: string, type: ArticleFeed) {
     [type]: { facetFilters },
   } = yield* readPage(id);
   const filters = yield* readCorrectFilters(id, type);
-  const chosenTypes = unlessEmpty(getChoice(facetFilters, names.contentType));
+  const chosenTypes = getChoice(facetFilters, names.contentType);
+  // The first search does not wait for the facets, after which the usual types count as chosen.
+  const usualTypes =
+    type === FilterType.News && !chosenTypes
+      ? getUsualTypes(yield* select(isChinaUser))
+      : filters.contentType;
   return {
     ...filters,
     contentType:
       type === FilterType.Commentary
         ? [ContentType.MarketCommentary]
-        : (chosenTypes ?? filters.contentType ?? []),
+        : (unlessEmpty(chosenTypes) ?? usualTypes ?? []),
     sector: menuServiceLine
       ? [menuServiceLine]
       : (unlessEmpty(getChoice(facetFilters, names.sector)) ??

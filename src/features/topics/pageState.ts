@@ -89,11 +89,15 @@ export const searchSuccessActionHelper = (
   ...(facetsData && { facets: facetsData }),
 });
 
+/** The content types that the news have until the user chooses others. */
+export const getUsualTypes = (isChinaUser = false) =>
+  isChinaUser ? topicContentTypeChina : topicContentType;
+
 /** Until the user has chosen content types of the news, the usual ones count as chosen. */
-export function chooseUsualTypes(news: LiveFeed, isChinaUser = false): LiveFeed {
+export function chooseUsualTypes(news: LiveFeed, isChinaUser?: boolean): LiveFeed {
   const offered = getValuesFromFacets(news.facets, names.contentType);
   if (!offered) return news;
-  const usual = isChinaUser ? topicContentTypeChina : topicContentType;
+  const usual = getUsualTypes(isChinaUser);
   const defaultFilters = { [names.contentType]: usual.filter((type) => offered.includes(type)) };
   return { ...news, defaultFilters, facetFilters: { ...defaultFilters, ...news.facetFilters } };
 }

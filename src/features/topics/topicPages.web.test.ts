@@ -292,3 +292,19 @@ test('a symbol whose history is withheld leaves the chart again', async () => {
     'Chart Updated',
   ]);
 });
+
+test('the first news do not wait for their facets, and have the types that the filter then shows', async () => {
+  const { id, read, dispatch } = await openPage(dubai);
+  await service.setAnswers([{ path: 'search/facets', delay: 500 }]);
+  const load = (loadType: LoadType) => {
+    dispatch(actions.searchNews({ id, loadType }));
+    return until(() => read().news.loadType === LoadType.Idle);
+  };
+  await load(LoadType.Load);
+  expect([read().news.data.length, read().news.facets]).toEqual([20, []]);
+  await until(() => read().news.facets.length > 0);
+  await load(LoadType.PageLoad);
+  const types = (await getSearches()).map((body) => body?.contentType);
+  expect(types).toEqual([types[0], types[0]]);
+  expect(types[0]).toEqual(read().news.facetFilters['Content Type']);
+});
