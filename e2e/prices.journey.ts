@@ -156,6 +156,18 @@ test('a profile that cannot be loaded can be tried again', () =>
     await summary(page).waitFor();
   }));
 
+test('a commentary that cannot be loaded keeps its tab, where it can be tried again', () =>
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: 'news/v1/search', status: 500 }]);
+    await openProfile(page, 'PCA123');
+    await openTab(page, 'commentary');
+    const retry = page.getByText(/^(retry|try again)$/i).filter({ visible: true });
+    await retry.waitFor();
+    await control('PUT', 'answers', []);
+    await retry.click();
+    await page.getByTestId('news-item').filter({ visible: true }).first().waitFor();
+  }));
+
 test('who may not see a history is told how to get it', () =>
   withProfile({}, 'PCA510', async ({ page }) => {
     await summary(page)

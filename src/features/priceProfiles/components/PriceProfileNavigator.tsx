@@ -44,16 +44,17 @@ const listTabs: readonly string[] = [
 const isFirstLoad = ({ loadType, data }: SymbolArticles) =>
   loadType === LoadType.Load && data.length === 0;
 
-const hasArticles = ({ data }: SymbolArticles) => data.length > 0;
+/** A list that could not be loaded has a tab, too: there the reader learns of it and can retry. */
+const hasTab = ({ data, error }: SymbolArticles) => data.length > 0 || Boolean(error);
 
 /** If the commentary was requested but is empty, the tab closest to it opens. */
 function getInitialTab(asked: string | undefined, profile: PriceProfileItem): ProfileTab {
   const { Summary: summary, Commentary: commentary } = PRICE_PROFILE_TABS;
   if (asked !== commentary) return summary;
-  if (hasArticles(profile.marketCommentary)) return commentary;
+  if (hasTab(profile.marketCommentary)) return commentary;
   if (profile.symbolRationale) return PRICE_PROFILE_TABS.Rationale;
-  if (hasArticles(profile.subscriberNotes)) return PRICE_PROFILE_TABS.SubscriberNotes;
-  return hasArticles(profile.portCommentary) ? PRICE_PROFILE_TABS.PortCommentary : summary;
+  if (hasTab(profile.subscriberNotes)) return PRICE_PROFILE_TABS.SubscriberNotes;
+  return hasTab(profile.portCommentary) ? PRICE_PROFILE_TABS.PortCommentary : summary;
 }
 
 type PriceProfileProps = ScreenProps<typeof MAIN_ROUTES.PriceProfile>;
@@ -139,6 +140,13 @@ function PriceProfile({ route, navigation }: PriceProfileProps) {
   );
 }
 
+/** Later data adds more tabs, which must not delay the price. None goes from under its reader. */
+function useHasTab(list: SymbolArticles) {
+  const [isShown, setIsShown] = useState(false);
+  if (!isShown && hasTab(list)) setIsShown(true);
+  return useDeferredValue(isShown);
+}
+
 type ProfileTabsProps = {
   /** The params of every tab. */
   params: ProfileTabParams & {
@@ -153,11 +161,10 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
   const { isTablet } = useTabletContext();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
-  // Later data adds more tabs. It must not delay the price, which is on the first ones.
   const hasChart = useDeferredValue(hasAdvancedCharting && (!chart.isEmpty || chart.isGifted));
-  const hasCommentary = useDeferredValue(hasArticles(profile.marketCommentary));
-  const hasPortCommentary = useDeferredValue(hasArticles(profile.portCommentary));
-  const hasNotes = useDeferredValue(hasArticles(profile.subscriberNotes));
+  const hasCommentary = useHasTab(profile.marketCommentary);
+  const hasPortCommentary = useHasTab(profile.portCommentary);
+  const hasNotes = useHasTab(profile.subscriberNotes);
   const { resetAnimatedValues } = usePriceProfileHeaderAnimation();
   const { resetAnimatedValues: resetMainHeader } = useHeaderAnimation();
   const [initialTab] = useState(() => getInitialTab(initialRoute, profile));
