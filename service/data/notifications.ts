@@ -1,5 +1,7 @@
+import type { Alert } from '../alerts/alert';
+import { watchesArticle, watchesReport } from '../alerts/matches';
 import type { Library } from '../library';
-import { getSeededAlertId, getWatchedPrices } from './alerts';
+import { createAlerts, getSeededAlertId, getWatchedPrices } from './alerts';
 import { DAY } from './durations';
 import type { Article } from './news/article';
 import { type Assessment, type Price, readUnit } from './prices/createPrices';
@@ -98,9 +100,14 @@ export function createNotifications(library: Library, now: number): Notification
     notification,
   });
 
-  const articles = newsroom.articles.filter(
-    ({ item }) =>
-      item.Properties.Language === 'English' && ['Top News', 'News'].includes(item.ContentType),
+  const alerts = createAlerts(library);
+  const isWatched = (kind: Notification['dataType'], watches: (alert: Alert) => boolean) =>
+    alerts.some((alert) => alert.Id === getSeededAlertId(kind) && watches(alert));
+  const articles = newsroom.articles.filter((article) =>
+    isWatched('NEWS', (alert) => watchesArticle(alert, article)),
+  );
+  const issues = reports.filter((report) =>
+    isWatched('PUBLICATION', (alert) => watchesReport(alert, report)),
   );
   const spread = (count: number, days: number) =>
     Array.from(
@@ -109,8 +116,8 @@ export function createNotifications(library: Library, now: number): Notification
     );
 
   return [
-    ...articles.slice(0, 90).map((article) => make('NEWS', article.time, fromArticle(article))),
-    ...reports.slice(0, 60).map((report) => make('PUBLICATION', report.time, fromReport(report))),
+    ...articles.map((article) => make('NEWS', article.time, fromArticle(article))),
+    ...issues.slice(0, 20).map((report) => make('PUBLICATION', report.time, fromReport(report))),
     ...getWatchedPrices(library)
       .flatMap((price) => listAssessments(price, 20))
       .filter(({ time }) => time <= now)
