@@ -113,6 +113,38 @@ test('a list shows its own kind of reports, and its place, whatever was open mea
     await byId(page, 'report-item').first().getByText('Chemicals Daily').waitFor();
   }));
 
+for (const [what, first, second, title] of [
+  [
+    'the reports',
+    'rptsSearch?keySector=LNG',
+    'rptsSearch?keySector=Crude%20Oil',
+    'Crude Oil Daily',
+  ],
+  [
+    'the client events',
+    'clientEvents?keySector=LNG',
+    'clientEvents?keySector=Crude%20Oil',
+    'Crude oil',
+  ],
+  [
+    'an archive',
+    'rptsSearch?path=archive&report=LNG%20Daily',
+    'rptsSearch?path=archive&report=LNG%20Daily',
+    'LNG Daily',
+  ],
+] as const) {
+  test(`${what} stay when the page that they have replaced has gone`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      await followLink(page, first);
+      await untilQuiet(app);
+      await followLink(page, second);
+      await untilQuiet(app);
+      const rows = byId(page, /^(report|news)-item$/);
+      await rows.getByText(title).first().waitFor({ timeout: 5000 });
+    }));
+}
+
 test('a long document draws only the pages near the reader, all as wide as the view; what is none shows the error view', () =>
   withNews({}, async ({ page, control }) => {
     const paragraphs = Array.from({ length: 9000 }, () => ({ text: 'Prices', isHeading: false }));

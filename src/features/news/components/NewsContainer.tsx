@@ -13,6 +13,7 @@ import { canReadOut } from '@/features/audible/readOutFlag';
 import { type AudibleRoot, isPlayerOpen, screen } from '@/features/audible/selectors';
 import { useReadOutToggle } from '@/features/audible/useReadOutToggle';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { useClearState } from '@/hooks/useClearState';
 import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -107,11 +108,10 @@ function Feed({ route }: NewsContainerProps) {
   });
   useEffect(() => (isFocused ? handleShow() : undefined), [isFocused]);
 
-  const handleUnmount = useEffectEvent(() => {
-    clearMimeDataMap();
+  useEffect(() => clearMimeDataMap, []);
+  useClearState(newsType, () => {
     if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
   });
-  useEffect(() => () => handleUnmount(), []);
 
   // A new card moves all others in a grid, so new ones are held back until the reader is at the
   // top.

@@ -5,6 +5,7 @@ import { useDispatch, useStore } from 'react-redux';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { useClearState } from '@/hooks/useClearState';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -92,16 +93,23 @@ export function ReportArchivesScreen({
 function useArchiveState(name: string, params: ArchiveParams) {
   const { dispatch, getState } = useStore<ReportsRoot>();
   const isFocused = useIsFocused();
-  const isOwn = useEffectEvent(() => getSelectedArchiveItem(getState())?.ReportName === name);
+  const isOwn = () => getSelectedArchiveItem(getState())?.ReportName === name;
+  const take = useEffectEvent(() => {
+    if (!isOwn()) dispatch(setCurrentArchiveReport({ ReportName: name }));
+  });
 
   useLayoutEffect(() => {
-    if (isFocused && !isOwn()) dispatch(setCurrentArchiveReport({ ReportName: name }));
-  }, [dispatch, isFocused, name]);
+    if (isFocused) take();
+  }, [isFocused, name]);
 
-  useEffect(() => {
-    dispatch(setCurrentArchiveReport({ ReportName: name }));
-    return () => void (isOwn() && dispatch(resetArchiveReports()));
-  }, [dispatch, name, params]);
+  useClearState(
+    MAIN_ROUTES.ReportArchives,
+    () => {
+      if (isOwn()) dispatch(resetArchiveReports());
+    },
+    params,
+  );
+  useEffect(() => take(), [name, params]);
 }
 
 /**

@@ -1,9 +1,9 @@
-import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { useClearState } from '@/hooks/useClearState';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -29,13 +29,12 @@ export function TemplateReport({ route }: ScreenProps<typeof MAIN_ROUTES.Templat
   const dispatch = useDispatch();
   const place = { serviceLine, reportType };
 
-  useEffect(() => {
-    const reset = () => void dispatch(setDefaultState());
-    // If the app was closed on this screen, the filters of another service line may have been
-    // stored.
-    reset();
-    return reset;
-  }, [dispatch, serviceLine, reportType]);
+  // If the app was closed on this screen, the filters of another service line may have been stored.
+  useClearState(
+    MAIN_ROUTES.TemplateReports,
+    () => dispatch(setDefaultState()),
+    JSON.stringify(place),
+  );
 
   return (
     <ReportsList
