@@ -284,6 +284,23 @@ test('a reader without a connection finds the news of before', () =>
     await page.getByText(first).waitFor();
   }));
 
+test('an infographic that cannot be saved says so, and the filter asks again for missing choices', () =>
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [
+      { path: '/search/image/', status: 500 },
+      { path: '/v3/search/facets', status: 500 },
+    ]);
+    await page.getByTestId('infographics').click();
+    const card = page.getByTestId('infographics-item').first();
+    await card.waitFor();
+    await card.getByRole('button', { name: 'download' }).click();
+    await page.getByText('Unable to download the image. Please try again').waitFor();
+
+    await control('DELETE', 'answers');
+    await page.getByTestId('News-infographics-filter-button').click();
+    await page.getByText('Key Sector').waitFor();
+  }));
+
 test('infographics come fifty at a time and open their picture', () =>
   withNews({}, async (app) => {
     const { page } = app;

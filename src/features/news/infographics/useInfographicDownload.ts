@@ -4,8 +4,10 @@ import { loadImageFile } from '@/features/article/images/imageFiles';
 import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
+import { eventHandler } from '@/services/files/eventHandler';
 import { exportAsImage } from '@/services/share/shareFiles';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
+import { BottomOffset } from '@/theme/metrics';
 
 /** A picture that the full-screen viewer has already loaded. */
 export type LoadedPicture = {
@@ -43,8 +45,8 @@ export function useInfographicDownload(item: NewsSearchItem, picture: LoadedPict
       const svg = picture.downloadSvg ?? picture.svg;
       if (svg) await exportAsImage(name, svg, 'svg', 'utf8');
       else await savePicture(name, picture.uri ?? (await loadImageFile(item.Id)));
-    } catch (error) {
-      console.warn('A picture could not be loaded', error);
+    } catch {
+      eventHandler('common.error.imageDownloadedError', BottomOffset.large);
     } finally {
       setIsLoading(false);
     }

@@ -46,6 +46,8 @@ function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
   );
 
   const handleFilterPress = () => {
+    // They could not be loaded with the list.
+    if (list.facets.length === 0) dispatch(updateFilters());
     const filterParams: CommonFilterParams = {
       filterValuesSelector: selectors.getCurrentFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
