@@ -16,7 +16,10 @@ export function useHeardPanel(heard: Partial<HeardRecord>) {
     body,
     timestamp,
     keyPage,
-    panel: { testId: 'heard-item', accessibilityLabel: `${body}, ${timestamp}` },
+    panel: {
+      testId: 'heard-item',
+      accessibilityLabel: `${body || readHeardText(heard.Headline)}, ${timestamp}`,
+    },
   };
 }
 

@@ -16,16 +16,13 @@ import { readFlowState, type SavedHeardsList } from './savedFilters';
 import { useHeardsFilters } from './useHeardsFilters';
 import { useLiveList } from './useLiveList';
 
-const toRecord = ({ Id, Sid = '', Body, Commodity = [], UpdatedDate }: RealtimeHeardItem) => ({
-  Id: Id ?? Sid,
-  Sid,
+const toRecord = (item: RealtimeHeardItem): HeardRecord => ({
+  ...item,
+  Id: item.Id ?? item.Sid ?? '',
   // Live heards arrive with decoded entities, which must not be decoded a second time.
-  Body: Body.replaceAll('&', '&amp;'),
-  UpdatedDate,
-  Commodity: [Commodity].flat(),
-  Geography: [],
-  ServiceLine: [],
-  PageNumber: [],
+  Body: item.Body.replaceAll('&', '&amp;'),
+  Commodity: [item.Commodity ?? []].flat(),
+  Geography: [item.Geography ?? []].flat(),
 });
 
 /** The heards that match the saved filters of a list. The caller starts the load. */

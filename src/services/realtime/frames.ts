@@ -58,11 +58,11 @@ type HeardProperties = {
   sid?: string;
   updatedDate?: string;
   commodities?: { commodity?: Texts };
+  geographies?: { geography?: Texts };
+  alertLines?: { alertLine?: AlertLine | AlertLine[] };
 
   // Structured heards.
-  geographies?: { geography?: Texts };
   sectors?: { sector?: Texts };
-  alertLines?: { alertLine?: AlertLine | AlertLine[] };
   structured?: Record<string, Texts | number>;
   language?: string;
   rtpTimestamp?: string;

@@ -19,6 +19,10 @@ export type RealtimeHeardItem = {
   Sid?: string;
   Body: string;
   Commodity?: string | string[];
+  Geography?: string | string[];
+  /** With the page numbers at the same places, its key pages. */
+  ServiceLine: string[];
+  PageNumber: string[];
   UpdatedDate?: string;
 };
 

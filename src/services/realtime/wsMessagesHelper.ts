@@ -48,28 +48,40 @@ const isNewsDataMessage = (message: Received): boolean => carries(message, 'data
 
 const isLMESessionDataMessage = (message: Received): boolean => carries(message, 'create', 'ids');
 
-function parseMessageContent({ content }: HeardPayload): string {
-  const body = content.body;
-  if (!body) return '';
-  return decodeHTML(typeof body === 'string' ? body : body.p || content.headline || '');
+/** Some heards are only a headline. */
+function parseMessageContent({ content: { body, headline = '' } }: HeardPayload): string {
+  return decodeHTML((typeof body === 'string' ? body : body?.p) || headline);
+}
+
+/** The key pages on which a heard stands, as two lists of the same length. */
+function readKeyPages({ properties }: HeardPayload) {
+  const lines = [properties.alertLines?.alertLine ?? []].flat();
+  return {
+    serviceLine: lines.map(({ serviceLine }) => serviceLine),
+    pageNumber: lines.map(({ pageNumber }) => pageNumber),
+  };
 }
 
 function parseHeardItemFromMessage({ metadata, message }: SocketMessage): RealtimeHeardItem {
   const heard = readAnswer(heardShape, message);
+  const { serviceLine, pageNumber } = readKeyPages(heard);
   return {
     Id: metadata?.messageId,
     Sid: heard.properties.sid,
     Body: parseMessageContent(heard),
     Commodity: heard.properties.commodities?.commodity,
+    Geography: heard.properties.geographies?.geography,
+    ServiceLine: serviceLine,
+    PageNumber: pageNumber,
     UpdatedDate: heard.properties.updatedDate,
   };
 }
 
 function parseStructuredHeardItemFromMessage({ message }: SocketMessage): StructuredHeardItem {
-  const { id, content, properties } = readAnswer(heardShape, message);
+  const heard = readAnswer(heardShape, message);
+  const { id, content, properties } = heard;
   const { structured } = properties;
   if (!structured) throw new TypeError('A structured heard without its fields');
-  const alertLines = [properties.alertLines?.alertLine ?? []].flat();
   const fields = Object.fromEntries(
     structuredFields.map((field) => [field, structured[field] ?? null]),
   ) as Pick<StructuredHeardItem, StructuredField>;
@@ -82,8 +94,7 @@ function parseStructuredHeardItemFromMessage({ message }: SocketMessage): Struct
     commodity: properties.commodities?.commodity,
     geography: properties.geographies?.geography,
     sector: properties.sectors?.sector ?? null,
-    serviceLine: alertLines.map(({ serviceLine }) => serviceLine),
-    pageNumber: alertLines.map(({ pageNumber }) => pageNumber),
+    ...readKeyPages(heard),
     language: properties.language,
     rtpTimestamp: properties.rtpTimestamp,
     updatedDate: properties.updatedDate,

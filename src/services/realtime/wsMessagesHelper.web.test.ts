@@ -136,7 +136,13 @@ describe('a heard', () => {
       action: 'data',
       metadata: { messageId: 'm1' },
       message: {
-        properties: { sid: 's1', updatedDate: '2024-03-05', commodities: { commodity: 'Jet' } },
+        properties: {
+          sid: 's1',
+          updatedDate: '2024-03-05',
+          commodities: { commodity: 'Jet' },
+          geographies: { geography: ['Asia', 'Singapore'] },
+          alertLines: { alertLine: { serviceLine: 'PGA', pageNumber: '12' } },
+        },
         content,
       },
     };
@@ -148,13 +154,18 @@ describe('a heard', () => {
     [{ body: 'Bids &amp; offers &#x20AC;5' }, 'Bids & offers €5'],
     [{ body: { p: 'In a paragraph' }, headline: 'Headline' }, 'In a paragraph'],
     [{ body: {}, headline: 'Headline' }, 'Headline'],
-    [{ body: '', headline: 'Headline' }, ''],
+    [{ body: '', headline: 'Headline' }, 'Headline'],
+    [{ headline: 'Headline' }, 'Headline'],
+    [{}, ''],
   ])('takes its text from %j', (content, Body) => {
     expect(read(content)).toEqual({
       Id: 'm1',
       Sid: 's1',
       Body,
       Commodity: 'Jet',
+      Geography: ['Asia', 'Singapore'],
+      ServiceLine: ['PGA'],
+      PageNumber: ['12'],
       UpdatedDate: '2024-03-05',
     });
   });

@@ -32,7 +32,7 @@ export const HeardItem = memo(function HeardItem({
   bodyTextProps,
 }: HeardItemProps) {
   const styles = useThemeStyle(styleCreator);
-  const { timestamp, panel } = useHeardPanel(item);
+  const { body, timestamp, panel } = useHeardPanel(item);
   const onLongPress = useReaderStop();
   const tags = [...item.Geography, ...item.Commodity];
 
@@ -48,7 +48,7 @@ export const HeardItem = memo(function HeardItem({
         style={bodyContainerStyle}
         textProps={{ ...bodyTextProps, style: [styles.body, bodyTextProps?.style] }}
       >
-        {item.Body}
+        {body ? item.Body : item.Headline}
       </NewsItemContent>
       <Text brandColor="label" numberOfLines={1} type="small">
         {timestamp}
