@@ -35,6 +35,8 @@ export type AudibleState = {
   /** The screen from which it is read. */
   screen: string;
   isPlaying: boolean;
+  /** The voice goes on where the user has stopped it. */
+  isPaused: boolean;
   showPlayer: boolean;
   /** Grows whenever a text begins from its start, where the player's seconds begin anew. */
   beginnings: number;
@@ -61,6 +63,7 @@ const initialState: AudibleState = {
   currentPlayingId: '',
   screen: '',
   isPlaying: false,
+  isPaused: false,
   showPlayer: false,
   beginnings: 0,
   pieces: [],
@@ -75,6 +78,7 @@ const step = {
   reducer(state: AudibleState, { payload }: PayloadAction<Step>) {
     state.currentPlayingId = payload.currentPlayingId;
     state.isPlaying = false;
+    state.isPaused = false;
     state.isLoading = false;
     state.error = null;
   },
@@ -111,6 +115,7 @@ const audibleSlice = createSlice({
         state.showPlayer = true;
         state.error = null;
         state.isLoading = true;
+        state.isPaused = false;
         state.beginnings += 1;
         state.pieces = splitString(payload.text);
         state.language = payload.language;
@@ -123,18 +128,22 @@ const audibleSlice = createSlice({
     },
     'audible-pause'(state) {
       state.isPlaying = false;
+      state.isPaused = true;
     },
     /** A text that was paused has been replaced: the next press reads the new one. */
     'audible-rewind'(state) {
+      state.isPaused = false;
       state.beginnings += 1;
       state.pieces = [];
     },
     'audible-resume'(state) {
       state.isPlaying = true;
+      state.isPaused = false;
     },
     'audible-close'(state) {
       state.showPlayer = false;
       state.isPlaying = false;
+      state.isPaused = false;
       state.currentPlayingId = '';
       state.pieces = [];
     },

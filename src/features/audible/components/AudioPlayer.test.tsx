@@ -76,7 +76,9 @@ test('the time runs while the voice reads, and stops where the text ends', () =>
 test('a halt keeps the time that has passed', () => {
   const { getTypes } = start();
   press('pause');
-  expect(getTypes()).toEqual([]);
+  wait(5);
+  expect(getTimes()[0]).toBe('0:00');
+  press('play');
   wait(2);
   press('pause');
   wait(5);
@@ -84,7 +86,7 @@ test('a halt keeps the time that has passed', () => {
   press('play');
   wait(1);
   expect(getTimes()[0]).toBe('0:03');
-  expect(getTypes()).toEqual([pause.type, resume.type]);
+  expect(getTypes()).toEqual([pause.type, resume.type, pause.type, resume.type]);
 });
 
 test('after leaving the app, the user hears the rest on return, unless the voice was paused', () => {

@@ -53,7 +53,7 @@ export function AudioPlayer({
     end: duration,
     onComplete: () => dispatch(speakTextCompleted()),
   });
-  const isUnderWay = elapsed > 0 && elapsed < duration;
+  const canResume = state.isPaused && !error;
 
   const [counted, setCounted] = useState(beginnings);
   if (counted !== beginnings) {
@@ -75,7 +75,7 @@ export function AudioPlayer({
     }
     if (!isActive || !isInterrupted.current) return;
     isInterrupted.current = false;
-    if (!isPlaying && isUnderWay && !error) dispatch(resume());
+    if (canResume) dispatch(resume());
   });
   useEffect(() => subscribeAppState((appState) => followApp(appState === 'active')), []);
 
@@ -83,8 +83,8 @@ export function AudioPlayer({
 
   const togglePlay = () => {
     if (isPlaying) {
-      if (isUnderWay) dispatch(pause());
-    } else if (isUnderWay && !error) {
+      dispatch(pause());
+    } else if (canResume) {
       dispatch(resume());
     } else {
       reset();
