@@ -1,7 +1,8 @@
 import { configService } from '@/config/configService';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { openShareSheet } from '@/platform/otherApps/shareSheet';
+import type { TextKey } from '@/i18n/textKeys';
+import { openShareSheet, type ShareRequest } from '@/platform/otherApps/shareSheet';
 
 import { getPageLink, type SharedPage } from './pageLinks';
 import { getArticleLink, getPriceLink, type SharedArticle } from './webLinks';
@@ -17,20 +18,28 @@ type SharedLink = {
 const showNotice = (message: string) =>
   NavigationService.getNotificationManager()?.show({ message });
 
-async function shareLink({ title, subject = title, url }: SharedLink): Promise<void> {
-  const links = [url].flat();
-  const { email } = configService.getSupportItems();
+/** Shares the links. Where no sheet can come up, it shows that they are on the clipboard now. */
+export async function shareLinks(
+  links: readonly string[],
+  request: ShareRequest,
+  failure: TextKey = 'share.error.unableToShare',
+): Promise<void> {
   try {
-    const outcome = await openShareSheet({
-      title: subject,
-      subject: `${t('share.appName')}: ${subject}`,
-      message: [t('share.message'), title, ...links, t('share.info', { email })].join('\n\n'),
-    });
-    // No sheet came up, so this shows what is on the clipboard now.
+    const outcome = await openShareSheet(request);
     if (outcome === 'copied') showNotice(links.join('\n'));
   } catch {
-    showNotice(t('share.error.unableToShare'));
+    showNotice(t(failure));
   }
+}
+
+function shareLink({ title, subject = title, url }: SharedLink): Promise<void> {
+  const links = [url].flat();
+  const { email } = configService.getSupportItems();
+  return shareLinks(links, {
+    title: subject,
+    subject: `${t('share.appName')}: ${subject}`,
+    message: [t('share.message'), title, ...links, t('share.info', { email })].join('\n\n'),
+  });
 }
 
 export const shareReport = ({ name, url }: { name: string; url: SharedLink['url'] }) =>

@@ -1,18 +1,13 @@
 import { configService } from '@/config/configService';
-import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { exitApp } from '@/platform/device/appLife';
 import { openLink } from '@/platform/otherApps/links';
-import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
-export async function shareApp(): Promise<void> {
-  try {
-    await openShareSheet({ title: t('share.appName'), url: configService.getAppMarketUrl() });
-  } catch {
-    NavigationService.getNotificationManager()?.show({
-      message: t('share.error.unableToShareApp'),
-    });
-  }
+import { shareLinks } from './shareLink';
+
+export function shareApp(): Promise<void> {
+  const url = configService.getAppMarketUrl();
+  return shareLinks([url], { title: t('share.appName'), url }, 'share.error.unableToShareApp');
 }
 
 /** Returns whether the page could be opened. */
