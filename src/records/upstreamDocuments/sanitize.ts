@@ -34,9 +34,10 @@ export const sanitizeUpstreamDocumentsData = (
   page: ReportPage<NewsSearchItem>,
 ): ReportPage<UpstreamDocumentRecord> => ({ ...page, Items: page.Items.map(sanitizeDocument) });
 
-/** The name of a document's file, without the extension. */
+/** The name of a document's file, without the extension, wherever it is saved or shared. */
 export const formatUpstreamDocumentsName = ({
   WellIdentifier,
   PublicationDate: [date],
-}: Pick<UpstreamDocumentRecord, 'WellIdentifier' | 'PublicationDate'>) =>
-  WellIdentifier && date ? toDatedFileName(WellIdentifier, date) : '';
+  UpdatedDate,
+}: Pick<UpstreamDocumentRecord, 'WellIdentifier' | 'PublicationDate' | 'UpdatedDate'>) =>
+  WellIdentifier ? toDatedFileName(WellIdentifier, date || UpdatedDate) : '';

@@ -21,7 +21,6 @@ import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { textFileFormats } from '@/records/documents/fileFormats';
-import { toDatedFileName } from '@/records/documents/fileNames';
 import { formatUpstreamDocumentsName } from '@/records/upstreamDocuments/sanitize';
 import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
 import { shareReport } from '@/services/share/shareLink';
@@ -46,7 +45,7 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
   const date = useDateFormatByCulture(UpdatedDate, dateFormat);
   const savedEntry = useSelector(isSavedUpstreamDocuments(Id));
 
-  const getFileName = () => toDatedFileName(title, UpdatedDate);
+  const getFileName = () => formatUpstreamDocumentsName(item);
   const { loading, download } = useCardDownload({
     files: item.PublicationGrouping,
     getFileName,
@@ -56,7 +55,7 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
 
   const share = useShare(() =>
     shareReport({
-      name: mimeType ? `${getFileName()}.${mimeType}` : getFileName(),
+      name: [getFileName(), mimeType].filter(Boolean).join('.'),
       url: createReportUrl({ id: Id }),
     }),
   );
@@ -64,10 +63,9 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
   const toggleSaved = () => void dispatch(toggleBookmarkUpstreamDocuments(item));
 
   const open = () => {
-    const fileName = formatUpstreamDocumentsName(item);
     NavigationService.getOverlayManager()?.show({
       id: Overlays.DocumentViewer,
-      params: { title, fileName, id: Id, mimeType, commodity: '', hideAlerts: true },
+      params: { title, fileName: getFileName(), id: Id, mimeType, commodity: '', hideAlerts: true },
     });
     void trackUpstreamDocumentAnalytics(item, 'view');
   };

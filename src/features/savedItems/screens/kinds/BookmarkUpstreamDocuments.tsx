@@ -10,8 +10,8 @@ import {
 import { getIdKey } from '@/features/bookmarks/records/itemChanges';
 import { BOOKMARKS_TABS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { toDatedFileName } from '@/records/documents/fileNames';
 import { getMainDocument } from '@/records/reports/reportHelpers';
+import { formatUpstreamDocumentsName } from '@/records/upstreamDocuments/sanitize';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { findSavedDocument } from '../../service';
@@ -39,7 +39,7 @@ export function BookmarkUpstreamDocuments() {
           params: {
             ...getMainDocument(found),
             title: saved.wellIdentifier,
-            fileName: toDatedFileName(saved.wellIdentifier, found.UpdatedDate),
+            fileName: formatUpstreamDocumentsName(found),
             hideAlerts: true,
             commodity: '',
           },
