@@ -1,10 +1,10 @@
-import axios from 'axios';
 import { call, put, select, takeLatest } from 'typed-redux-saga';
 
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { getStatus, isBusy } from '@/services/http/callEnd';
 import {
   createForceLMESession,
   createLMESession,
@@ -59,21 +59,11 @@ const askToContinue = () =>
     });
   });
 
-/** Zero if there was no answer. */
-const getStatus = (error: unknown) =>
-  axios.isAxiosError(error) ? (error.response?.status ?? 0) : 0;
-
-/** The request came too slowly, or one of too many. */
-const UNHEARD = [408, 429];
-
 /**
  * Whether the service has refused the session. Any other failure says nothing about it, so the next
  * check asks again.
  */
-function isRefused(error: unknown) {
-  const status = getStatus(error);
-  return status >= 400 && status < 500 && !UNHEARD.includes(status);
-}
+const isRefused = (error: unknown) => getStatus(error) >= 400 && !isBusy(error);
 
 function* continueLMEForceLogin() {
   yield* put(createForceLMESession());

@@ -1,12 +1,10 @@
-import axios from 'axios';
-
 import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { getStore } from '@/hub/appStore';
 import { NavigationService } from '@/hub/NavigationService';
 import { getPlace, openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { finishLink } from '@/platform/otherApps/links';
-import { isDisconnected } from '@/services/http/callEnd';
+import { getStatus, isDisconnected } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getSignInMark } from '@/store/signInMark';
@@ -21,8 +19,7 @@ const PATIENCE = 4000;
 
 /** There is no such content, or not for this user. */
 const isMissing = (error: unknown) =>
-  error instanceof MissingContent ||
-  (axios.isAxiosError(error) && [403, 404].includes(error.response?.status ?? 0));
+  error instanceof MissingContent || [403, 404].includes(getStatus(error));
 
 const tell = (text: Parameters<typeof t>[0]) =>
   NavigationService.getNotificationManager()?.show({ message: t(text) });

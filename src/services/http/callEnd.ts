@@ -1,6 +1,7 @@
 import axios from 'axios';
 
 import { AppConstants } from '@/constants/appConstants';
+import { RefusedDownload } from '@/platform/files/RefusedDownload';
 
 type Failure = {
   name?: unknown;
@@ -64,10 +65,24 @@ export function getCallEnd(error: unknown): CallEnd {
 /** A list from the service no longer has the record that was to be changed. */
 export class MissingRecordError extends Error {}
 
+/** The status with which the service has refused a call or a download; zero without an answer. */
+export function getStatus(error: unknown): number {
+  if (error instanceof RefusedDownload) return error.status;
+  return axios.isAxiosError(error) ? (error.response?.status ?? 0) : 0;
+}
+
 /** The service has no such record, for example because another device has deleted it. */
 export const isNotFound = (error: unknown): boolean =>
-  error instanceof MissingRecordError ||
-  (axios.isAxiosError(error) && error.response?.status === 404);
+  error instanceof MissingRecordError || getStatus(error) === 404;
+
+/** The request came too slowly, or one of too many. */
+const UNHEARD = [408, 429];
+
+/** The service had no time for the call, or was out of order, which says nothing about the call. */
+export function isBusy(error: unknown): boolean {
+  const status = getStatus(error);
+  return status >= 500 || UNHEARD.includes(status);
+}
 
 /** Whether the call was not refused, so that it may succeed once the connection is back. */
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';

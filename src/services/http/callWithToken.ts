@@ -1,14 +1,7 @@
-import axios from 'axios';
-
-import { RefusedDownload } from '@/platform/files/RefusedDownload';
 import { getSignInMark } from '@/store/signInMark';
 
 import { getFreshAccessToken } from './apiClient';
-
-const isUnauthorized = (error: unknown) =>
-  axios.isAxiosError(error)
-    ? error.response?.status === 401
-    : error instanceof RefusedDownload && error.status === 401;
+import { getStatus } from './callEnd';
 
 /**
  * For calls that cannot use `apiClient`. If the service refuses the token, the call is repeated
@@ -23,7 +16,7 @@ export async function callWithToken<Answer>(
   try {
     return await send(token);
   } catch (error) {
-    if (!isUnauthorized(error)) throw error;
+    if (getStatus(error) !== 401) throw error;
     return send(await signIn.guard(() => getFreshAccessToken(token)));
   }
 }

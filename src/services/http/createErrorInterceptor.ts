@@ -6,18 +6,16 @@ import { getToken, isLoggedIn } from '@/store/user/selectors';
 import { logout, refreshTokenSuccess } from '@/store/user/slice';
 import type { AuthToken } from '@/store/user/types';
 
-import { TokenNotRenewedError } from './callEnd';
+import { getStatus, TokenNotRenewedError } from './callEnd';
 import { NoRefreshTokenError } from './oktaService';
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 import { withExpiryNotice, withNotice } from './withNotice';
 
 /** Whether the identity provider requires the user to sign in again. */
 const isFinal = (error: unknown) =>
-  error instanceof NoRefreshTokenError ||
-  (axios.isAxiosError(error) && [400, 401].includes(error.response?.status ?? 0));
+  error instanceof NoRefreshTokenError || [400, 401].includes(getStatus(error));
 
-const isUnauthorized = (error: unknown) =>
-  axios.isAxiosError(error) && error.response?.status === 401;
+const isUnauthorized = (error: unknown) => getStatus(error) === 401;
 
 /** Signs the user out, and returns the error with the reason. */
 function endSession(reason: unknown, signIn: SignInMark) {

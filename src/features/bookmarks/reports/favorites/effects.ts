@@ -9,7 +9,7 @@ import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportRecord } from '@/records/reports/types';
 import { isFileExist, removeFile } from '@/services/files/files';
 import { CancelToken } from '@/services/http/apiClient';
-import { isDisconnected, isNoConnection } from '@/services/http/callEnd';
+import { isBusy, isDisconnected, isNoConnection } from '@/services/http/callEnd';
 import { untilNextTry } from '@/services/untilNextTry';
 import { trackDeleteBookmark, trackSavedReport } from '@/services/usage/bookmarkEvents';
 import { isLoggedIn, isOfflineMode } from '@/store/user/selectors';
@@ -30,7 +30,10 @@ import {
   fetchFavoriteReportsUpdate,
 } from './slice';
 
-/** Files are large: where only they are cut, as by a firewall, they are not asked for without end. */
+/**
+ * Files are large: where only they are cut or refused, as by a firewall, they are not asked for
+ * without end.
+ */
 const MOST_TRIES = 6;
 
 /** The copy of a report is stored where the viewer looks for it. */
@@ -107,13 +110,13 @@ async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
   return sanitizeReportsData(page).Items.find(isSame);
 }
 
-/** Returns whether the line was cut while a file was loading. */
+/** Returns whether a file is worth asking for again soon: the line was cut, or the service busy. */
 function* updateFavoriteReportsWorker() {
   const names = yield* select(getFavoriteReportsListNames);
   if (names.length === 0) return false;
   const { Items } = sanitizeReportsData(yield* call(newsApi.getAllNews, getParams(names)));
 
-  let isCut = false;
+  let isDelayed = false;
   for (const saved of yield* select(getValuesFavoriteReports)) {
     const issue = yield* call(findIssue, saved, Items);
     if (!issue) continue;
@@ -123,10 +126,10 @@ function* updateFavoriteReportsWorker() {
       yield* keepCopy(issue);
     } catch (error) {
       // The older copy stays, and the next run tries again.
-      isCut ||= isDisconnected(error);
+      isDelayed ||= isDisconnected(error) || isBusy(error);
     }
   }
-  return isCut;
+  return isDelayed;
 }
 
 /** Waits until the bookmarks contain a report that the last update did not know. */
@@ -144,7 +147,7 @@ function* fetchFavoriteReportsUpdateWorker() {
       mustRepeat = (yield* updateFavoriteReportsWorker()) && tries < MOST_TRIES;
     } catch (error) {
       // The user does not wait for this, and the next run tries again.
-      mustRepeat = isNoConnection(error);
+      mustRepeat = isNoConnection(error) || (isBusy(error) && tries < MOST_TRIES);
     }
     if (mustRepeat) {
       tries = yield* untilNextTry(tries);

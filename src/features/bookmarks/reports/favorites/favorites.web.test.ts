@@ -94,17 +94,23 @@ test('after the bookmarks were read again only a report with a new issue is down
   store.dispatch(logout());
 });
 
-test('a report whose file cannot be loaded is saved, and gets its copy once the line is back', async () => {
-  const { store, save, getSaved, getTypes } = await start();
-  const { newest } = await getIssues('Chemicals');
-  await service.setAnswers([{ path: 'stream', drop: true, times: 10 }]);
-  await save(newest);
-  expect(getTypes()).toContain('bookmarks/add-report');
-  expect(getSaved()).toEqual([expect.not.objectContaining({ Id: newest.Id })]);
-  await until(() => getSaved()[0]?.Id === newest.Id);
-  expect(await hasCopy(newest)).toBe(true);
-  store.dispatch(logout());
-});
+test.each([
+  ['the line is back', { drop: true, times: 10 }],
+  ['the service has time', { status: 429, times: 3 }],
+])(
+  'a report whose file cannot be loaded is saved, and gets its copy once %s',
+  async (_, answer) => {
+    const { store, save, getSaved, getTypes } = await start();
+    const { newest } = await getIssues('Chemicals');
+    await service.setAnswers([{ path: 'stream', ...answer }]);
+    await save(newest);
+    expect(getTypes()).toContain('bookmarks/add-report');
+    expect(getSaved()).toEqual([expect.not.objectContaining({ Id: newest.Id })]);
+    await until(() => getSaved()[0]?.Id === newest.Id);
+    expect(await hasCopy(newest)).toBe(true);
+    store.dispatch(logout());
+  },
+);
 
 test('the copy follows a new issue whose file has the id of the one before', async () => {
   const { store, save, getSaved } = await start();
