@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { after, describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { AppConstants } from '@/constants/appConstants';
+
 import type { AnswerRule } from '../service/requestLog';
 import { collectFaults } from './faults';
 import { type App, closeBrowser, signIn, withApp } from './harness';
@@ -17,20 +19,21 @@ declare global {
 /**
  * Requests without an answer time out thirty times as fast, so that the journey can wait for it.
  */
-const hurryTimeouts = () => {
+const hurryTimeouts = (timeouts: readonly number[]) => {
   const { prototype } = XMLHttpRequest;
   const { open } = prototype;
-  const own = Object.getOwnPropertyDescriptor(prototype, 'timeout');
-  const answered = new WeakSet<XMLHttpRequest>();
+  let isAnswered = false;
   prototype.open = function (method: string, url: string | URL) {
-    if (globalThis.__answered?.test(String(url))) answered.add(this);
+    isAnswered = globalThis.__answered?.test(String(url)) ?? false;
     open.call(this, method, String(url), true);
   };
-  Object.defineProperty(prototype, 'timeout', {
-    set(value: number) {
-      own?.set?.call(this, answered.has(this) ? value : value / 30);
-    },
-  });
+  // A call starts its time-out right after it was opened.
+  const wait = globalThis.setTimeout;
+  globalThis.setTimeout = Object.assign(
+    (call: (...inputs: unknown[]) => void, delay = 0, ...inputs: unknown[]) =>
+      wait(call, !isAnswered && timeouts.includes(delay) ? delay / 30 : delay, ...inputs),
+    wait,
+  );
 };
 
 const failureView = (page: Page) =>
@@ -79,7 +82,10 @@ async function visitFailing(
     .getByTestId(/^reports-menu-button/)
     .first()
     .waitFor();
-  if (answer.delay) await page.evaluate(hurryTimeouts);
+  if (answer.delay) {
+    const { API_REQUEST_TIMEOUT, FILE_DOWNLOAD_TIME } = AppConstants;
+    await page.evaluate(hurryTimeouts, [API_REQUEST_TIMEOUT, FILE_DOWNLOAD_TIME]);
+  }
   const repeated: unknown[] = [];
   await visitScreens(
     page,
