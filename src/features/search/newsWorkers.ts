@@ -169,26 +169,34 @@ type LoadOptions<Root> = ArticleListOptions<Root> & {
   fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
 };
 
-/** Puts the facets into a list when they come, unless it is about another text by then. */
-function* receiveFacets<Root>(
-  {
-    dataSelector,
-    fetchActionSuccess,
-  }: Pick<ListOptions<Root>, 'dataSelector' | 'fetchActionSuccess'>,
-  facets: Promise<readonly Facet[] | undefined>,
+type FacetsOwner<Root> = {
+  dataSelector: (state: Root) => { searchText?: string; nextPage: number };
+  fetchActionSuccess: (loaded: Omit<Loaded<never>, 'searchData'>) => UnknownAction;
+};
+
+/**
+ * Loads the facets of a list beside its articles, and puts them into it when they come, unless it is
+ * about another text by then. If they fail, the list only goes without.
+ */
+export function* receiveFacets<Root>(
+  { dataSelector, fetchActionSuccess }: FacetsOwner<Root>,
+  load: () => Promise<readonly Facet[]>,
 ) {
   const getText = (state: Root) => dataSelector(state).searchText;
   const text = yield* select(getText);
-  const facetsData = yield* call(() => facets);
-  if (!facetsData || text !== (yield* select(getText))) return;
-  const ofChina = yield* select(isChinaUser);
-  yield* put(fetchActionSuccess({ facetsData, isFresh: true, isChinaUser: ofChina }));
+  const answer = getSignInMark()
+    .guard(load)
+    .catch(() => undefined);
+  // Not a part of the caller, which the next page would have to wait for or to cancel.
+  yield* spawn(function* () {
+    const facetsData = yield* call(() => answer);
+    if (!facetsData || text !== (yield* select(getText))) return;
+    const ofChina = yield* select(isChinaUser);
+    yield* put(fetchActionSuccess({ facetsData, isFresh: true, isChinaUser: ofChina }));
+  });
 }
 
-/**
- * One page of a list. A fresh load brings the facets too, if they can be loaded; neither the articles
- * nor the next page wait for them.
- */
+/** One page of a list. A fresh load asks for the facets, too. */
 export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root>) {
   const { action, fetchAction, isWrittenContent } = options;
   const list = yield* select(options.dataSelector);
@@ -202,18 +210,13 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
     const hasTypes = !options.isSpotlight || (!isFresh && list.facets.length > 0);
     const spotlightTypes = hasTypes ? undefined : yield* call(loadContentTypes, options);
     if (isFresh && isFetch) {
-      const facets = getSignInMark().guard(() =>
+      yield* receiveFacets(options, () =>
         loadFacets(options, {
           text,
           period: getPeriod(list.filters),
           contentTypes: spotlightTypes ?? loadContentTypes(options),
           withSort: search.openSearch,
         }),
-      );
-      yield* spawn(
-        receiveFacets<Root>,
-        options,
-        facets.catch(() => undefined),
       );
     }
     const filters = {

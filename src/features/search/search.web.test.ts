@@ -53,9 +53,10 @@ const getBodies = async (path: RegExp) => (await service.getRequests(path)).map(
 const newsSearch = /news\/v1\/search$/;
 
 test('every tab finds something, and pages to its end without a gap or a repeat', async () => {
-  const { getSet, load } = await start();
+  const { getSet, hasFacets, load } = await start();
   for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {
     await load(key, key === KeyType.Symbols ? 'crude' : '*');
+    await hasFacets(key);
     while (getSet(key).nextPage !== -1 && getSet(key).data.length < 60) {
       await load(key, getSet(key).searchText, PageLoad);
     }
@@ -70,9 +71,10 @@ test('every tab finds something, and pages to its end without a gap or a repeat'
 });
 
 test('a choice in any facet of any tab comes back from a saved search', async () => {
-  const { getSet, load } = await start();
+  const { getSet, hasFacets, load } = await start();
   for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {
     await load(key, '*');
+    await hasFacets(key);
     const { facets, filters } = getSet(key);
     const chosen = Object.fromEntries(
       facets.flatMap(({ Name = '', Values: [first] }) => (first ? [[Name, [first.Value]]] : [])),

@@ -3,6 +3,7 @@ import { all, call, put, select } from 'typed-redux-saga';
 
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
+import type { Facet } from '@/constants/filters';
 import { getFavoriteList } from '@/features/bookmarks/reports/favorites/selectors';
 import { getSector } from '@/features/commodityMenu/sectors';
 import { getFavoritePublications, getQuery } from '@/features/reports/reportQuery';
@@ -11,6 +12,7 @@ import {
   type FacetOptions,
   getCorrectSearchSubscriberNotesString,
   readArticleSearch,
+  receiveFacets,
   type SearchOptions,
   searchNewsRelatedToFacetsWorker,
   toTypesClause,
@@ -178,18 +180,21 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
   const sector = menuServiceLine || getKeySector(id);
   try {
     const search = yield* readReportSearch(id);
-    const [page, facetsData] = yield* call(() =>
-      Promise.all([
-        readOn(reports, reports.loadType, getArticleId, (page) =>
-          newsApi.getReports({ ...search, page }),
-        ),
-        withFacets
-          ? loadReportFacets('', getPeriod(filters), sector).catch(() => undefined)
-          : undefined,
-      ]),
+    if (withFacets) {
+      const list = {
+        dataSelector: (state: TopicPagesRoot) => getTopicPageState(state, id).reports,
+        fetchActionSuccess: ({ facetsData }: { facetsData?: readonly Facet[] }) =>
+          actions.searchTopicPageReportsSuccess({ id, facetsData }),
+      };
+      yield* receiveFacets(list, () => loadReportFacets('', getPeriod(filters), sector));
+    }
+    const answer = yield* call(() =>
+      readOn(reports, reports.loadType, getArticleId, (page) =>
+        newsApi.getReports({ ...search, page }),
+      ),
     );
-    const searchData = sanitizeReportsData(page);
-    yield* put(actions.searchTopicPageReportsSuccess({ id, searchData, facetsData }));
+    const searchData = sanitizeReportsData(answer);
+    yield* put(actions.searchTopicPageReportsSuccess({ id, searchData }));
   } catch (error) {
     yield* put(actions.searchTopicPageReportsFail(id, error));
   }
