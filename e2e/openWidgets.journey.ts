@@ -73,10 +73,32 @@ const tickLayer = (name: string, key: string): Change => ({
   stored: `{"Value":"${key}","checked":true}`,
 });
 
+const toggleColumn = (name: string, place: number, isShown: boolean): Change => ({
+  async make(page) {
+    const column = pageOf(page).getByRole('checkbox', { name, exact: true });
+    if (!(await column.isVisible()))
+      await pageOf(page).getByRole('button', { name: 'Columns' }).click();
+    await column.click();
+  },
+  see: (page) =>
+    pageOf(page)
+      .getByRole('columnheader', { name })
+      .waitFor({ state: isShown ? 'visible' : 'detached' }),
+  stored: `"visible":${isShown},"order":${place}`,
+});
+
 const kinds: { [name: string]: { isReady: Change['see']; changes: [Change, Change, Change] } } = {
   'Advanced Charting': {
     isReady: (page) => pageOf(page).locator('.legend-rows .name').first().waitFor(),
     changes: [addStudy('MACD'), addStudy('Momentum'), addStudy('Stochastic')],
+  },
+  Watchlists: {
+    isReady: (page) => pageOf(page).getByRole('columnheader', { name: 'Symbol' }).waitFor(),
+    changes: [
+      toggleColumn('UOM/CCY', 5, false),
+      toggleColumn('Volume', 6, true),
+      toggleColumn('Bates', 10, true),
+    ],
   },
   'Geospatial Asset Map': {
     async isReady(page) {

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useReducer, useState } from 'react';
 import { useSelector } from 'react-redux';
 
+import { useOtherChanges } from '@/features/workspace/useOtherChanges';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { getDatasetId, getFacetFields, getProvider, putEntry } from './datasets';
-import { getGridColumnInfo, getTable } from './gridBuilders';
+import { getColumnSetting, getGridColumnInfo, getTable } from './gridBuilders';
 import type { ColumnField, ColumnSetting, DatasetFilter, SaveData } from './types';
 
 export type AnalyticsDataInputs = {
@@ -30,13 +31,30 @@ export function useAnalyticsDataWidget({
   const dataset = getDatasetId(filterItem);
   const setting = columnsSettings.find((one) => one.dataset === dataset);
 
+  const columns = getGridColumnInfo(table, setting?.columnField);
+  // The page keeps the columns that it starts with, so another one is needed for those of another
+  // device.
+  const [pageNumber, startAnotherPage] = useReducer((count: number) => count + 1, 0);
+  const noteOwn = useOtherChanges(setting?.columnField, startAnotherPage);
+
   function onAddUpdateColSettings(columnField: ColumnField[]) {
-    const entry = { dataset, provider: getProvider(filterItem), ...setting, columnField };
-    saveData({ columnsSettings: putEntry(columnsSettings, entry) }, { columnsSettings });
+    const before =
+      noteOwn(columnField) ??
+      getColumnSetting(columns.map(({ field, hide }) => ({ colId: field, hide })));
+    const withFields = (fields: ColumnField[]) => ({
+      columnsSettings: putEntry(columnsSettings, {
+        dataset,
+        provider: getProvider(filterItem),
+        ...setting,
+        columnField: fields,
+      }),
+    });
+    saveData(withFields(columnField), withFields(before));
   }
 
   return {
-    columns: getGridColumnInfo(table, setting?.columnField),
+    pageNumber,
+    columns,
     rows: table.rows,
     onAddUpdateColSettings,
   };

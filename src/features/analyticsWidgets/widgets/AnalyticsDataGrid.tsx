@@ -11,7 +11,7 @@ const toolPanels = [
 
 /** The grid of a loaded data set. Its page gets the rows once; for other rows, mount a new grid. */
 export function AnalyticsDataGrid(props: AnalyticsDataInputs) {
-  const { columns, rows, onAddUpdateColSettings } = useAnalyticsDataWidget(props);
+  const { pageNumber, columns, rows, onAddUpdateColSettings } = useAnalyticsDataWidget(props);
 
   const onEvent = (message: GridPageMessage) => {
     if (message.type === 'onGridStateChange')
@@ -20,6 +20,7 @@ export function AnalyticsDataGrid(props: AnalyticsDataInputs) {
 
   return (
     <AGGridWebView
+      key={pageNumber}
       additionalNativeGridParams={{
         contextMenuTabs: ['generalMenuTab'],
         columnDefs: columns,

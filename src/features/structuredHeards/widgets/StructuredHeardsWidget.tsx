@@ -34,9 +34,7 @@ import { hasFailed, StructuredHeardsState } from './StructuredHeardsState';
 /** The live heards of one market, as a table. */
 export function StructuredHeardsWidget(props: WidgetProps) {
   const { widgetTabData } = props;
-  const [combinedFilters, setCombinedFilters] = useState<FilterList | undefined>(() =>
-    transformStructuredheardsWidgetData(widgetTabData),
-  );
+  const combinedFilters = transformStructuredheardsWidgetData(widgetTabData);
   const preferences = useSelector(getPreferences);
   const [columns, setColumns] = useState<GridColumnState[]>();
   const { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys } =
@@ -55,7 +53,6 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   }, [pageError]);
 
   const apply = (filters: FilterList) => {
-    setCombinedFilters(filters);
     saveData(
       formatSheardsToAPIPayload(filters, {}, preferences),
       combinedFilters && formatSheardsToAPIPayload(combinedFilters, {}, preferences),

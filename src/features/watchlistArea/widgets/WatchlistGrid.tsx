@@ -1,5 +1,5 @@
 import { dequal } from 'dequal';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useReducer } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -16,6 +16,7 @@ import {
   getVisibleAndOrderedColumnDefs,
 } from '@/features/workspace/helpers/columns';
 import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriods';
+import { useOtherChanges } from '@/features/workspace/useOtherChanges';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getGridColumnState } from '@/store/settings/selectors';
@@ -95,11 +96,13 @@ export function WatchlistGrid({
     pricePeriodHeaders,
   );
 
-  // The page keeps the columns that it starts with, and reports them, too.
-  const shown = useRef(constructDefaultVisibleColumns(columns));
+  // The page keeps the columns that it starts with, and reports them, too. So it is mounted again for
+  // those of another device.
+  const current = constructDefaultVisibleColumns(columns);
+  const [pageNumber, startAnotherPage] = useReducer((count: number) => count + 1, 0);
+  const noteOwn = useOtherChanges(current, startAnotherPage);
   const save = (choice: ColumnPickerItem[]) => {
-    const before = shown.current;
-    shown.current = choice;
+    const before = noteOwn(choice);
     if (!dequal(choice, before)) onColumnsChange(choice, before);
   };
 
@@ -107,8 +110,7 @@ export function WatchlistGrid({
   const bringInLine = useEffectEvent(() => {
     // This column only exists on the web platform, so it does not count as a change here.
     const saved = visibleColumns.filter(({ value }) => value !== 'DeltaPercent');
-    const choice = constructDefaultVisibleColumns(columns);
-    if (saved.length > 0 && !dequal(choice, saved)) onDaysChange(choice);
+    if (saved.length > 0 && !dequal(current, saved)) onDaysChange(current);
   });
   useEffect(() => bringInLine(), [visibleColumns, pricePeriodHeaders]);
 
@@ -132,6 +134,7 @@ export function WatchlistGrid({
   return (
     <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
       <SymbolsGridPage
+        key={pageNumber}
         additionalNativeGridParams={gridParams}
         initialGridColumnState={columns
           .map((column) => withOwnSort(column, sorted))
