@@ -139,6 +139,19 @@ test('changed ticks leave alone what another device has done to the lists', asyn
   expect(getShown()).toEqual(['Crude a c', 'Gas a', 'Power a']);
 });
 
+test('who renames a list that another device has deleted is told so', async () => {
+  const { dispatch, getShown, settle, actions } = await start();
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  await settle();
+  await saveElsewhere({ kind: 'delete-list', listId: 'Oil' });
+  dispatch(startEditMode('Oil'));
+  dispatch(setEditModeName({ id: 'Oil', value: 'Crude' }));
+  dispatch(endEditMode('Oil'));
+  await settle();
+  expect(getShown()).toEqual([]);
+  expect(actions).toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
+});
+
 test('a change that fails takes back itself alone', async () => {
   const { dispatch, getShown, getMark, settle, actions } = await start();
   dispatch(createBookmarkList({ name: 'Oil' }));

@@ -3,7 +3,7 @@ import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 import { ContentType } from '@/constants/contentEnums';
 import { Observable } from '@/hub/Observable';
 import { createChangeSaver } from '@/services/createChangeSaver';
-import { isNotFound } from '@/services/http/callEnd';
+import { isNotFound, MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { isInForm } from '@/store/untilKept';
@@ -12,7 +12,13 @@ import { savedChartsSaga } from './charts/effects';
 import { keepCopy, keepMissingCopies, savedCopiesSaga } from './copies';
 import { savedDashboardsSaga } from './dashboards/effects';
 import { savedDocumentsSaga } from './documents/effects';
-import { applyChange, type BookmarkChange, isFolder, type SavedArticle } from './folders';
+import {
+  applyChange,
+  type BookmarkChange,
+  type BookmarkFolder,
+  isFolder,
+  type SavedArticle,
+} from './folders';
 import { savedMapsSaga } from './maps/effects';
 import { savedReportsSaga } from './reports/effects';
 import { savedSearchesSaga } from './searches/effects';
@@ -89,11 +95,17 @@ function* readLatestRecord() {
   return record;
 }
 
+/** After a lost answer the list may have its new name already. */
+const isRenamedInVain = (folders: readonly BookmarkFolder[], change: BookmarkChange) =>
+  change.kind === 'rename-list' && !folders.some(({ category }) => category.name === change.name);
+
 function* saveChange([change]: readonly BookmarkChange[], record: BookmarksRecord) {
   if (!change) return;
   const entries = record.payload.bookmarks ?? [];
   const folders = entries.filter(isFolder);
   const changed = applyChange(folders, change);
+  // Another device has deleted the list.
+  if (isRenamedInVain(changed, change)) throw new MissingRecordError();
   if (changed === folders) return;
   const bookmarks = [...changed, ...entries.filter((entry) => !isFolder(entry))];
   const payload = { ...record.payload, bookmarks };
