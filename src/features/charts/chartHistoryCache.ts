@@ -12,35 +12,23 @@ export type PriceFields = {
 
 type Entry = PriceFields & { data: HistoryPoint[] };
 
-/** By symbol and price, and then by the first day. Kept until the app ends. */
-const chartHistoryCache = new Map<string, Map<string, Entry>>();
+/** The latest by symbol and first day. Kept until the app ends. */
+const chartHistoryCache = new Map<string, Entry>();
 
-const keyOf = (symbol: string, { Price }: PriceFields) => `${symbol}_${Price}`;
+const keyOf = (symbol: string, fromDate: string) => `${symbol}_${fromDate}`;
 
-/** The history that was loaded for this very price, or null. */
-export function getCache(
-  symbol: string,
-  fromDate: string,
-  price: PriceFields,
-): HistoryPoint[] | null {
-  const entry = chartHistoryCache.get(keyOf(symbol, price))?.get(fromDate);
-  const isSame =
-    entry?.Price === price.Price &&
-    (entry?.High ?? '') === (price.High ?? '') &&
-    (entry?.Low ?? '') === (price.Low ?? '') &&
-    entry?.DeltaPrice === price.DeltaPrice;
-  return entry && isSame ? entry.data : null;
+/** The history that was loaded last, and whether that was for this very price. */
+export function getCache(symbol: string, fromDate: string, price: PriceFields) {
+  const entry = chartHistoryCache.get(keyOf(symbol, fromDate));
+  if (!entry) return undefined;
+  const isCurrent =
+    entry.Price === price.Price &&
+    (entry.High ?? '') === (price.High ?? '') &&
+    (entry.Low ?? '') === (price.Low ?? '') &&
+    entry.DeltaPrice === price.DeltaPrice;
+  return { data: entry.data, isCurrent };
 }
 
-export function storeCache(
-  symbol: string,
-  fromDate: string,
-  { Price, High, Low, DeltaPrice, data }: Entry,
-): void {
-  const key = keyOf(symbol, { Price });
-  const histories = chartHistoryCache.get(key) ?? new Map<string, Entry>();
-  chartHistoryCache.set(
-    key,
-    histories.set(fromDate, { Price, High: High ?? '', Low: Low ?? '', DeltaPrice, data }),
-  );
+export function storeCache(symbol: string, fromDate: string, entry: Entry): void {
+  chartHistoryCache.set(keyOf(symbol, fromDate), entry);
 }

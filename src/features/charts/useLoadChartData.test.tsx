@@ -65,6 +65,16 @@ test('on a slow line each answer is drawn, unless a newer one is there', async (
     drawn.push(result.current.chartData?.[0]?.[1]);
   }
   expect(drawn).toEqual([80.1, 80.3, 80.3]);
+
+  // The same price in another list, where it has moved since.
+  await service.setAnswers([answer(80.4, 300)]);
+  const other = renderHook(useLoadChartData, { initialProps: { ...row, Price: '80.4' } }).result;
+  const readOther = () => other.current.chartData?.[0]?.[1];
+  let loading = Promise.resolve();
+  act(() => void (loading = other.current.loadChartData(1)));
+  const first = readOther();
+  await act(() => loading);
+  expect([first, readOther()]).toEqual([80.3, 80.4]);
 });
 
 test('a day without a price is no point of a history', async () => {

@@ -32,10 +32,15 @@ export function useLoadChartData(row: PriceRow) {
       const isNewer = beginLoad();
       const fromDate = getDayMonthsAgo(months);
       const known = getCache(row.Symbol, fromDate, row);
-      if (known) {
+      if (known?.isCurrent) {
         isNewer();
-        setLoaded({ symbol: row.Symbol, data: known });
+        setLoaded({ symbol: row.Symbol, data: known.data });
         return;
+      }
+      // A row that has just been drawn shows what others have shown, until its answer comes.
+      if (known) {
+        const shown = { symbol: row.Symbol, data: known.data };
+        setLoaded((current) => (current?.symbol === row.Symbol ? current : shown));
       }
       try {
         const { data } = await getSymbolHighcharts({
@@ -43,9 +48,10 @@ export function useLoadChartData(row: PriceRow) {
           fromDate,
           cancelToken: cancelSource.current?.token,
         });
+        if (!isNewer()) return;
         const { Price, High, Low, DeltaPrice } = row;
         storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
-        if (isNewer()) setLoaded({ symbol: row.Symbol, data });
+        setLoaded({ symbol: row.Symbol, data });
       } catch {
         // Without its small chart, the price is still useful.
       }
