@@ -1,16 +1,21 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { dequal } from 'dequal';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** Tells the form from which a save was sent how that has ended. */
 export type OnSaveEnd = (isSaved: boolean) => void;
 
 /**
  * For a form that stays open with its values until the service has accepted them. Each form knows
- * only its own saves: one that has been closed meanwhile hears of no end, and closes no other.
+ * only its own saves: one that has been closed meanwhile hears of no end, and closes no other. If it
+ * changes a record, give its values too: it then stays for what was changed during the save.
  */
-export function useSaveStage(onDone: () => void) {
+export function useSaveStage(onDone: () => void, values?: unknown) {
   const [stage, setStage] = useState<'none' | 'running' | 'done' | 'failed'>('none');
 
-  const close = useEffectEvent(() => onDone());
+  const sent = useRef<unknown>(undefined);
+  const close = useEffectEvent(() => {
+    if (dequal(values, sent.current)) onDone();
+  });
   useEffect(() => {
     if (stage === 'done') close();
   }, [stage]);
@@ -20,6 +25,7 @@ export function useSaveStage(onDone: () => void) {
     isSaving: stage === 'running',
     /** Call it when a save is sent. What it returns goes with the save. */
     begin(): OnSaveEnd {
+      sent.current = values;
       setStage('running');
       return (isSaved) => setStage(isSaved ? 'done' : 'failed');
     },

@@ -10,13 +10,13 @@ import { noteForm } from '@/store/untilKept';
 import { updateCalculationDetails } from './slice';
 
 /** Saves the values of a sheet, which stays open until the service has accepted all of them. */
-export function useSave() {
+export function useSave(values?: unknown) {
   const dispatch = useDispatch();
   const { stage, isSaving, begin } = useSaveStage(() => {
     // Hidden instead of dismissed, because dismissing it would also remove the notice about the
     // save.
     NavigationService.getOverlayManager()?.hide();
-  });
+  }, values);
 
   return {
     isSaving,

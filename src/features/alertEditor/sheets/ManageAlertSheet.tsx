@@ -86,7 +86,7 @@ export function ManageAlertSheet({
     hide();
     finishEditing();
   };
-  const { isSaving, begin } = useSaveStage(leave);
+  const { isSaving, begin } = useSaveStage(leave, opened && [label, options]);
 
   // Another device may delete the alert, also while its filters are being edited.
   const [wasThere] = useState(!!alert || (opened !== null && opened.alert.Id === id));

@@ -93,8 +93,9 @@ export function CalculationFilterSelection({
   const savedCalculations = useSelector(getCalculationRemoteData);
   const stage = useSelector(getSymbolDetailsStage);
   const lacksCommonUnit = useSelector(getLacksCommonUnit);
-  const { isSaving, saveNew, saveChanged } = useSave();
   const [changes, setChanges] = useState<Partial<Terms>>({});
+  const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
+  const { isSaving, saveNew, saveChanged } = useSave(saved && changes);
   const change = (next: Partial<Terms>) => setChanges((before) => ({ ...before, ...next }));
 
   const loadTerms = () => {
@@ -109,7 +110,6 @@ export function CalculationFilterSelection({
   });
   useEffect(() => open(), []);
 
-  const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
   const opening: Terms = saved ?? {
     type: editItem?.type ?? 'Total',
     currency: currencyCode,
