@@ -10,7 +10,8 @@ import {
   formatUpstreamDocumentsName,
   sanitizeUpstreamDocumentsData,
 } from '@/records/upstreamDocuments/sanitize';
-import { isOfflineMode } from '@/store/user/selectors';
+import { checkAccess } from '@/services/menu/access';
+import { getUserFlags, isOfflineMode } from '@/store/user/selectors';
 
 import { findContent } from './findContent';
 import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
@@ -18,7 +19,11 @@ import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
 export class ReportLinkHandler implements LinkHandler {
-  readonly page = [MAIN_ROUTES.ReportArchives] as const;
+  /** Readers of upstream documents, which have the same links, may have no right to reports. */
+  get page() {
+    const { hasUpstreamDocumentsAccess } = getUserFlags(getStore().getState());
+    return hasUpstreamDocumentsAccess ? undefined : ([MAIN_ROUTES.ReportArchives] as const);
+  }
 
   private readonly reportId: string | null;
 
@@ -63,6 +68,7 @@ export class ReportLinkHandler implements LinkHandler {
       await this.openUpstreamDocument(open);
       return;
     }
+    if (!this.page && !checkAccess(MAIN_ROUTES.ReportArchives)) return;
     // A report is shared with a link for each of its files.
     const file = report.PublicationGrouping?.find(({ Id }) => Id === this.reportId);
     open(report.ReportName ?? '', () => {
