@@ -43,25 +43,28 @@ async function addStudy(page: Page, name: string) {
   await legendLine(page, name).waitFor();
 }
 
+/** The colours of the chart's first lines, as pixels. A later one covers those before it. */
+const lineColors = [0xff896d00, 0xff3900aa] as const;
+
 /**
- * The heights at which the chart's first line ends, and at which its label stands on the axis; or
- * those at which they begin.
+ * The heights at which a line of the chart ends, and at which its label stands on the axis; or those
+ * at which they begin.
  */
-const getEnds = (page: Page, side: 'max' | 'min' = 'max') =>
+const getEnds = (page: Page, side: 'max' | 'min' = 'max', color: number = lineColors[0]) =>
   chartOf(page)
     .locator('table tr:first-child canvas:first-of-type')
     .evaluateAll(
-      (canvases: HTMLCanvasElement[], choose) =>
+      (canvases: HTMLCanvasElement[], [choose, wanted]) =>
         canvases.map((canvas) => {
           const { width, height } = canvas;
           const image = canvas.getContext('2d')?.getImageData(0, 0, width, height);
           const pixels = new Uint32Array(image?.data.buffer ?? new ArrayBuffer(0));
-          const inked = [...pixels.keys()].filter((at) => pixels[at] === 0xff896d00);
+          const inked = [...pixels.keys()].filter((at) => pixels[at] === wanted);
           const end = Math[choose](...inked.map((at) => at % width));
           const rows = inked.filter((at) => at % width === end).map((at) => Math.floor(at / width));
           return (Math.min(...rows) + Math.max(...rows)) / 2;
         }),
-      side,
+      [side, color] as const,
     );
 
 /** A price changes, and the chart reads it, as it does every minute. */
@@ -116,7 +119,7 @@ test('period, scale and a press outlast new prices, and a compared price that co
     const { page } = app;
     await openChart(page);
     // The first price of a day moves the chart on by that day.
-    await changePrice(app, 'PCA123', '77.5');
+    await changePrice(app, 'PCA123', '84.5');
     await compareLate(app);
 
     await pressInChart(page, '1M');
@@ -137,18 +140,18 @@ test('period, scale and a press outlast new prices, and a compared price that co
     await brent.focus();
     await brent.locator('b').hover();
     await page.mouse.down();
-    await changePrice(app, 'PCA123', '77.75');
+    await changePrice(app, 'PCA123', '84.75');
     await page.mouse.up();
     await chartOf(page).getByRole('dialog', { name: 'Dated Brent' }).waitFor();
     await page.keyboard.press('Escape');
     await brent.and(chartOf(page).locator(':focus')).waitFor();
     assert.equal((await readAtRest(page, () => getEnds(page, 'min')))[0], chosen);
 
-    // A period shows its lines as a whole.
+    // A period shows its lines as a whole. Many days share the last pixel of this one.
     await pressInChart(page, 'All');
     await eventually(async () => {
-      const [line, label] = await getEnds(page);
-      assert.ok(Math.abs(line - label) < 6, `The line ends at ${line}, its label is at ${label}`);
+      const [line, label] = await getEnds(page, 'max', lineColors[1]);
+      assert.ok(Math.abs(line - label) < 20, `The line ends at ${line}, its label is at ${label}`);
     });
   }));
 
