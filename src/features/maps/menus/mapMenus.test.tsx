@@ -25,6 +25,7 @@ beforeEach(() => {
     show: (request) => void overlays.push(request),
     hide: () => {},
     updateParams: () => {},
+    setFormsAside() {},
     activeOverlays: [],
   });
 });
