@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { useDispatch, useStore } from 'react-redux';
+import { useEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
@@ -14,13 +13,7 @@ import type { ReportRecord } from '@/records/reports/types';
 
 import { ReportsList } from '../components/ReportsList';
 import type { ReportPlace } from '../menus/ReportsContextMenuOptions';
-import {
-  archiveReportsSelectors,
-  getArchiveFilters,
-  getSelectedArchiveItem,
-  isResearchOrProfiles,
-  type ReportsRoot,
-} from '../selectors';
+import { archiveReportsSelectors, getArchiveFilters, isResearchOrProfiles } from '../selectors';
 import {
   fetchArchiveReports,
   resetArchiveReports,
@@ -54,7 +47,10 @@ export function ReportArchivesScreen({
   const name = getReportName(params);
   const visit = useVisit(params);
 
-  useArchiveState(name, params);
+  useClearState(MAIN_ROUTES.ReportArchives, () => dispatch(resetArchiveReports()), params);
+  useEffect(() => {
+    dispatch(setCurrentArchiveReport({ ReportName: name }));
+  }, [dispatch, name, params]);
 
   return (
     <ReportsList
@@ -84,32 +80,6 @@ export function ReportArchivesScreen({
       }
     />
   );
-}
-
-/**
- * Archives that are open in several tabs share one state, which belongs to the one in front: it takes
- * the state before another's rows can be seen.
- */
-function useArchiveState(name: string, params: ArchiveParams) {
-  const { dispatch, getState } = useStore<ReportsRoot>();
-  const isFocused = useIsFocused();
-  const isOwn = () => getSelectedArchiveItem(getState())?.ReportName === name;
-  const take = useEffectEvent(() => {
-    if (!isOwn()) dispatch(setCurrentArchiveReport({ ReportName: name }));
-  });
-
-  useLayoutEffect(() => {
-    if (isFocused) take();
-  }, [isFocused, name]);
-
-  useClearState(
-    MAIN_ROUTES.ReportArchives,
-    () => {
-      if (isOwn()) dispatch(resetArchiveReports());
-    },
-    params,
-  );
-  useEffect(() => take(), [name, params]);
 }
 
 /**
