@@ -74,6 +74,22 @@ test('on a tablet a burst of choices searches once, and what is taken back does 
     });
   }));
 
+test('on a tablet an emptied filter stays open, and only the next way back leaves the sheet', () =>
+  withCommodities({ size: 'tablet' }, async ({ page, tick }) => {
+    const warning = page.getByText('At least one filter must be selected');
+    const list = page.getByText('Reset All');
+    await page.getByText('Clear All').click();
+    await warning.waitFor();
+    await warning.waitFor({ state: 'detached' });
+    await page.keyboard.press('Escape');
+    await warning.waitFor();
+    await tick('Coal');
+    await page.keyboard.press('Escape');
+    await list.waitFor();
+    await page.keyboard.press('Escape');
+    await list.waitFor({ state: 'detached' });
+  }));
+
 test('neither a cancelled nor a refused keyword is left to apply', () =>
   withNews({}, async ({ page }) => {
     await page.getByText('Latest', { exact: true }).click();

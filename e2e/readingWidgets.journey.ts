@@ -173,7 +173,7 @@ test('a new reports widget is filtered, opens a report beside its list, and show
     await report.getByTestId('report-item-context-button-icon').click();
     const archive = await search(page, () => inSheet(page, 'View Archives').click());
     assert.deepEqual([archive.publication, archive.isArchived], [['Crude Oil Daily'], true]);
-    const again = await search(page, () => shown(page, 'back-button-icon').click());
+    const again = await search(page, () => page.keyboard.press('Escape'));
     assert.deepEqual(again.publication, []);
   }));
 

@@ -1,6 +1,7 @@
 import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
+import { editAlert, openNewsAlerts } from './alertSteps';
 import { closeBrowser, signIn, withApp } from './harness';
 import { openMap, tap } from './mapSteps';
 import { follow, openHeaderMenu, press, pressId, pressLabel, seeId, type Step } from './steps';
@@ -161,4 +162,14 @@ testWaysBack(
     [role('checkbox', /./), pressId('language-button')],
   ],
   { arrow: pressId('language-back'), email: 'spanish@example.com' },
+);
+
+// prettier-ignore
+testWaysBack(
+  'the criteria of an alert',
+  [
+    [typed('My desk'), openNewsAlerts, (page) => editAlert(page, 'LNG desk'), (page) => inSheet(page).getByRole('textbox').fill('My desk')],
+    [(page) => page.getByText('Edit News Alert Criteria').filter({ visible: true }), pressId('filter-edit-button')],
+  ],
+  { arrow: pressRole('button', /^back$/i) },
 );

@@ -1,13 +1,12 @@
-import { useEffect, useEffectEvent } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useOpacityAnimation } from '@/hooks/animation/useOpacityAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -68,11 +67,7 @@ export function DropDownList({
   const colors = useAppColors();
   const { height } = useWindowDimensions();
   // On phones an open modal alone gets the back button; in a browser the last listener does.
-  const close = useEffectEvent(() => {
-    onClose();
-    return true;
-  });
-  useEffect(() => subscribeBackButton(() => close()), []);
+  useBackButton(onClose);
   useTopic('close-drop-downs', onClose);
   const opacity = useOpacityAnimation(true, { duration: 120 });
 

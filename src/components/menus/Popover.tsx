@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useOpacityAnimation } from '@/hooks/animation/useOpacityAnimation';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -33,11 +33,7 @@ export function Popover({ anchor, label, onClose, children }: PopoverProps) {
   const room = (useWindowDimensions().width - WIDTH) / 2;
   const paddingRight = Math.max(Math.min(anchor.right, room), GAP);
 
-  const close = useEffectEvent(() => {
-    onClose();
-    return true;
-  });
-  useEffect(() => subscribeBackButton(() => close()), []);
+  useBackButton(onClose);
 
   return (
     <View

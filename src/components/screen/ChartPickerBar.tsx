@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type Ref, useEffect } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
+import { useBackButton } from '@/hooks/useBackButton';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { metrics } from '@/theme/metrics';
 
 import { Text } from '../text/Text';
@@ -27,7 +27,7 @@ type ChartPickerBarProps = {
 export function ChartPickerBar({ ref, area, count, onReset }: ChartPickerBarProps) {
   const colors = useAppColors();
   const isFocused = useIsFocused();
-  useEffect(() => (isFocused ? subscribeBackButton(() => true) : undefined), [isFocused]);
+  useBackButton(() => true, isFocused);
 
   return (
     <View ref={ref} style={[styles.bar, { backgroundColor: colors.panel }]}>

@@ -10,10 +10,10 @@ import type { PlaylistItem } from '@/features/audible/slice';
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
-import { subscribeBackButton } from '@/platform/device/backButton';
 
 import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
 
@@ -59,12 +59,8 @@ export function NewsDetailsBottomSheet({
   });
   useEffect(() => void follow(), [visible]);
 
-  const handleBack = useEffectEvent(() => {
-    onDismiss();
-    return true;
-  });
   // The sheet of a related article must get the back button before the one below it.
-  useEffect(() => (visible ? subscribeBackButton(() => handleBack()) : undefined), [visible]);
+  useBackButton(onDismiss, visible);
   useEffect(() => () => Observable.notify(FocusTopics.NEWS_DETAILS_BOTTOM_SHEET_CLOSED), []);
   const closeButton = useRef(null);
   useSheetFocus({ hidesApp: true, closeButton });

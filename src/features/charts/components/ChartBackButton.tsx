@@ -6,9 +6,9 @@ import { useDispatch } from 'react-redux';
 import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { resetExportStates } from '@/features/charts/actions';
+import { useBackButton } from '@/hooks/useBackButton';
 import { NavigationService } from '@/hub/NavigationService';
 import { useIsUnsaved } from '@/hub/unsavedScreens';
-import { subscribeBackButton } from '@/platform/device/backButton';
 
 type ChartBackButtonProps = {
   isOnGrid: boolean;
@@ -41,11 +41,8 @@ export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
 
   const leave = () => {
     if (NavigationService.canGoBack()) NavigationService.goBack();
-    return true;
   };
-
-  const onBackButton = useEffectEvent(leave);
-  useEffect(() => (isFocused ? subscribeBackButton(() => onBackButton()) : undefined), [isFocused]);
+  useBackButton(leave, isFocused);
 
   return <HeaderBackButton canGoBack onPress={leave} />;
 }

@@ -9,10 +9,10 @@ import { InfographicsIcons } from '@/features/news/infographics/components/Infog
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { ModalImageRequest } from '@/hub/hosts';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
@@ -58,11 +58,7 @@ export function ModalImageView({
     return lockToPortrait;
   }, [infographics, unlockAllOrientations, lockToPortrait]);
 
-  const handleBack = useEffectEvent(() => {
-    onDismiss();
-    return true;
-  });
-  useEffect(() => subscribeBackButton(() => handleBack()), []);
+  useBackButton(onDismiss);
 
   const root = useFocusHold(true);
   const modal = useModalLayer(true);

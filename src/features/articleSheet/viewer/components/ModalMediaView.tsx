@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loader } from '@/components/feedback/Loader';
@@ -7,9 +7,9 @@ import { MediaPlayerWebView } from '@/features/news/components/MediaPlayerWebVie
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useBackButton } from '@/hooks/useBackButton';
 import type { ModalMediaRequest } from '@/hub/hosts';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { isSafeMedia } from '@/records/articles/mediaLinks';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -26,11 +26,7 @@ export function ModalMediaView({ safeURL, mimeType, onDismiss }: ModalMediaViewP
   const [hasFailed, setHasFailed] = useState(!isSafeMedia(safeURL));
   const isLow = isLandScape && !isTablet;
 
-  const handleBack = useEffectEvent(() => {
-    onDismiss();
-    return true;
-  });
-  useEffect(() => subscribeBackButton(() => handleBack()), []);
+  useBackButton(onDismiss);
 
   const modal = useModalLayer(true);
   return (

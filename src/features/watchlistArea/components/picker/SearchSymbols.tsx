@@ -9,10 +9,10 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
+import { useBackButton } from '@/hooks/useBackButton';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import type { PriceSymbol } from '@/records/prices/types';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { canLoadPage } from '@/store/createPagingReducerHandler';
@@ -81,7 +81,7 @@ export function SearchSymbols({
 
   // One press too many of the back button, meant for the keyboard, must not discard the ticked
   // symbols.
-  useEffect(() => (isFocused ? subscribeBackButton(() => true) : undefined), [isFocused]);
+  useBackButton(() => true, isFocused);
 
   const openFilter = () =>
     NavigationService.getOverlayManager()?.show({
