@@ -81,14 +81,26 @@ async function changePrice(
   await legendLine(page, value).waitFor();
 }
 
-/** Adds Dubai, whose prices come after three seconds. */
-async function compareLate({ page, control }: Pick<App, 'page' | 'control'>) {
-  await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', delay: 3000, times: 1 }]);
+/** Keeps the answers to a request back. The result lets them go. */
+async function holdBack(page: Page, url: RegExp) {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => (release = resolve));
+  await page.route(url, async (route) => {
+    await isReleased;
+    await route.continue();
+  });
+  return () => release();
+}
+
+/** Compares the chart with a price whose history comes when the result is called. */
+async function compareLate(page: Page) {
+  const release = await holdBack(page, /history.symbol=PCX001/);
   await pressInChart(page, 'Compare');
   await chartOf(page).getByRole('searchbox').fill('PCX001');
   await enterInChart(page, /^Dubai/);
   await page.getByTestId('sheet-bottom-button').press('Enter');
   await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+  return release;
 }
 
 test('the chart of a price that was searched for reaches from its tabs to the bottom bar', () =>
@@ -120,7 +132,7 @@ test('period, scale and a press outlast new prices, and a compared price that co
     await openChart(page);
     // The first price of a day moves the chart on by that day.
     await changePrice(app, 'PCA123', '84.5');
-    await compareLate(app);
+    const release = await compareLate(page);
 
     await pressInChart(page, '1M');
     const axis = await getRestingBox(
@@ -135,6 +147,7 @@ test('period, scale and a press outlast new prices, and a compared price that co
     const [chosen] = await readAtRest(page, () => getEnds(page, 'min'));
     assert.equal(await legendLine(page, 'Dubai').count(), 0);
 
+    release();
     const brent = legendLine(page, 'Dated Brent');
     await legendLine(page, 'Dubai').waitFor();
     await brent.focus();
@@ -160,12 +173,7 @@ test('the terms of a compared price that come late are offered to who has gone o
     await openChart(page);
     // A chart with unsaved work stays below what a link opens.
     await addStudy(page, 'Moving Average');
-    let release = () => {};
-    const isReleased = new Promise<void>((resolve) => (release = resolve));
-    await page.route('**/fxuominfo', async (route) => {
-      await isReleased;
-      await route.continue();
-    });
+    const release = await holdBack(page, /fxuominfo$/);
     await pressInChart(page, 'Compare');
     await chartOf(page).getByRole('searchbox').fill('PCX001');
     await enterInChart(page, /^Dubai/);
@@ -605,13 +613,14 @@ test('a chart whose page the system has ended goes on with what it showed', () =
 test('historical data that is late is offered to who has gone on, and moves with its chart', () =>
   withNews({}, async ({ page, control }) => {
     await openChart(page);
-    await compareLate({ page, control });
+    const release = await compareLate(page);
     await choose(page, 'Show Historical Data');
     // No hand goes on before the menu has closed.
     await page.waitForTimeout(500);
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCX001"');
-    await shown(page, 'Historical Data is ready').waitFor();
     await page.getByTestId('price-profile-summary').waitFor();
+    release();
+    await shown(page, 'Historical Data is ready').waitFor();
     assert.equal(await page.getByTestId('historical-data-grid').count(), 0);
 
     await press(page, 'Open');
