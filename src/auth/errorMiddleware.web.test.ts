@@ -27,7 +27,6 @@ beforeEach(() => {
     show: (overlay) => overlays.push(overlay),
     hide() {},
     updateParams() {},
-    setFormsAside() {},
     activeOverlays: [],
   });
 });

@@ -34,7 +34,6 @@ beforeEach(() => {
       overlay = undefined;
     },
     updateParams() {},
-    setFormsAside() {},
     activeOverlays: [],
   });
 });

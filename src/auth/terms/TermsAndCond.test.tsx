@@ -9,13 +9,7 @@ import { TermsAndCond } from './TermsAndCond';
 const show = jest.fn();
 beforeEach(() => {
   show.mockClear();
-  NavigationService.initOverlayRef({
-    show,
-    hide() {},
-    updateParams() {},
-    setFormsAside() {},
-    activeOverlays: [],
-  });
+  NavigationService.initOverlayRef({ show, hide() {}, updateParams() {}, activeOverlays: [] });
 });
 
 function renderTerms(agreementText?: string) {

@@ -17,7 +17,6 @@ import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -91,16 +90,15 @@ export function Dialog({
   const { progress, isDrawn } = useDialogProgress(visible);
   const root = useFocusHold(isDrawn);
   const modal = useModalLayer(isDrawn);
-  const isSetAside = useIsSetAside();
   useImportantForAccessibilityOnAndroid();
 
   useEffect(() => {
-    if (!visible || isSetAside) return;
+    if (!visible) return;
     return subscribeBackButton(() => {
       onDismiss?.();
       return true;
     });
-  }, [visible, isSetAside, onDismiss]);
+  }, [visible, onDismiss]);
 
   if (!isDrawn) return null;
 

@@ -24,7 +24,6 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
-import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { SheetWidthContext } from '@/hooks/context/useRoomWidth';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
@@ -152,16 +151,12 @@ export function BottomSheet({
   };
   useImperativeHandle(ref, () => ({ dismiss }));
 
-  const isSetAside = useIsSetAside();
   const handleBack = useEffectEvent(() => {
     if (visible) onDismiss?.();
     return visible;
   });
   // Before the effects of the content, whose pages must hear of the button first.
-  useLayoutEffect(
-    () => (isSetAside ? undefined : subscribeBackButton(() => handleBack())),
-    [isSetAside],
-  );
+  useLayoutEffect(() => subscribeBackButton(() => handleBack()), []);
 
   useSheetFocus({
     focusId: accessibilityFocusId,

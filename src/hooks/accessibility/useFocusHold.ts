@@ -3,8 +3,6 @@ import type { View } from 'react-native';
 
 import { createFocusHold } from '@/platform/accessibility/dialogFocus';
 
-import { useIsSetAside } from '../context/useIsSetAside';
-
 /**
  * Keeps the keyboard inside a dialog or sheet while it is open, and gives it back afterwards. The
  * result is the `ref` of its outermost view.
@@ -12,14 +10,12 @@ import { useIsSetAside } from '../context/useIsSetAside';
 export function useFocusHold(isOpen: boolean) {
   const root = useRef<View>(null);
   const [hold] = useState(createFocusHold);
-  const isSetAside = useIsSetAside();
-  const isInFront = isOpen && !isSetAside;
 
   useEffect(() => {
-    if (!isInFront) return;
+    if (!isOpen) return;
     hold(root.current);
     return () => hold(null);
-  }, [hold, isInFront]);
+  }, [hold, isOpen]);
 
   return root;
 }

@@ -1,7 +1,5 @@
 import { createContext, use, useLayoutEffect, useSyncExternalStore } from 'react';
 
-import { useIsSetAside } from '../context/useIsSetAside';
-
 /** What can lie over the screens, from the lowest up. */
 export const ModalLayer = { screen: 0, overlay: 1, multiOverlay: 2, viewer: 3, top: 4 } as const;
 export type ModalLayer = (typeof ModalLayer)[keyof typeof ModalLayer];
@@ -24,14 +22,12 @@ function subscribe(listener: () => void) {
  */
 export function useModalLayer(isOpen: boolean) {
   const layer = use(ModalLayerContext);
-  const isSetAside = useIsSetAside();
-  const isInFront = isOpen && !isSetAside;
   const isCovered = useSyncExternalStore(subscribe, () =>
     [...open].some((other) => other.layer > layer),
   );
 
   useLayoutEffect(() => {
-    if (!isInFront) return;
+    if (!isOpen) return;
     const modal = { layer };
     open.add(modal);
     announce();
@@ -39,7 +35,7 @@ export function useModalLayer(isOpen: boolean) {
       open.delete(modal);
       announce();
     };
-  }, [isInFront, layer]);
+  }, [isOpen, layer]);
 
   return {
     accessibilityViewIsModal: !isCovered,

@@ -27,15 +27,11 @@ function closeAbove(index: number, state: State) {
  */
 const getGround = (main: State) => Math.max(0, main?.routes.findLastIndex(isUnsaved) ?? 0);
 
-/**
- * Closes everything above the dashboard, which stays as it is, and above unsaved work. An open form
- * returns with its screen.
- */
+/** Closes everything above the dashboard, which stays as it is, and above unsaved work. */
 export function closeFront() {
   Observable.notify('close-drop-downs');
   NavigationService.getModalImageManager()?.hide();
   NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
-  NavigationService.getOverlayManager()?.setFormsAside();
   NavigationService.getOverlayManager()?.hide({ hideAll: true });
   const main = NavigationService.getState();
   closeAbove(getGround(main), main);

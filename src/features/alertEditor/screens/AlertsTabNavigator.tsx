@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
@@ -5,7 +6,6 @@ import type { AlertsTabName } from '@/features/alerts/manageAlert';
 import { areOutageAlertsOn } from '@/features/alerts/outageAlertsFlag';
 import { getAlertsError } from '@/features/alerts/selectors';
 import { fetchAlerts } from '@/features/alerts/slice';
-import { useInFront } from '@/hooks/useInFront';
 import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -35,7 +35,9 @@ export function AlertsTabNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.Ale
   const error = useSelector(getAlertsError);
   const { hasNews, hasReports, hasOutages } = useSelector(getUserFlags);
 
-  useInFront((isReturn) => dispatch(fetchAlerts({ silent: isReturn })));
+  useEffect(() => {
+    dispatch(fetchAlerts());
+  }, [dispatch]);
 
   if (error) return <Error error={error} onRetry={() => dispatch(fetchAlerts())} />;
 

@@ -23,7 +23,6 @@ import {
 } from '@/features/alerts/selectors';
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
 import type { AlertType } from '@/features/alerts/types';
-import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
@@ -92,14 +91,13 @@ export function ManageAlertSheet({
   // Another device may delete the alert, also while its filters are being edited.
   const [wasThere] = useState(!!alert || (opened !== null && opened.alert.Id === id));
   const isGone = wasThere && !alert;
-  const isSetAside = useIsSetAside();
   const handleGone = useEffectEvent(() => {
     leave();
     NavigationService.getNotificationManager()?.show({ message: t('alertsNews.noAlertMessage') });
   });
   useEffect(() => {
-    if (isGone && !isSetAside) handleGone();
-  }, [isGone, isSetAside]);
+    if (isGone) handleGone();
+  }, [isGone]);
 
   const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
   const isDigest = type === 'digests';

@@ -25,7 +25,6 @@ beforeEach(() => {
     show: (request) => void overlays.push(request),
     hide: () => {},
     updateParams: () => {},
-    setFormsAside() {},
     activeOverlays: [],
   });
 });

@@ -30,7 +30,6 @@ function draw(props: Partial<WatchlistSymbolItemProps> = {}) {
     show,
     hide: () => {},
     updateParams: () => {},
-    setFormsAside() {},
     activeOverlays: [],
   });
   const { store, actions } = renderComponent(
