@@ -71,7 +71,7 @@ test('a link to a symbol that is named like a member of all objects shows the er
   withNews({}, async ({ page }) => {
     const faults = collectFaults(page);
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=constructor"');
-    await waitFor(errorView(page));
+    await waitFor(page.getByText('Content not available'));
     assert.deepEqual(faults, []);
   }));
 

@@ -66,7 +66,13 @@ export const pressId =
 export const pressLabel =
   (label: string): Step =>
   (page) =>
-    page.getByLabel(worded(label)).filter({ visible: true }).last().click();
+    page
+      .getByLabel(worded(label))
+      // Pages that are kept behind the open one have such a button, too.
+      .and(page.locator(':not([inert] *)'))
+      .filter({ visible: true })
+      .last()
+      .click();
 /** Opens the menu of the screen itself, as its rows may have menus too. */
 export const openHeaderMenu: Step = (page) =>
   // A screen that is closing has a menu as well.

@@ -67,8 +67,8 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the alerts': [
     ['their feed', ...toNews, follow('alertfeed'), see('Today')],
-    ['the preview of an entry', hold('Crude Oil Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
-    ['its outages', escape, pressId('alertFeed/outages'), seeId('outage-item')],
+    ['the preview of an entry', hold('Chemicals Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
+    ['its outages', escape, (page) => page.mouse.wheel(0, -9999), pressId('alertFeed/outages'), seeId('outage-item')],
     ['their list', pressId('manage'), see('LNG desk')],
     ['their filter', pressId('filter-button-icon'), seeId('sheet-panel')],
     ['the sheet of one', escape, (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
