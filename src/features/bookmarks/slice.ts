@@ -206,7 +206,9 @@ const listsReducer = createReducer(initialState, (builder) => {
       } else {
         changeQueue.add(state, { kind: 'create-list', name });
       }
-      write(state, { lastListId: name, activeListId: name });
+      state.lastListId = name;
+      // Who makes it for an article is reading elsewhere.
+      if (!item) state.activeListId = name;
     })
     .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
       const listId = bookmarkList.id;
