@@ -14,4 +14,8 @@ export async function openNewsAlerts(page: Page) {
 }
 
 export const editAlert = (page: Page, name: string) =>
-  page.getByTestId('edit-button-icon').and(page.getByLabel(name)).last().click();
+  page
+    .locator('[data-testid="edit-button-icon"]:not([inert] *)')
+    .and(page.getByLabel(name))
+    .last()
+    .click();

@@ -334,6 +334,8 @@ test('the sheet of lists closes on what was being read, be it a later page, a tr
     await untilStill(page);
     const later = (await page.getByTestId('news-item').nth(2).textContent()) ?? '';
     await current(page).getByTestId(later).waitFor();
+    // While the pages turn, Playwright would scroll them back to what it presses.
+    await getRestingBox(current(page));
     await changeLists(async () => {
       await page.getByTestId('add-to-new-bookmarks-button').click();
       await page.getByTestId('input-dialog-textfield').fill('Morning call');

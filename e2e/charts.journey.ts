@@ -5,7 +5,7 @@ import type { Page, Route } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
+import { eventually, getRestingBox, readAtRest, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -179,8 +179,7 @@ test('the terms of a compared price that come late are offered to who has gone o
     await enterInChart(page, /^Dubai/);
     await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
 
-    // No hand is faster.
-    await getRestingBox(page.getByTestId('advanced-chart'));
+    await untilHandIsFree(page);
     await followLink(page, 'priceprofile?symbol=GEG248');
     await getRestingBox(page.getByTestId('price-profile-summary').getByText('Henry Hub').first());
     release();
@@ -615,8 +614,7 @@ test('historical data that is late is offered to who has gone on, and moves with
     await openChart(page);
     const release = await compareLate(page);
     await choose(page, 'Show Historical Data');
-    // No hand goes on before the menu has closed.
-    await page.waitForTimeout(500);
+    await untilHandIsFree(page);
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCX001"');
     await page.getByTestId('price-profile-summary').waitFor();
     release();

@@ -4,7 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withNews } from './harness';
-import { getRestingBox, readAtRest } from './waits';
+import { getRestingBox, readAtRest, untilHandIsFree } from './waits';
 
 after(closeBrowser);
 
@@ -161,6 +161,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     await control('PUT', 'answers', [{ path: 'curvecodeholidays', delay: 3000, times: 1 }]);
     const holidays = page.waitForResponse('**/curvecodeholidays?*');
     await compare(page, 'dubai', /^Dubai/);
+    await untilHandIsFree(page);
     await seeContracts([second]);
     await holidays;
     await page.getByTestId('forwardCurve/forwardCurves').click();

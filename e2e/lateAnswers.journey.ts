@@ -5,6 +5,7 @@ import type { Locator, Page } from 'playwright-core';
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
 import { escape, followLink, openTab } from './steps';
+import { untilHandIsFree } from './waits';
 
 after(closeBrowser);
 
@@ -69,6 +70,7 @@ for (const [what, { answer, press, getOpened }] of Object.entries(presses)) {
       async ({ page, control }) => {
         await control('PUT', 'answers', [{ ...answer, delay }]);
         const name = await press(page);
+        await untilHandIsFree(page);
         await openTab(page, 'news');
         await openArticle(page, 1);
         await page.getByText(`${name} is ready`).waitFor();
@@ -87,6 +89,7 @@ test('who has gone on is told which saved item could not be loaded', () =>
   withNews({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ ...presses['a saved report']?.answer, delay, status: 500 }]);
     const name = await pressSaved('bookmarks/reports', 'report-name')(page);
+    await untilHandIsFree(page);
     await openTab(page, 'news');
     await openArticle(page, 1);
     const notice = page.getByTestId('notification-view');
@@ -106,6 +109,7 @@ test('the first list of a reader who has gone on is asked for in a notice', () =
     });
     await signIn(page, 'news@example.com');
     await page.getByRole('button', { name: 'bookmark' }).first().click();
+    await untilHandIsFree(page);
     await openTab(page, 'search');
     answerNow();
     await page.getByText('New List is ready').waitFor();

@@ -56,6 +56,13 @@ export async function untilQuiet({ page, getRequests }: Watched) {
   }
 }
 
+/**
+ * Waits as long as a hand takes at least from one press to the next. Only then does the app know
+ * what the press has left in front.
+ */
+export const untilHandIsFree = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => window.setTimeout(resolve, 200)));
+
 /** Waits until all animations have ended, as positions and colours change until then. */
 export const untilStill = (page: Page) =>
   page.waitForFunction(() =>

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 import { collapse, followLink } from './steps';
+import { untilHandIsFree } from './waits';
 
 after(closeBrowser);
 
@@ -42,6 +43,7 @@ test('a new workspace opens by itself only for who waits for it', () =>
     const calls = { method: 'POST', path: '/configurations/dashboard$' };
     await control('PUT', 'answers', [{ ...calls, delay: 5000, times: 1 }]);
     await createWorkspace(page, 'Delta');
+    await untilHandIsFree(page);
     await page.keyboard.press('Escape');
     await page.getByTestId('input-dialog-textfield').waitFor({ state: 'detached' });
     await page.keyboard.press('Escape');
