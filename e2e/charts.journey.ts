@@ -126,6 +126,19 @@ test('over its whole period, the line of a price ends at the price that the axis
     });
   }));
 
+test('the days in view stay while the only price is hidden', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    const day = chartOf(page).locator('.legend-head small');
+    const today = await day.innerText();
+    for (const row of ['Hide', 'Show']) {
+      await enterInChart(page, /^Dated Brent/);
+      await enterInChart(page, row);
+      await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
+      assert.equal(await readAtRest(page, () => day.innerText()), today);
+    }
+  }));
+
 test('period, scale and a press outlast new prices, and a compared price that comes late', () =>
   withNews({}, async (app) => {
     const { page } = app;

@@ -186,10 +186,11 @@ export function createBoard({
     studyCount = studyCount < state.studies.length ? studyCount + 1 : Infinity;
     if (studyCount < Infinity) afterPaint(draw);
     view.draw(createPlots(scene, state, theme.colorPallette, range), state.scale === 'log');
-    // The library remembers the visible range as bar numbers, which now belong to other days.
+    // The library remembers the visible range as bar numbers, counted from the last bar that it
+    // draws. They now belong to other days.
     const days = JSON.stringify([
       getShownResolution(state, getHistory),
-      series.map(({ spec, bars }) => bars.length > 0 && spec.key),
+      series.map(({ spec, bars }) => bars.length > 0 && [spec.key, spec.isHidden]),
       lastDay,
     ]);
     if (range && days !== drawnDays) view.setRange(range);

@@ -150,8 +150,14 @@ export function createPlots(
   if (!anchor) return prices;
   // The axis stays as it is while a series is hidden.
   const hidden = scene.series.filter(({ spec }) => spec.isHidden).map(({ bars }) => bars);
+  const isBlank = prices.length === 0;
   const emptyDays = filled[0]
-    ? rememberEmptyDays(filled[0], [...filled, ...hidden], () => listEmptyDays(filled, hidden))
+    ? rememberEmptyDays(filled[0], [...filled, ...hidden, isBlank], () => {
+        const days: Point[] = [...listEmptyDays(filled, hidden)];
+        // The library places the view by the last value. Without any, it would show the first days.
+        const last = days.at(-1);
+        return isBlank && last ? [...days.slice(0, -1), { ...last, value: 0 }] : days;
+      })
     : [];
   if (emptyDays.length > 0)
     prices.push({
@@ -160,7 +166,7 @@ export function createPlots(
         kind: 'line',
         pane: 0,
         scale: 'none',
-        color: '',
+        color: 'transparent',
         isPrice: false,
         hasLabel: false,
         isSparse: false,
