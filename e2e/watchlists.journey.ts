@@ -269,8 +269,16 @@ test('a list that another device makes meanwhile can be chosen', () =>
       await nameList(other, 'Asia open');
       await other.getByText('1 Symbol Added to Asia open').waitFor();
     });
+    // Nor does it know of a list of the same name that a third device has made.
+    await page.route('**/user-preferences/v1/configurations/listmanagement?*', async (route) => {
+      const { results } = await (await route.fetch()).json();
+      await route.fulfill({ json: { results: [...results, { ...results.at(-1), id: 'twin' }] } });
+    });
     await page.getByTestId('dropdown').click();
-    await page.getByTestId('watchlist-selection-item-Asia open').waitFor();
+    const twins = page.getByTestId('watchlist-selection-item-Asia open');
+    await twins.nth(1).click();
+    await twins.and(page.locator('[aria-checked=true]')).waitFor();
+    assert.equal(await twins.count(), 2);
   }));
 
 test('prices that are no longer published stand in their list, from which they can be removed', () =>

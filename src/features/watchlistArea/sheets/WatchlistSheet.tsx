@@ -16,6 +16,7 @@ import { PressArea } from '@/components/touch/PressArea';
 import { isOwn, type WatchlistEntry } from '@/features/watchlists/lists';
 import {
   areListsMissing,
+  getNewKeys,
   getWatchListsIsLoading,
   getWlKeySymbolLenList,
 } from '@/features/watchlists/selectors';
@@ -29,6 +30,7 @@ import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
 import { testIdProps } from '@/utils/testIdProps';
 
 type WatchlistSheetParams = {
@@ -129,6 +131,9 @@ export function WatchlistSheet({
   const [picked, setPicked] = useState(selectedWatchlistItem ?? null);
   const [type, setType] = useState(selectedWatchlistItem?.watchlistType ?? PrivateWatchlist);
   const lists = useSelector(getWlKeySymbolLenList(type));
+  const newKeys = useSelector(getNewKeys);
+  // A new list gets another key when it has been saved at the service.
+  const pickedKey = picked && (getOwn(newKeys, picked.key) ?? picked.key);
   const areOwn = isOwn({ watchlistType: type });
   const hasFailed = useSelector(areListsMissing(type));
   const isLoading = useSelector(getWatchListsIsLoading);
@@ -200,8 +205,7 @@ export function WatchlistSheet({
           renderItem={({ item, drag }) => (
             <Row
               drag={areOwn ? drag : undefined}
-              // A new list gets another key when it has been saved at the service.
-              isPicked={item.name === picked?.name && item.watchlistType === picked.watchlistType}
+              isPicked={item.key === pickedKey}
               list={item}
               onPick={() => setPicked(item)}
             />
