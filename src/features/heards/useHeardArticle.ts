@@ -8,7 +8,7 @@ import type { ArticleResponse } from '@/records/articles/types';
 import { createLoadTurns } from '@/store/createLoadTurns';
 
 /** What stands beside the heards: the article of one, or else a loader or the way to try again. */
-export type HeardPane = { article?: ArticleResponse; onRetry?: () => void };
+export type HeardPane = { article?: ArticleResponse; error?: unknown; onRetry?: () => void };
 
 /** The article that a widget of heards shows beside its list. The last press wins. */
 export function useHeardArticle(isActive: boolean) {
@@ -41,8 +41,8 @@ export function useHeardArticle(isActive: boolean) {
         article: article.Geography?.length ? article : { ...article, Geography: geography },
       });
       return article;
-    } catch {
-      if (isNewest()) setPane({ onRetry: () => void openPane(id, geography) });
+    } catch (error) {
+      if (isNewest()) setPane({ error, onRetry: () => void openPane(id, geography) });
       return undefined;
     }
   }

@@ -9,12 +9,13 @@ import { PaneCloseButton } from './PaneCloseButton';
 
 type AwaitedPaneViewProps = {
   onClose: () => void;
-  /** Given when the article could not be loaded. */
+  /** Why the article could not be loaded. */
+  error?: unknown;
   onRetry?: () => void;
 };
 
 /** Stands in for the article of a heard until it is there. */
-export function AwaitedPaneView({ onClose, onRetry }: AwaitedPaneViewProps) {
+export function AwaitedPaneView({ onClose, error, onRetry }: AwaitedPaneViewProps) {
   const colors = useAppColors();
   return (
     <PanelView animateZoomPress={false} style={[styles.pane, { borderColor: colors.fadeLine }]}>
@@ -22,7 +23,7 @@ export function AwaitedPaneView({ onClose, onRetry }: AwaitedPaneViewProps) {
         <PaneCloseButton onPress={onClose} />
       </View>
       {onRetry ? (
-        <Error onRetry={onRetry} showNetworkError testId="heard-error" />
+        <Error error={error} onRetry={onRetry} showNetworkError testId="heard-error" />
       ) : (
         <Loader style={styles.loader} />
       )}

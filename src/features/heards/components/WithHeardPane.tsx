@@ -43,7 +43,7 @@ export function WithHeardPane({ pane, onPanelClose, children }: WithHeardPanePro
           {pane.article ? (
             <WorkspacePaneView key={pane.article.Id} item={pane.article} onClose={onPanelClose} />
           ) : (
-            <AwaitedPaneView onClose={onPanelClose} onRetry={pane.onRetry} />
+            <AwaitedPaneView error={pane.error} onClose={onPanelClose} onRetry={pane.onRetry} />
           )}
         </View>
       )}
