@@ -1,17 +1,18 @@
-import { call, cancelled, debounce, put, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, cancelled, debounce, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
 import { updateMimeType } from '@/records/articles/attachments';
 import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { CancelToken } from '@/services/http/apiClient';
-import { MissingRecordError } from '@/services/http/callEnd';
+import { isNotFound, MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 
 import { saveImages } from './images/imageSlices';
 import { fetchArticle, fetchArticleFail, fetchArticleSuccess } from './newsDetails';
 import { fetchOldArticle, fetchOldArticleFail } from './oldNewsDetails';
+import { getVersionById } from './selectors';
 import { fetchArticleTranslationsFail, fetchArticleTranslationsSuccess } from './translations';
 
 /** When someone leafs through a list, only the article on which they stop is loaded. */
@@ -48,7 +49,10 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
   } catch (error) {
     // The app itself loads the copies of saved articles.
     const isCopy = interaction_type !== 'view';
-    yield* put(fetchArticleFail(articleId, isCopy ? withNotice(error, false) : error));
+    const { data } = yield* select(getVersionById(articleId));
+    const isToldByPage = isNotFound(error) && !data?.Body;
+    const isSilent = isCopy || isToldByPage;
+    yield* put(fetchArticleFail(articleId, isSilent ? withNotice(error, false) : error));
   } finally {
     if (yield* cancelled()) source.cancel();
     else yield* call(watch.reloadWidgets);
@@ -66,7 +70,8 @@ export function* readTranslationsWorker({ payload }: ReturnType<typeof fetchArti
 }
 
 export function* fetchOldArticleWorker({ payload }: ReturnType<typeof fetchOldArticle>) {
-  const error = new MissingRecordError('cant extract article info');
+  // Its page says that it is not available.
+  const error = withNotice(new MissingRecordError('cant extract article info'), false);
   yield* put(fetchOldArticleFail({ articleId: payload.articleId, error }));
 }
 
