@@ -14,20 +14,20 @@ beforeEach(() => {
   NavigationService.initNotificationRef({ show, hide: () => {} });
 });
 
+const defaults: AddToSheetProps = {
+  lists: [oil, gas, power],
+  listsThatIncludeItem: [],
+  onAddToLists: () => {},
+  onAddToNewPress: () => {},
+  onDismiss: () => {},
+  sheetType: 'bookmarks',
+  visible: true,
+};
+
 /** Opens the sheet, presses some rows and closes it. */
 async function choose(inputs: Partial<AddToSheetProps>, ...names: string[]) {
   const calls = { onAddToLists: jest.fn(), onCloseNotification: jest.fn(), onDismiss: jest.fn() };
-  renderComponent(
-    <AddToSheet
-      {...calls}
-      lists={[oil, gas, power]}
-      listsThatIncludeItem={[]}
-      onAddToNewPress={jest.fn()}
-      sheetType="bookmarks"
-      visible
-      {...inputs}
-    />,
-  );
+  renderComponent(<AddToSheet {...defaults} {...calls} {...inputs} />);
   await screen.findByTestId('add-to-new-bookmarks-button');
   for (const name of names)
     fireEvent.press(screen.getByText(name, { includeHiddenElements: true }));
@@ -51,6 +51,22 @@ test.each<
 ])('closing the sheet confirms %s', async (_what, inputs, presses, outcome) => {
   expect(await choose(inputs, ...presses)).toEqual(outcome);
   expect(show).not.toHaveBeenCalled();
+});
+
+test.each<[string, string[], string[][]]>([
+  ['the lists that were ticked', ['Gas'], [['Oil', 'Gas']]],
+  ['nothing that was only proposed', [], []],
+])('the dialog for a new list first saves %s', async (_what, presses, saved) => {
+  const onAddToLists = jest.fn();
+  const onAddToNewPress = jest.fn();
+  const inputs = { lastList: oil, onAddToLists, onAddToNewPress };
+  renderComponent(<AddToSheet {...defaults} {...inputs} />);
+  const newList = await screen.findByTestId('add-to-new-bookmarks-button');
+  for (const name of presses)
+    fireEvent.press(screen.getByText(name, { includeHiddenElements: true }));
+  fireEvent.press(newList);
+  expect(onAddToNewPress).toHaveBeenCalled();
+  expect(onAddToLists.mock.calls.flat()).toEqual(saved);
 });
 
 test('an item stays in one list at least', async () => {

@@ -22,8 +22,8 @@ export type AddToSheetProps = Omit<BottomSheetProps, 'onDismiss'> & {
   /** The list used last. */
   lastList?: ListEntry;
   /**
-   * Receives the keys of the chosen lists when the sheet closes, unless they are those that hold the
-   * item already.
+   * Receives the keys of the chosen lists when the sheet closes or gives way to the dialog for a new
+   * list, unless they are those that hold the item already.
    */
   onAddToLists: (keys: string[]) => void;
   onAddToNewPress: (listNames: readonly string[], lastList?: ListEntry) => void;
@@ -46,7 +46,12 @@ const without = (lists: readonly ListEntry[], gone: readonly ListEntry[]) =>
   lists.filter((list) => !isAmong(gone, list));
 
 /** What the sheet changes. Another device may change the other lists while it is open. */
-type Ticks = { added: readonly ListEntry[]; removed: readonly ListEntry[] };
+type Ticks = {
+  added: readonly ListEntry[];
+  removed: readonly ListEntry[];
+  /** They are no longer only the proposal. */
+  isChosen?: boolean;
+};
 
 /** Asks in which of the user's lists to save an item. Closing the sheet confirms the choice. */
 export function AddToSheet(props: AddToSheetProps) {
@@ -72,19 +77,23 @@ export function AddToSheet(props: AddToSheetProps) {
   const toggle = ({ Key, Name }: ListEntry) => {
     const list = { Key, Name };
     if (!isAmong(selection, list)) {
-      setTicks({ added: [...added, list], removed: without(removed, [list]) });
+      setTicks({ added: [...added, list], removed: without(removed, [list]), isChosen: true });
     } else if (selection.length > 1) {
-      setTicks({ added: without(added, [list]), removed: [...removed, list] });
+      setTicks({ added: without(added, [list]), removed: [...removed, list], isChosen: true });
     } else {
       const message = t(`add-${sheetType}.notification.sheetError`);
       NavigationService.getNotificationManager()?.show({ message });
     }
   };
 
+  const confirm = () => {
+    const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
+    if (isChanged) onAddToLists(selection.map(({ Key }) => Key));
+  };
+
   const close = () =>
     runOnNextFrame(() => {
-      const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
-      if (isChanged) onAddToLists(selection.map(({ Key }) => Key));
+      confirm();
       if (newLists.length > 0) onCloseNotification?.(newLists);
       onDismiss();
     });
@@ -99,6 +108,8 @@ export function AddToSheet(props: AddToSheetProps) {
       <ScrollView contentContainerStyle={styles.content}>
         <LineItem
           onPress={() => {
+            // The sheet may not come back.
+            if (ticks?.isChosen) confirm();
             setTicks(undefined);
             onAddToNewPress(bookmarkListNames, lastList);
           }}
