@@ -19,7 +19,9 @@ import { getReportKey, isProfilesDataType } from '@/records/reports/reportHelper
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportPage } from '@/records/reports/types';
 import { readOn } from '@/store/catchUp';
+import { createLoadTurns } from '@/store/createLoadTurns';
 import type { PagingState } from '@/store/createPagingReducerHandler';
+import { loadBeside } from '@/store/loadBeside';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { UserPages } from '@/store/user/userPages';
@@ -85,10 +87,25 @@ function keepSaved(page: ReportPage, keys: readonly string[], count: number): Re
     : { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
 }
 
-/**
- * Loads a page of any list of reports, and with the first the facets, if they can be loaded; puts
- * success or failure.
- */
+const beginFacets = createLoadTurns();
+
+/** Loads the facets of a list beside its reports. Those that a newer load asks for replace them. */
+function* receiveFacets(config: ReportsWorkerConfig) {
+  const { action, dataType, isOpenSearch = false } = config;
+  const { reportType } = action.payload;
+  const isNewest = beginFacets(`${action.type} ${dataType ?? reportType}`);
+  const isProfiles = isProfilesList({ dataType, reportType });
+  yield* loadBeside(
+    () => newsApi.getFacets(getFacetsRequest(config, action.payload)),
+    function* (facets) {
+      if (!isNewest()) return;
+      const facetsData = completeFacets(facets, { isProfiles, isOpenSearch });
+      yield* put(config.fetchReportActionSuccess({ facetsData, dataType }));
+    },
+  );
+}
+
+/** Loads a page of any list of reports; puts success or failure. The first asks for the facets, too. */
 export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   const { action, list, filtersData, dataType, isFromSearchPage, isOpenSearch = false } = config;
   const { payload } = action;
@@ -129,24 +146,19 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
         openSearchSort: isOpenSearch ? sort || 'date' : undefined,
       }),
     };
-    const needsFacets = isFetch && loadType === LoadType.Load && !config.isArchiveReports;
-    const [answer, facets] = yield* call(() =>
-      Promise.all([
-        readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
-        needsFacets
-          ? newsApi.getFacets(getFacetsRequest(config, payload)).catch(() => undefined)
-          : undefined,
-      ]),
+    if (isFetch && loadType === LoadType.Load && !config.isArchiveReports) {
+      yield* receiveFacets(config);
+    }
+    const answer = yield* call(() =>
+      readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
     );
 
     const page = sanitizeReportsData(answer);
-    const isProfiles = isProfilesList({ dataType, reportType: payload.reportType });
     yield* put(
       config.fetchReportActionSuccess({
         searchData: isShowFavorite(filters.custom)
           ? keepSaved(page, savedKeys, favoritePublications.length)
           : page,
-        facetsData: facets && completeFacets(facets, { isProfiles, isOpenSearch }),
         dataType,
         isCatchUp: loadType === LoadType.CatchUp,
       }),

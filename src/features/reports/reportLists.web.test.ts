@@ -125,12 +125,23 @@ test('facets come with the first load only, under the names that the sheet shows
   await run(lists.fetchReports('load'));
   await run(lists.fetchReports('pageLoad'));
 
+  await until(() => getReports().facets.length > 0);
   const { data, facets } = getReports();
   expect(data).toHaveLength(40);
   expect(facets.map(({ Name }) => Name)).toEqual(
     expect.arrayContaining(['Report Name', 'Key Sector', 'Topics', 'File Type']),
   );
   expect(await service.getRequests(/facets/)).toHaveLength(1);
+});
+
+test('reports do not wait for the facets, and the next page does not drop them', async () => {
+  const { run, getReports } = await start();
+  await service.setAnswers([{ path: 'facets', delay: 1000 }]);
+  await run(lists.fetchReports('load'));
+  expect(getReports()).toMatchObject({ facets: [], data: { length: 20 } });
+  await run(lists.fetchReports('pageLoad'));
+  await until(() => getReports().facets.length > 0);
+  expect(getReports().data).toHaveLength(40);
 });
 
 test('the end of the old rows does not stop the search with new filters', async () => {

@@ -5,11 +5,13 @@ import { call, delay, put, select, takeLatest } from 'typed-redux-saga';
 import { AppConstants } from '@/constants/appConstants';
 import { getReportsDataWorker, updateReportsFacetsWorker } from '@/features/reports/listWorker';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
-import { loadUpstreamDocuments, loadUpstreamFacets } from '@/features/upstreamDocuments/effects';
+import {
+  upstreamDocumentsWorker,
+  upstreamFacetsWorker,
+} from '@/features/upstreamDocuments/effects';
 import { getPeriod } from '@/records/articles/filters';
 import { PROFILES_REPORT_TYPE } from '@/records/reports/facets';
 import { searchApi } from '@/records/search/service';
-import { facetsFail } from '@/store/updateFiltersFail';
 import { getUserFlags } from '@/store/user/selectors';
 
 import {
@@ -128,24 +130,15 @@ function* updateMarketReportsFacetsWorker({ type, payload }: FacetsAction, key: 
   });
 }
 
-function* fetchUpstreamDocumentsWorker({ payload }: ListAction) {
+function* fetchUpstreamDocumentsWorker(action: ListAction) {
   const { success, fail } = contentActions.upstreamDocuments;
-  const set = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
-  try {
-    yield* put(success(yield* call(loadUpstreamDocuments, set, payload.loadType, set.searchText)));
-  } catch (error) {
-    yield* put(fail(error));
-  }
+  const list = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
+  yield* upstreamDocumentsWorker(action, { list, query: list.searchText, success, fail });
 }
 
 function* updateUpstreamFacetsWorker() {
-  const { searchText } = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
-  try {
-    const facetsData = yield* call(loadUpstreamFacets, searchText);
-    yield* put(contentActions.upstreamDocuments.success({ facetsData }));
-  } catch (error) {
-    yield* put(facetsFail(error));
-  }
+  const { searchText: query } = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
+  yield* upstreamFacetsWorker({ query, success: contentActions.upstreamDocuments.success });
 }
 
 /** Of each of these result sets only the newest load counts. */

@@ -1,5 +1,5 @@
 import type { ActionCreatorWithPreparedPayload, UnknownAction } from '@reduxjs/toolkit';
-import { call, put, select, spawn } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
@@ -12,7 +12,7 @@ import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { newsSortBy } from '@/records/facets/searchFacets';
 import { searchApi, type SearchNewsFilters } from '@/records/search/service';
-import { getSignInMark } from '@/store/signInMark';
+import { loadBeside } from '@/store/loadBeside';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isChinaUser } from '@/store/user/selectors';
 
@@ -176,7 +176,7 @@ type FacetsOwner<Root> = {
 
 /**
  * Loads the facets of a list beside its articles, and puts them into it when they come, unless it is
- * about another text by then. If they fail, the list only goes without.
+ * about another text by then.
  */
 export function* receiveFacets<Root>(
   { dataSelector, fetchActionSuccess }: FacetsOwner<Root>,
@@ -184,13 +184,8 @@ export function* receiveFacets<Root>(
 ) {
   const getText = (state: Root) => dataSelector(state).searchText;
   const text = yield* select(getText);
-  const answer = getSignInMark()
-    .guard(load)
-    .catch(() => undefined);
-  // Not a part of the caller, which the next page would have to wait for or to cancel.
-  yield* spawn(function* () {
-    const facetsData = yield* call(() => answer);
-    if (!facetsData || text !== (yield* select(getText))) return;
+  yield* loadBeside(load, function* (facetsData) {
+    if (text !== (yield* select(getText))) return;
     const ofChina = yield* select(isChinaUser);
     yield* put(fetchActionSuccess({ facetsData, isFresh: true, isChinaUser: ofChina }));
   });

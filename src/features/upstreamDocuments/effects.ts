@@ -1,14 +1,21 @@
-import { call, put } from 'typed-redux-saga';
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, put, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import type { Facet } from '@/constants/filters';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
 import { newsApi } from '@/records/articles/service';
 import { getChoice } from '@/records/facets/newsFacets';
 import { renameFacets } from '@/records/reports/facets';
+import type { ReportPage } from '@/records/reports/types';
 import {
   sanitizeUpstreamDocumentsData,
   upstreamDocumentsFacets as names,
 } from '@/records/upstreamDocuments/sanitize';
+import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { loadBeside } from '@/store/loadBeside';
+import { facetsFail } from '@/store/updateFiltersFail';
 
 import {
   fetchUpstreamDocuments,
@@ -16,23 +23,31 @@ import {
   fetchUpstreamDocumentsSuccess,
   getWellIdentifier,
   setUpstreamDocumentsFilters,
+  updateUpstreamDocumentsFacets,
   upstreamDocumentsSelectors,
   type UpstreamDocumentsState,
 } from './slice';
 
-type DocumentList = Pick<UpstreamDocumentsState, 'filters' | 'facetFilters' | 'nextPage'>;
-
-export const loadUpstreamFacets = async (query?: string) =>
+const loadUpstreamFacets = async (query?: string) =>
   renameFacets(await newsApi.getUpstreamDocumentsFacets(query), names);
 
-/** A page of a list of documents. Each brings the facets anew, if they can be loaded. */
-export async function loadUpstreamDocuments(
-  { filters, facetFilters, nextPage }: DocumentList,
-  loadType?: LoadType,
-  query?: string,
-) {
+type DocumentPage = ReportPage<UpstreamDocumentRecord>;
+
+type DocumentList = {
+  list: Pick<UpstreamDocumentsState, 'filters' | 'facetFilters' | 'nextPage'>;
+  /** The text of a search. */
+  query?: string;
+  success: {
+    type: string;
+    (loaded: { searchData?: DocumentPage; facetsData?: Facet[] }): UnknownAction;
+  };
+  fail: (error: unknown) => UnknownAction;
+};
+
+async function loadPage({ list, query }: DocumentList, loadType?: LoadType) {
+  const { filters, facetFilters, nextPage } = list;
   const well = getWellIdentifier(filters.custom);
-  const search = {
+  const { Result } = await newsApi.getUpstreamDocuments({
     page: loadType === LoadType.PageLoad ? nextPage : 1,
     filters: {
       period: filters.filterType?.length ? undefined : filters.period,
@@ -43,26 +58,48 @@ export async function loadUpstreamDocuments(
       wellIdentifier: well ? [well] : [],
       query,
     },
-  };
-  const [{ Result }, facetsData] = await Promise.all([
-    newsApi.getUpstreamDocuments(search),
-    loadUpstreamFacets(query).catch(() => undefined),
-  ]);
-  return { searchData: sanitizeUpstreamDocumentsData(Result.Value), facetsData };
+  });
+  return sanitizeUpstreamDocumentsData(Result.Value);
 }
 
-function* fetchUpstreamDocumentsWorker({ payload }: ListAction, list: DocumentList) {
+const beginFacets = createLoadTurns();
+
+/** Loads a page of a list of documents, and beside each the facets anew. */
+export function* upstreamDocumentsWorker({ payload }: ListAction, documents: DocumentList) {
+  const { query, success, fail } = documents;
+  const isNewest = beginFacets(success.type);
+  yield* loadBeside(
+    () => loadUpstreamFacets(query),
+    function* (facetsData) {
+      if (isNewest()) yield* put(success({ facetsData }));
+    },
+  );
   try {
-    const loaded = yield* call(loadUpstreamDocuments, list, payload.loadType);
-    yield* put(fetchUpstreamDocumentsSuccess(loaded));
+    const searchData = yield* call(loadPage, documents, payload.loadType);
+    yield* put(success({ searchData }));
   } catch (error) {
-    yield* put(fetchUpstreamDocumentsFail(error));
+    yield* put(fail(error));
   }
 }
 
-export const upstreamDocumentsSaga = () =>
-  takeListLoads({
+/** Loads the facets alone. */
+export function* upstreamFacetsWorker({ query, success }: Pick<DocumentList, 'query' | 'success'>) {
+  const isNewest = beginFacets(success.type);
+  try {
+    const facetsData = yield* call(loadUpstreamFacets, query);
+    if (isNewest()) yield* put(success({ facetsData }));
+  } catch (error) {
+    yield* put(facetsFail(error));
+  }
+}
+
+const outcomes = { success: fetchUpstreamDocumentsSuccess, fail: fetchUpstreamDocumentsFail };
+
+export function* upstreamDocumentsSaga() {
+  yield* takeListLoads({
     starts: [fetchUpstreamDocuments, setUpstreamDocumentsFilters],
     getList: upstreamDocumentsSelectors.getStatus,
-    worker: fetchUpstreamDocumentsWorker,
+    worker: (action, list) => upstreamDocumentsWorker(action, { list, ...outcomes }),
   });
+  yield* takeLatest(updateUpstreamDocumentsFacets, () => upstreamFacetsWorker(outcomes));
+}

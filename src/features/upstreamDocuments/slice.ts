@@ -37,6 +37,7 @@ export const {
   success: fetchUpstreamDocumentsSuccess,
   fail: fetchUpstreamDocumentsFail,
   setFilters: setUpstreamDocumentsFilters,
+  updateFacets: updateUpstreamDocumentsFacets,
 } = createListActions<UpstreamDocumentRecord>('upstreamDocuments');
 export const fetchUpstreamDocuments = createAction(
   'upstreamDocuments/fetch',

@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { ContentType } from '@/constants/contentEnums';
@@ -7,24 +7,19 @@ import { NavigationService } from '@/hub/NavigationService';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
 import { briefings } from './briefings';
-import type { ListPlace } from './createSpotlightList';
+import type { ListPlace, SpotlightListsRoot } from './createSpotlightList';
 import { spotlights } from './spotlights';
 
-type SpotlightsFilterOptions = ListPlace & {
-  setFiltersAction: typeof spotlights.actions.setFilters;
-};
-
 /** Opens the filter sheet of the spotlights or the briefings. */
-export function useSpotlightsFilterPress({
-  setFiltersAction,
-  isFromAnalyticsResearch = false,
-  from,
-}: SpotlightsFilterOptions) {
-  const dispatch = useDispatch();
-  const { selectors } = from === MENU_ROUTES.Briefings ? briefings : spotlights;
+export function useSpotlightsFilterPress({ isFromAnalyticsResearch = false, from }: ListPlace) {
+  const { dispatch, getState } = useStore<SpotlightListsRoot>();
+  const { actions, selectors } = from === MENU_ROUTES.Briefings ? briefings : spotlights;
   const defaultValues = useSelector(selectors.getFilters);
 
   return () => {
+    const place = { isFromAnalyticsResearch, from };
+    // The list is shown without them if they could not be loaded.
+    if (selectors.getFacets(getState()).length === 0) dispatch(actions.updateFilters(place));
     const params: CommonFilterParams = {
       filterValuesSelector: selectors.getFilters,
       defaultValues,
@@ -35,14 +30,14 @@ export function useSpotlightsFilterPress({
       isFromAnalyticsResearch,
       from,
       onApplyFilters(applied) {
-        dispatch(setFiltersAction({ ...applied, isFromAnalyticsResearch, from }));
+        dispatch(actions.setFilters({ ...applied, ...place }));
         const location = from ?? ContentType.Spotlight;
         void trackAppFilterUsage({ location, location_name: `${location} Filter` });
       },
       onChangeFilter: {
         period() {
           const hasOwnFacets = !from && !isFromAnalyticsResearch;
-          if (hasOwnFacets) dispatch(spotlights.actions.updateFilters({ isFromAnalyticsResearch }));
+          if (hasOwnFacets) dispatch(actions.updateFilters(place));
           return { resetFacetFilters: hasOwnFacets };
         },
       },

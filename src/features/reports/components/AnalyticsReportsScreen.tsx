@@ -37,7 +37,6 @@ export function AnalyticsReportsScreen({ route }: { route: { params: AnalyticsRe
     commodity: route.params.commodity?.join(','),
     geography: route.params.geography?.join(','),
   };
-  const followsPeriod = !isResearchOrProfiles(place);
 
   return (
     <ReportsList
@@ -47,12 +46,12 @@ export function AnalyticsReportsScreen({ route }: { route: { params: AnalyticsRe
       isFromAnalyticsResearch={isFromAnalyticsResearch}
       loadInputs={chosen}
       mainRoute={mainRoute}
-      resetFacetFilters={followsPeriod}
+      resetFacetFilters={!isResearchOrProfiles(place)}
       selector={createAnalyticsReportsSelectors(dataType)}
       serviceLine={serviceLine}
       setReportsFilters={(change) => dispatch(setAnalyticsReportsFilters({ ...change, ...place }))}
       updateReportsFilters={(period) =>
-        followsPeriod && dispatch(updateAnalyticsReportsFacets({ ...place, period }))
+        dispatch(updateAnalyticsReportsFacets({ ...place, period }))
       }
       withTabBar={isFromAnalyticsResearch}
     />

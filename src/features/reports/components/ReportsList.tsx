@@ -30,9 +30,12 @@ type ReportsListProps = Omit<ListPlace, 'dataType'> & {
   /** Further values on which `handleLoad` depends: when they change, the list is loaded again. */
   loadInputs?: unknown;
   setReportsFilters: (change: FilterChange) => void;
-  /** Called when the period changes in the filter sheet. */
+  /** Loads the facets of the filter sheet anew. */
   updateReportsFilters: (period: FacetsRefresh['period']) => void;
-  /** A change of the period clears the chosen facets. */
+  /**
+   * Whether a change of the period clears the chosen facets. If this is false, they are not even
+   * loaded anew.
+   */
   resetFacetFilters?: boolean;
   from?: 'archiveReports' | 'templateReports' | 'analyticsReports';
   /** The data type of the list. */
@@ -84,6 +87,7 @@ function useLoadInFront({ handleLoad, selector, ...props }: ReportsListProps) {
 function Reports(props: ReportsListProps) {
   const { selector, handleLoad, from, mainRoute, serviceLine, id, withTabBar = false } = props;
   const route = useRoute();
+  const { getState } = useStore<ReportsRoot>();
   const { isOfflineMode } = useOfflineModeInfo();
 
   useCreateAlertEnvironment({
@@ -95,6 +99,10 @@ function Reports(props: ReportsListProps) {
   useLoadInFront(props);
 
   const openFilters = () => {
+    // The reports are shown without them if they could not be loaded. Archives have none.
+    if (from !== 'archiveReports' && selector.getReportsFacets(getState()).length === 0) {
+      props.updateReportsFilters(selector.getReportsFilters(getState()).period);
+    }
     const params: CommonFilterParams = {
       ...getFilterRows(props),
       filterValuesSelector: selector.getReportsFilters,
@@ -112,7 +120,7 @@ function Reports(props: ReportsListProps) {
       },
       onChangeFilter: {
         period(period: FacetsRefresh['period']) {
-          props.updateReportsFilters(period);
+          if (props.resetFacetFilters !== false) props.updateReportsFilters(period);
           return { resetFacetFilters: props.resetFacetFilters };
         },
       },

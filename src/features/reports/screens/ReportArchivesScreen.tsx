@@ -43,7 +43,6 @@ export function ReportArchivesScreen({
   const { mainRoute, serviceLine, isFromAllReports, isFromAnalyticsResearch, dataType } = params;
   const dispatch = useDispatch();
   const place = { mainRoute, serviceLine, isFromAnalyticsResearch, dataType };
-  const followsPeriod = !isResearchOrProfiles(place);
   const name = getReportName(params);
   const visit = useVisit(params);
 
@@ -71,12 +70,12 @@ export function ReportArchivesScreen({
       isFromAnalyticsResearch={isFromAnalyticsResearch}
       key={visit}
       mainRoute={mainRoute}
-      resetFacetFilters={followsPeriod}
+      resetFacetFilters={!isResearchOrProfiles(place)}
       selector={{ ...archiveReportsSelectors, getReportsFilters: getArchiveFilters(place) }}
       serviceLine={serviceLine}
       setReportsFilters={(change) => dispatch(setArchiveReportsFilters({ ...change, ...place }))}
       updateReportsFilters={(period) =>
-        followsPeriod && dispatch(updateAnalyticsReportsFacets({ ...place, period }))
+        dispatch(updateAnalyticsReportsFacets({ ...place, period }))
       }
     />
   );

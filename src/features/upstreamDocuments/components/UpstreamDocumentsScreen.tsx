@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -16,6 +16,8 @@ import { getUserFlags } from '@/store/user/selectors';
 import {
   fetchUpstreamDocuments,
   setUpstreamDocumentsFilters,
+  updateUpstreamDocumentsFacets,
+  type UpstreamDocumentsRoot,
   upstreamDocumentsSelectors as selector,
 } from '../slice';
 import { UpstreamDocumentItem } from './UpstreamDocumentItem';
@@ -31,7 +33,7 @@ declare module '@/hub/routes' {
 
 /** The documents of wells, loaded anew each time that the screen comes to the front. */
 function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsParams } }) {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<UpstreamDocumentsRoot>();
   const { hasUpstreamDocumentsAccess: hasAccess } = useSelector(getUserFlags);
   const canLoad = useIsFocused() && hasAccess;
 
@@ -45,6 +47,10 @@ function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsP
   }, [canLoad, dispatch]);
 
   const openFilters = () => {
+    // The documents are shown without them if they could not be loaded.
+    if (selector.getReportsFacets(getState()).length === 0) {
+      dispatch(updateUpstreamDocumentsFacets({}));
+    }
     const params: CommonFilterParams = {
       filterValuesSelector: selector.getReportsFilters,
       facetFilterValuesSelector: selector.getReportsFacetFilters,

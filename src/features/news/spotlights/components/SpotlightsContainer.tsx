@@ -101,11 +101,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
 
   useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
 
-  const handleFilterPress = useSpotlightsFilterPress({
-    setFiltersAction: actions.setFilters,
-    isFromAnalyticsResearch,
-    from,
-  });
+  const handleFilterPress = useSpotlightsFilterPress({ isFromAnalyticsResearch, from });
   const alertButton = useNewsAlertPress({
     readList: readAlertList,
     isRefused: chosenTypes?.length === 1 && chosenTypes[0] === ContentType.Promo,
