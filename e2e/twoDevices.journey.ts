@@ -146,6 +146,31 @@ test('a card that another device adds appears in the open workspace after a retu
     await page.getByTestId('expand-All Reports1').waitFor();
   }));
 
+test('the names under "Manage" are those of the service again, once the own ones are saved', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const names = (page: Page) => page.getByTestId('workspace-edit');
+    const rename = async (page: Page, name: string) => {
+      await names(page).first().fill(name);
+      await page.getByRole('button', { name: 'Apply', exact: true }).press('Enter');
+      await page.getByText('Workspaces updated', { exact: true }).last().waitFor();
+    };
+    const manage = async (page: Page) => {
+      await followLink(page, 'workspace');
+      await page.getByRole('button', { name: 'manage workspace menu' }).press('Enter');
+    };
+    await manage(app.page);
+    await rename(app.page, 'Oil ');
+    await names(app.page).nth(1).fill('Being typed');
+    await withSecondDevice(app, { size: 'tablet' }, async (other) => {
+      await manage(other);
+      await rename(other, 'Crude');
+    });
+    await showPage(app.page, 'hidden');
+    await showPage(app.page, 'visible');
+    await eventually(async () => assert.equal(await names(app.page).first().inputValue(), 'Crude'));
+    assert.equal(await names(app.page).nth(1).inputValue(), 'Being typed');
+  }));
+
 for (const [way, fault] of Object.entries<Partial<AnswerRule>>({
   'is cut': { drop: true },
   'falls silent': { isSilent: true },

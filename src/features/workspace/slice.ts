@@ -376,7 +376,8 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       const kind = entry && getDefinitionNameByCode(entry.code);
       if (!page || !kind) return;
       const index = page.containers.length;
-      const container = addWidgetToObject(kind, widgetName, index);
+      const others = page.containers.flatMap(({ widgets }) => widgets);
+      const container = addWidgetToObject(kind, widgetName, index, others);
       page.containers.push(container);
       state.activeContainerInfo = { containerId: container.id, index };
     })

@@ -102,13 +102,15 @@ test('the menu offers what the user may add, and hidden containers keep their pl
   });
 });
 
-test('a new widget comes last, in the column of its place', () => {
-  const state = open(actions.addWidget({ widgetName: 'Watchlists' }));
+test('a new widget comes last, in the column of its place, with a name of its own', () => {
+  const add = actions.addWidget({ widgetName: 'Watchlists' });
+  const state = open(add);
   const added = getShown(state).at(-1);
   const id = added?.activeWidgetId;
   expect(added).toMatchObject({ definitionName: 'list', index: 3, data: { x: 6 } });
   expect(added?.widgets).toEqual([{ id, title: 'Watchlists1', data: { widgetId: id } }]);
   expect(selectors.getActiveContainerInfo(state)).toEqual({ containerId: added?.id, index: 3 });
+  expect(getShown(open(add, add)).at(-1)?.widgets[0]?.title).toBe('Watchlists2');
 });
 
 test('a duplicate has new ids and shows its first tab', () => {

@@ -1,6 +1,6 @@
 import { getNewUUID } from '@/utils/getNewUUID';
 
-import type { WidgetContainer, WorkspacePage, WorkspaceRecord } from './types';
+import type { WidgetContainer, WorkspacePage, WorkspaceRecord, WorkspaceWidget } from './types';
 
 // All functions change the active page and return a new record. Unchanged parts stay the same
 // objects, so that a change in one container does not redraw the others.
@@ -48,14 +48,30 @@ function changeContainer(
   return withContainers(workspace, containers);
 }
 
-/** A new container with one tab, for the place `index` of a page. */
-export function addWidgetToObject(kind: string, title: string, index: number): WidgetContainer {
+/** As names are compared: blanks around them and capitals make no difference. */
+export const normaliseTitle = (title: string) => title.toLowerCase().trim();
+
+/** The kind's title, with the first number that no other tab has. */
+export function proposeTitle(kindTitle: string, others: readonly WorkspaceWidget[]) {
+  const taken = new Set(others.map(({ title }) => normaliseTitle(title)));
+  let number = 1;
+  while (taken.has(normaliseTitle(`${kindTitle}${number}`))) number += 1;
+  return `${kindTitle}${number}`;
+}
+
+/** A new container with one tab, for the place `index` of a page with these other tabs. */
+export function addWidgetToObject(
+  kind: string,
+  title: string,
+  index: number,
+  others: readonly WorkspaceWidget[] = [],
+): WidgetContainer {
   const id = getNewUUID();
   return {
     id: getNewUUID(),
     definitionName: kind,
     activeWidgetId: id,
-    widgets: [{ id, title: `${title}1`, data: { widgetId: id } }],
+    widgets: [{ id, title: proposeTitle(title, others), data: { widgetId: id } }],
     data: { h: 12, w: 6, ...getPlace(index), receiveBroadcast: false, maximized: false },
   };
 }

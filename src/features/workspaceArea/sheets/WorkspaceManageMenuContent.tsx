@@ -31,6 +31,11 @@ export function WorkspaceManageMenuContent() {
   const isBusy = useSelector(isAnyWSLoaderRunning);
   // By workspace id. Kept here, because rows that are scrolled far away are unmounted.
   const [typed, setTyped] = useState<Record<string, string>>({});
+  // Once a name is saved, the field follows it again, as another device may change it.
+  const unsaved = Object.entries(typed).filter(
+    ([id, text]) => !workspaces.some((one) => one.id === id && one.name === text),
+  );
+  if (unsaved.length < Object.keys(typed).length) setTyped(Object.fromEntries(unsaved));
 
   const names = workspaces.map(({ id, name }) => {
     const text = getOwn(typed, id);
@@ -48,7 +53,11 @@ export function WorkspaceManageMenuContent() {
   const renames = rows.filter(({ isRenamed }) => isRenamed).map(({ id, newName }) => [id, newName]);
 
   // What is typed stays, and can be applied again if the service does not take it.
-  const apply = () => dispatch(renameMultipleWorkspaces(Object.fromEntries(renames)));
+  const apply = () => {
+    const newNames = Object.fromEntries(renames);
+    setTyped({ ...typed, ...newNames });
+    dispatch(renameMultipleWorkspaces(newNames));
+  };
 
   return (
     <>

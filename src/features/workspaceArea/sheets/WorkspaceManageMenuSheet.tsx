@@ -1,13 +1,12 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetTabs } from '@/components/sheets/SheetTabs';
 import { getCommonWSLoader } from '@/features/workspace/selectors';
-import { renewMyWorkspaces } from '@/features/workspace/slice';
 import { MANAGE_APPLY_LOADER } from '@/features/workspace/types';
+import { useFreshWorkspaces } from '@/features/workspace/useFreshWorkspaces';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -24,8 +23,7 @@ declare module '@/hub/overlays' {
 /** Creates, renames and deletes the user's workspaces. */
 export function WorkspaceManageMenuSheet({ onDismiss, multiOverlay }: OverlayProps) {
   const isApplying = useSelector(getCommonWSLoader(MANAGE_APPLY_LOADER));
-  const dispatch = useDispatch();
-  useEffect(() => void dispatch(renewMyWorkspaces()), [dispatch]);
+  useFreshWorkspaces();
 
   return (
     <>

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -14,8 +13,9 @@ import {
   hasUnsavedChanges,
   isActiveWorkspaceIsPublic,
 } from '@/features/workspace/selectors';
-import { renewMyWorkspaces, setWorkspaceActiveByWSIdAndPageId } from '@/features/workspace/slice';
+import { setWorkspaceActiveByWSIdAndPageId } from '@/features/workspace/slice';
 import type { CompressedWorkspace } from '@/features/workspace/types';
+import { useFreshWorkspaces } from '@/features/workspace/useFreshWorkspaces';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
@@ -72,8 +72,7 @@ export function WorkspaceOpenMenuSheet({ onDismiss, multiOverlay }: OverlayProps
   const own = useSelector(getMyWorkspacesCompressed);
   const published = useSelector(getTavrinWorkspacesCompressed);
   const isPublicOpen = useSelector(isActiveWorkspaceIsPublic);
-  const dispatch = useDispatch();
-  useEffect(() => void dispatch(renewMyWorkspaces()), [dispatch]);
+  useFreshWorkspaces();
 
   return (
     <BottomSheet

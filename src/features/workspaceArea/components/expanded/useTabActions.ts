@@ -2,21 +2,13 @@ import { useDispatch } from 'react-redux';
 
 import { configService } from '@/config/configService';
 import { addWidgetTab, deleteWidgetTab, renameWidgetTab } from '@/features/workspace/slice';
+import { normaliseTitle, proposeTitle } from '@/features/workspace/tree';
 import type { WidgetContainer, WorkspaceWidget } from '@/features/workspace/types';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
-
-const normalise = (name: string) => name.toLowerCase().trim();
-
-/** The kind's title, with the first number that no other tab has. */
-function proposeName(kindTitle: string, takenNames: readonly string[]) {
-  let number = 1;
-  while (takenNames.includes(normalise(`${kindTitle}${number}`))) number += 1;
-  return `${kindTitle}${number}`;
-}
 
 // Delayed, because a dialog that closes removes every notice.
 const tell = (message: string) =>
@@ -28,7 +20,7 @@ const tell = (message: string) =>
 export function useTabActions({ id, definitionName, widgets }: WidgetContainer, kindTitle: string) {
   const dispatch = useDispatch();
   const { onAddClicked, onRenameClicked, onDeleteClicked } = useWorkspace();
-  const takenNames = widgets.map(({ title }) => normalise(title));
+  const takenNames = widgets.map(({ title }) => normaliseTitle(title));
   const hasRoom = widgets.length < configService.getSettings().workspace_max_tab_instances;
 
   const addTab = () =>
@@ -36,7 +28,7 @@ export function useTabActions({ id, definitionName, widgets }: WidgetContainer, 
       undefined,
       (tabName) => dispatch(addWidgetTab({ containerID: id, definitionName, tabName })),
       takenNames,
-      proposeName(kindTitle, takenNames),
+      proposeTitle(kindTitle, widgets),
     );
 
   const renameTab = (tab: WorkspaceWidget) =>
