@@ -14,7 +14,7 @@ import { resultsOf } from '@/records/series/shapes';
 import { record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { type Client, LostError, rest } from './client';
+import { type Client, LostError, RefusedError, rest } from './client';
 import { texts } from './page';
 
 export type LayoutPayload = { symbol: string; resolution: string; layout: unknown };
@@ -115,8 +115,17 @@ export function createLayoutStore(
      */
     save: (name: string, payload: LayoutPayload, own: readonly unknown[]) =>
       inTurn(() => write(name, payload, own)),
+    /** Resolves to false if the layout does not exist any more. */
     rename: (id: string, name: string) =>
-      inTurn(() => client.replace(getOwnUrl(id), { configKey: { chartType, name } })),
+      inTurn(async () => {
+        try {
+          await client.replace(getOwnUrl(id), { configKey: { chartType, name } });
+          return true;
+        } catch (error) {
+          if (error instanceof RefusedError && error.status === 404) return false;
+          throw error;
+        }
+      }),
     remove: (id: string) => inTurn(() => client.remove(getOwnUrl(id))),
   };
 }

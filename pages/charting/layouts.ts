@@ -148,7 +148,10 @@ export function createLayouts(
 
   const rename = (id: string, name: string) =>
     attempt(async () => {
-      await store.rename(id, name);
+      if (!(await store.rename(id, name))) {
+        notify(texts.layoutDeleted);
+        return;
+      }
       tell({ type: 'onUpdateLayout', id, configData: { configKey: { name } } });
       if (shown.id === id) adopt(id, name);
     });
