@@ -643,4 +643,16 @@ test('historical data that is late is offered to who has gone on, and moves with
       .locator('body')
       .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await grid.getByText('64.44').first().waitFor();
+
+    // The menu above the grid changes the chart below it.
+    await choose(page, 'Compare by Filters');
+    await press(page, /^Price Assessment$/i);
+    await press(page, 'Market Data Category');
+    await page.getByTestId('selection-item-Crude Oil').click();
+    await press(page, 'Done');
+    await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
+    await press(page, 'Apply');
+    await page.getByTestId('symbol-PCA248 Forties').click();
+    await press(page, 'Apply');
+    await grid.getByText('PCA248- Forties USD/BBL').first().waitFor();
   }));

@@ -198,6 +198,12 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     if (state !== next) return;
     histories.keepOnly(next.series);
     tell({ type: 'onDataLoaded' });
+    renewRows();
+  }
+
+  /** The app may be showing what it has exported. */
+  function renewRows() {
+    if (isExported) tell({ type: 'onRowsChanged', data: createRows(board.getScene()) });
   }
 
   /** All changes by the user go through this function. */
@@ -232,7 +238,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     await Promise.all(state.series.map(histories.refresh));
     if (state.series.every((spec, index) => histories.get(spec) === before[index])) return;
     draw();
-    if (isExported) tell({ type: 'onRowsChanged', data: createRows(board.getScene()) });
+    renewRows();
   }
 
   /** Also loads what has failed before. */

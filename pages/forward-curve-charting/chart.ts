@@ -106,7 +106,10 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     state = next;
     draw();
     await datafeed.load(getKeys());
-    if (state === next) draw();
+    if (state === next) {
+      draw();
+      renewRows();
+    }
     for (const { spec, curve } of createScene(next, datafeed.get))
       if (curve && !before.includes(spec.key)) tell({ type: 'onTrackSymbol', data: curve.symbol });
   }
@@ -138,10 +141,14 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     if (state.curves.length === 0) return;
     const before = JSON.stringify(getScene());
     await datafeed.load(getKeys(), true);
-    const scene = getScene();
-    if (JSON.stringify(scene) === before) return;
+    if (JSON.stringify(getScene()) === before) return;
     draw();
-    if (isExported) tell({ type: 'onRowsChanged', data: createRows(getDrawn(scene)) });
+    renewRows();
+  }
+
+  /** The app may be showing what it has exported. */
+  function renewRows() {
+    if (isExported) tell({ type: 'onRowsChanged', data: createRows(getDrawn(getScene())) });
   }
 
   /** Also loads what has failed before. */

@@ -67,6 +67,8 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
           <Loader style={styles.fill} />
         ) : (
           <AGGridWebView
+            // Its columns are those with which it starts.
+            key={Object.keys(data[0] ?? {}).join()}
             additionalNativeGridParams={{ ...gridParams, columnDefs: colDefs }}
             data={rows}
             ref={grid}
