@@ -13,6 +13,13 @@ test.each(kinds)('a widget of %s reads back the market and the day that it has s
   });
 });
 
+test.each(kinds)('a widget of %s that shows today saves no day', (kind) => {
+  const saved = toSavedFilter(kind, { marketMOC: 'EU BFOE', datePicker: '', isCumulative: false });
+
+  expect(saved.selectedDate).toBe('');
+  expect(readSavedFilter(kind, { widgetId: 'tab', ...saved }).datePicker).toBeUndefined();
+});
+
 test.each(kinds)('a widget of %s finds no filter in what it cannot read', (kind) => {
   const odd = { filters: { market: {} }, selFilters: [], selectedFilters: 3, selectedDate: 'soon' };
   const { marketMOC, datePicker } = readSavedFilter(kind, { widgetId: 'tab', ...odd });

@@ -8,7 +8,7 @@ import type { MOCMarketKind } from '../types';
 
 export type MOCWidgetFilter = {
   marketMOC: string;
-  /** "MM/DD/YYYY". */
+  /** "MM/DD/YYYY"; empty for the present day, whichever that is. */
   datePicker: string;
   isCumulative: boolean;
 };

@@ -50,37 +50,38 @@ export type MOCFilter = ReturnType<typeof useMOCFilter>;
 export const getZoneKey = (market: string) => ['moc', 'zone', market];
 
 /** The present day of a market: that in UTC until its first orders have told its time zone. */
-function useMarketClock(market: string) {
+function useMarketDay(market: string) {
   const { data: timeZone } = useQuery<string>({
     queryKey: getZoneKey(market),
     queryFn: skipToken,
     gcTime: Infinity,
   });
-  const today = useClock((now) => getMarketDay(now, timeZone));
-  return { today, isKnown: timeZone !== undefined };
+  return useClock((now) => getMarketDay(now, timeZone));
 }
 
-/** The market and the day of a widget. A new one saves the first market and its today. */
+/** The market and the day of a widget. A new one saves the first market, and follows the days. */
 export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const { saveData, fillIn: fillInData } = useWidget(props);
   const { key, load } = getMarketList(filterType);
   const markets = useFilterList(key, load);
 
   const firstMarket = markets.data?.[0]?.Market ?? '';
-  const first = useMarketClock(firstMarket);
   const defaultFilter: MOCWidgetFilter = {
     marketMOC: firstMarket,
-    datePicker: first.today,
+    datePicker: '',
     isCumulative: false,
   };
   const saved = readSavedFilter(filterType, props.widgetTabData);
-  const { today } = useMarketClock(saved.marketMOC || firstMarket);
-  const appliedFilters = fillIn(saved, { ...defaultFilter, datePicker: today });
+  const chosen = fillIn(saved, defaultFilter);
+  const today = useMarketDay(chosen.marketMOC);
+  const appliedFilters = { ...chosen, datePicker: chosen.datePicker || today };
 
-  const isNew = !saved.marketMOC && first.isKnown;
-  const saveFirstFilter = useEffectEvent(() =>
-    fillInData(toSavedFilter(filterType, appliedFilters)),
-  );
+  // A saved date would be that of yesterday tomorrow.
+  const followToday = (filter: MOCWidgetFilter) =>
+    filter.datePicker === today ? { ...filter, datePicker: '' } : filter;
+
+  const isNew = !saved.marketMOC && firstMarket !== '';
+  const saveFirstFilter = useEffectEvent(() => fillInData(toSavedFilter(filterType, chosen)));
   useEffect(() => {
     if (isNew) saveFirstFilter();
   }, [isNew]);
@@ -92,14 +93,15 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
         facets: getFacets(filterType, today),
         filters: {},
         defaultValues: defaultFilter,
-        facetFilterValues: appliedFilters,
+        facetFilterValues: chosen,
         withFilters: [WORKSPACE_FILTERS.Root, WORKSPACE_FILTERS.Custom],
         widgetMainTitle: props.widgetMainTitle,
         onApplyFilters(value, opening) {
-          const [chosen, shown] = [value, opening].map(({ facets }) =>
-            toSavedFilter(filterType, fillIn(facets, defaultFilter)),
+          const toSaved = (filter: MOCWidgetFilter) => toSavedFilter(filterType, filter);
+          saveData(
+            toSaved(followToday(fillIn(value.facets, defaultFilter))),
+            toSaved(fillIn(opening.facets, defaultFilter)),
           );
-          saveData(chosen, shown);
         },
       },
     });
@@ -108,7 +110,7 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const needsMarkets = !appliedFilters.marketMOC;
   return {
     appliedFilters,
-    isFiltered: !dequal(appliedFilters, defaultFilter),
+    isFiltered: !dequal(followToday(chosen), defaultFilter),
     isMOCFilterLoading: needsMarkets && !markets.isSettled,
     isMOCFIlterError: needsMarkets && markets.isSettled && !markets.data,
     retry: markets.retry,
