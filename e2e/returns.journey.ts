@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { scrollBy } from './feed';
+import { getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, withNews } from './harness';
-import { inFront } from './steps';
+import { addAverage, followLink, inFront } from './steps';
 import { getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -41,3 +41,52 @@ test('found news keep their place while the reader looks elsewhere, and get what
       assert.ok(Math.abs(now - y) < 2, `after ${tab} the card has moved from ${y} to ${now}`);
     }
   }));
+
+/** Pages that show their rows or a chart of them, or let the reader tick rows for the chart. */
+const charted = {
+  template: {
+    open: (page: Page) =>
+      followLink(page, 'analytics/time-series?sector=Crude%20Oil&datatype=Demand'),
+    rows: 'data-button',
+    chart: 'chart-button',
+    picker: 'Add-chart-button',
+  },
+  topic: {
+    async open(page: Page) {
+      await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+      await press(page, 'dropDownPicker');
+      await page.getByRole('option', { name: 'Spot Assessments' }).click();
+    },
+    rows: 'topicPage/prices',
+    chart: 'topicPage/chart',
+    picker: 'add-to-chart-button',
+  },
+};
+
+for (const [name, { open, rows, chart, picker }] of Object.entries(charted))
+  test(`a ${name} keeps its rows in place, and what was added to its chart, while others are shown`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      await open(page);
+      await inFront(page, picker).waitFor();
+      await untilQuiet(app);
+      await scrollBy(page, 400);
+      const place = await getRestingPlace(page);
+      assert.ok(place);
+
+      await press(page, picker);
+      await press(page, 'selector-header-cancel');
+      assert.equal(await getRestingPlace(page), place);
+      await press(page, chart);
+      const study = await addAverage(page);
+      await press(page, rows);
+      await inFront(page, picker).waitFor();
+      assert.equal(await getRestingPlace(page), place);
+      await press(page, chart);
+      await study.waitFor();
+
+      // Nothing has saved it.
+      await page.keyboard.press('Escape');
+      await press(page, 'btn-exit-app');
+      await study.waitFor({ state: 'detached' });
+    }));

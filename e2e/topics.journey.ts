@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { addAverage, followLink } from './steps';
+import { addAverage, followLink, inFront } from './steps';
 
 after(closeBrowser);
 
@@ -92,7 +92,7 @@ test('the menu asks before the studies of a chart go, but not once another table
     await study.waitFor();
 
     await control('PUT', 'answers', [{ path: 'symbol/search', status: 500 }]);
-    await page.getByTestId('dropDownPicker').filter({ visible: true }).click();
+    await inFront(page, 'dropDownPicker').click();
     await page.getByRole('option', { name: 'Spot Assessments' }).click();
     await shown(page, 'There was an issue loading this data').waitFor();
     await page.getByTestId('back-button-icon').filter({ visible: true }).click();

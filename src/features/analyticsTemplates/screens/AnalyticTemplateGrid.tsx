@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { BLOCK_ROWS, useRowBlocks } from '@/components/lists/useRowBlocks';
+import { KeptView } from '@/components/screen/KeptView';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { getId } from '@/features/analytics/slice';
@@ -71,15 +72,16 @@ export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProp
 
   if (isLoading)
     return <Loader style={[styles.fill, !isPortrait && styles.half, { marginTop: top }]} />;
-  if (isPicking)
-    return <AnalyticTemplateSymbolSelection chartState={chartState} template={template} />;
 
   return (
     <>
-      <View style={[styles.fill, !isPortrait && styles.half]}>
-        <Rows key={String(isPortrait)} template={template} top={top} />
-      </View>
-      <AnalyticTemplateButtons template={template} />
+      <KeptView isShown={!isPicking}>
+        <View style={[styles.fill, !isPortrait && styles.half]}>
+          <Rows key={String(isPortrait)} template={template} top={top} />
+        </View>
+        <AnalyticTemplateButtons template={template} />
+      </KeptView>
+      {isPicking && <AnalyticTemplateSymbolSelection chartState={chartState} template={template} />}
     </>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { KeptView } from '@/components/screen/KeptView';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { fetchAnalyticsFilter } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
@@ -93,13 +94,14 @@ function TemplateScreen({ template, isFunAvail }: AnalyticTemplateScreenProps) {
           </View>
         </BelowHeader>
       )}
-      {isChart ? (
-        <View style={[styles.chart, { marginTop: top, backgroundColor: colors.panel }]}>
+      <KeptView isShown={isChart}>
+        <View style={[styles.fill, { marginTop: top, backgroundColor: colors.panel }]}>
           <Chart template={template} />
         </View>
-      ) : (
+      </KeptView>
+      <KeptView isShown={!isChart}>
         <AnalyticTemplateGrid template={template} top={top + (isPortrait ? 0 : 1.5 * step)} />
-      )}
+      </KeptView>
     </View>
   );
 }
@@ -116,5 +118,4 @@ const styles = StyleSheet.create({
     paddingVertical: step / 2,
     paddingHorizontal: 2 * step,
   },
-  chart: { flex: 1 },
 });

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
+import { KeptView } from '@/components/screen/KeptView';
 import { TabBar } from '@/components/screen/TabBar';
 import { AppConstants } from '@/constants/appConstants';
 import {
@@ -147,9 +148,6 @@ function TemplateTabs({ sector, dataType }: Template) {
   );
   // The tabs derive their animations from it.
   const position = useMemo(() => new Animated.Value(index), [index]);
-  // A tab is built when it is first shown, and then kept.
-  const [built, setBuilt] = useState([0]);
-  if (!built.includes(index)) setBuilt([...built, index]);
 
   // Drawn after the screen itself and in pieces, so that the screen opens at once.
   const isReady = useDeferredValue(tabs.length > 0, false);
@@ -198,13 +196,15 @@ function TemplateTabs({ sector, dataType }: Template) {
           testID="analytics-template-tab-bar"
         />
       )}
-      {tabs.map((tab, place) => (
-        <View key={tab.key} style={place === index ? styles.fill : styles.hidden}>
-          {built.includes(place) && renderScene(tab)}
-        </View>
-      ))}
+      <View style={styles.fill}>
+        {tabs.map((tab, place) => (
+          <KeptView key={tab.key} isShown={place === index}>
+            {renderScene(tab)}
+          </KeptView>
+        ))}
+      </View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, hidden: { display: 'none' } });
+const styles = StyleSheet.create({ fill: { flex: 1 } });

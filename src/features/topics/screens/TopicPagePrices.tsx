@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigationState } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -9,6 +9,7 @@ import { ScreenModeSwitcher } from '@/components/buttons/ScreenModeSwitcher';
 import { Error } from '@/components/feedback/Error';
 import { GridInfo } from '@/components/grid/GridInfo';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { KeptView } from '@/components/screen/KeptView';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
@@ -21,7 +22,7 @@ import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
-import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
+import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import type { PriceSymbol } from '@/records/prices/types';
@@ -59,10 +60,6 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const isFocused = useIsFocused();
-  // Also true while a price profile covers it, so that the list keeps its place.
-  const isChosenTab = useNavigationState(
-    ({ routes, index }) => routes[index]?.name === TOPIC_PAGE_TABS.Prices,
-  );
 
   const { selector, gridId } = useTopicPageSelector(id);
   const { data, loadType, error } = useSelector(selector.getPrices);
@@ -96,8 +93,6 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const [blockHeight, setBlockHeight] = useState(0);
   const followScroll = useScrollingHeader();
   useEffect(resetHeaderAnimation, [isGrid, isPicking, gridId]);
-
-  if (!isChosenTab) return null;
 
   const block = (
     <>
@@ -218,7 +213,8 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   return (
     <View style={styles.fill}>
       {isGrid && renderGrid()}
-      {!isGrid && (isPicking ? renderPicker() : renderList())}
+      {!isGrid && <KeptView isShown={!isPicking}>{renderList()}</KeptView>}
+      {!isGrid && isPicking && renderPicker()}
       {isFocused && rows.length > 0 && (
         <PriceForegroundRefresher
           onMissed={() => loadPrices(true)}

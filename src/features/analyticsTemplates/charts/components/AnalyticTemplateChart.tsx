@@ -7,6 +7,7 @@ import { fetchAnalyticsFilter, resetSelectedSymbol } from '@/features/analytics/
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
 
 import { useTemplateRows } from '../../useTemplateRows';
 import { NoData } from './NoData';
@@ -29,7 +30,9 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   });
   useEffect(() => retry(), []);
 
+  const followWork = useUnsavedTab();
   const handleEvent = (event: ChartPageEvent) => {
+    followWork(event);
     if (event.type !== 'onRemoveSymbol') return;
     dispatch(resetSelectedSymbol({ id, symbol: event.symbol.split('::', 1)[0] }));
   };
