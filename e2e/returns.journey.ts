@@ -90,3 +90,54 @@ for (const [name, { open, rows, chart, picker }] of Object.entries(charted))
       await press(page, 'btn-exit-app');
       await study.waitFor({ state: 'detached' });
     }));
+
+test('the alert feed leaves open what was being made behind the other tabs', () =>
+  withNews({}, async ({ page }) => {
+    const shown = (text: string) =>
+      page
+        .getByText(text, { exact: true })
+        .and(page.locator(':not([inert] *)'))
+        .filter({ visible: true });
+    const lookAtFeed = async (tab: string) => {
+      await press(page, 'tab-button-alerts-feed');
+      await shown('Today').first().waitFor();
+      await press(page, tab);
+    };
+
+    await press(page, 'tab-button-search');
+    await press(page, 'search/prices');
+    await inFront(page, 'search-input').fill('*');
+    await page.keyboard.press('Enter');
+    await press(page, 'analytics-template-context-menu-button-icon');
+    await shown('New Calculation').click();
+    for (const row of [1, 2, 3]) await page.getByRole('checkbox').nth(row).click();
+    await shown('3 of 20 Selected').waitFor();
+    await lookAtFeed('tab-button-search');
+    await shown('3 of 20 Selected').waitFor();
+
+    await press(page, 'tab-button-watchlist');
+    await shown('Dated Brent').last().click();
+    await press(page, 'priceProfile/commentary');
+    await lookAtFeed('tab-button-watchlist');
+    await page
+      .locator('[data-testid="priceProfile/commentary"][aria-selected=true]:not([inert] *)')
+      .waitFor();
+
+    const openQuery = async () => {
+      await page
+        .getByTestId(/^data-query-button/)
+        .first()
+        .click();
+      await press(page, 'upstream-query-dataSet');
+    };
+    await press(page, 'tab-button-menu');
+    await openQuery();
+    await shown('Rig Activity').click();
+    await shown('Done').click();
+    await lookAtFeed('tab-button-menu');
+    await page
+      .getByTestId(/^data-query-button/)
+      .first()
+      .click();
+    await shown('Rig Activity').waitFor();
+  }));
