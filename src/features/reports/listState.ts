@@ -3,6 +3,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { hasPeriod } from '@/records/articles/filters';
+import { dropReplaced } from '@/records/reports/dropReplaced';
 import { initMarketReportsFilters, isShowFavorite } from '@/records/reports/facets';
 import {
   createPagingReducerHandler,
@@ -51,9 +52,11 @@ export const listSteps = {
   succeed<State extends List>(list: State, outcome: ListOutcome<State['data'][number]>): State {
     const { searchData, facetsData: facets = list.facets } = outcome;
     if (!searchData) return { ...list, facets };
-    const add = outcome.isCatchUp ? addCurrent : addPage;
     const { TotalRecordCount: totalResults = 0 } = searchData;
-    return { ...list, ...add(list, searchData, getReportId), facets, totalResults };
+    const rows = outcome.isCatchUp
+      ? addCurrent(dropReplaced(list, searchData.Items), searchData, getReportId)
+      : addPage(list, searchData, getReportId);
+    return { ...list, ...rows, facets, totalResults };
   },
 
   fail: <State extends List>(list: State, error: unknown): State => ({

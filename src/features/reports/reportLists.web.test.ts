@@ -109,7 +109,10 @@ test('what was published since the last visit is put above the rows, which keep 
   await run(lists.fetchReports(LoadType.Load));
   await run(lists.fetchReports(LoadType.PageLoad));
   const { data, nextPage } = getReports();
-  const Items = [{ ...data[0], Id: 'new' }, ...data.slice(0, 19)];
+  // The next issue of the second report replaces the one before.
+  const replaced = data[1];
+  const rest = data.filter((report) => report !== replaced);
+  const Items = [{ ...replaced, Id: 'new' }, ...rest.slice(0, 19)];
   await service.setAnswers([
     { path: 'news/v1/search', body: { Items, Page: 1, TotalPages: 9, TotalRecordCount: 180 } },
   ]);
@@ -117,7 +120,7 @@ test('what was published since the last visit is put above the rows, which keep 
   await run(lists.fetchReports(LoadType.CatchUp));
   await until(() => getReports().data[0]?.Id === 'new');
   expect(getReports()).toMatchObject({ nextPage, error: null });
-  expect(getReports().data.slice(1)).toEqual(data);
+  expect(getReports().data.slice(1)).toEqual(rest);
 });
 
 test('facets come with the first load only, under the names that the sheet shows', async () => {

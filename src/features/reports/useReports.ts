@@ -2,6 +2,7 @@ import type { LoadType } from '@/constants/contentEnums';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
+import { dropReplaced } from '@/records/reports/dropReplaced';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportPage } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
@@ -22,7 +23,7 @@ type ReportsRequest = {
 
 /** The list of a reports widget, of its archive or of its card; each has its own. */
 export function useReports() {
-  const [ReportsState, load] = useSearchList<WidgetReport>();
+  const [ReportsState, load] = useSearchList<WidgetReport>(undefined, dropReplaced);
 
   const fetchReports = ({ loadType, filters, ...options }: ReportsRequest) =>
     load(

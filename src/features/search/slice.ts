@@ -3,6 +3,8 @@ import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TABS, type SearchTab } from '@/hub/names';
+import { dropReplaced } from '@/records/reports/dropReplaced';
+import type { ReportRecord } from '@/records/reports/types';
 import type { AutoCompleteItem, SearchPage, WrittenContentTab } from '@/records/search/types';
 import { addCurrent, addPage } from '@/store/listRows';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
@@ -112,6 +114,12 @@ function addLoads(builder: Builder, key: KeyType) {
   });
 }
 
+const reportKeys: readonly KeyType[] = [
+  KeyType.MarketReports,
+  KeyType.ResearchReports,
+  KeyType.Profiles,
+];
+
 function addContentSuccess(builder: Builder, key: ContentKey) {
   builder.addCase(contentActions[key].success, (state, { payload }) => {
     const { searchData: page, facetsData, isFresh, isChinaUser, isCatchUp } = payload;
@@ -119,8 +127,10 @@ function addContentSuccess(builder: Builder, key: ContentKey) {
       page && key !== KeyType.UpstreamDocuments
         ? { ...page, Items: page.Items.map((item) => ({ ...item, Author: '' })) }
         : page;
-    change<{ Id: string }>(state, key, (set) => {
-      const loaded = receive(set, { searchData, facetsData, isCatchUp }, ({ Id }) => Id);
+    change<ReportRecord & { Id: string }>(state, key, (set) => {
+      const isRenewed = isCatchUp && searchData && reportKeys.includes(key);
+      const held = isRenewed ? dropReplaced(set, searchData.Items) : set;
+      const loaded = receive(held, { searchData, facetsData, isCatchUp }, ({ Id }) => Id);
       return key === KeyType.News && isFresh && facetsData
         ? steps.chooseUsualTypes(loaded, facetsData, isChinaUser)
         : loaded;

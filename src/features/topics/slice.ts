@@ -9,6 +9,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 import { addLiveArticles, addMissedArticles, getArticleId } from '@/records/articles/listSteps';
+import { dropReplaced } from '@/records/reports/dropReplaced';
 import { failLoad, restartList } from '@/store/createPagingReducerHandler';
 import { addMissed } from '@/store/listRows';
 import { fitToInitial } from '@/store/persistence/fitToInitial';
@@ -176,7 +177,9 @@ function addFeeds(on: OnPage) {
       : undefined,
   );
   on(actions.addMissedReports, (page, { missed }) =>
-    changeFeed(page, FilterType.Reports, (feed) => addMissed(feed, missed, getArticleId)),
+    changeFeed(page, FilterType.Reports, (feed) =>
+      addMissed(dropReplaced(feed, missed.items), missed, getArticleId),
+    ),
   );
   on(actions.changeUnreadCount, (page, { filterType, count }) =>
     isLive(filterType) && page[filterType].unreadCount !== count

@@ -20,8 +20,14 @@ export const CARD_SIZE = 8;
 
 const getId = ({ Id }: Found) => Id;
 
-/** The paged results of a search, for the life of the widget. Only the newest load counts. */
-export function useSearchList<Item extends Found>(initial: PagingState<Item> = restartList()) {
+/**
+ * The paged results of a search, for the life of the widget. Only the newest load counts. `renew` can
+ * take rows out that others have replaced since.
+ */
+export function useSearchList<Item extends Found>(
+  initial: PagingState<Item> = restartList(),
+  renew = (held: PagingState<Item>, _current: readonly Item[]) => held,
+) {
   const [list, setList] = useState(initial);
   // The end of a list is reported several times before the next render.
   const latest = useRef(initial);
@@ -45,7 +51,7 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
     const missed = await readMissed({ held, getId, readPage: search, isWanted: takeTurn('list') });
     if (!missed) return;
     filters.current = wanted;
-    const rows = addMissed(latest.current, missed, getId);
+    const rows = addMissed(renew(latest.current, missed.items), missed, getId);
     update({ ...latest.current, ...rows, loadType: LoadType.Idle });
   }
 
