@@ -36,10 +36,13 @@ async function plot(page: Page, ...prices: string[]) {
   await press(page, 'Apply and Plot Calculation');
 }
 
-/** Makes a calculation of the first two prices that a search finds. */
-async function makeFromSearch(page: Page, text: string) {
+async function openPriceSearch(page: Page) {
   await page.getByTestId('tab-button-search').click();
   await page.getByTestId('search/prices').click();
+}
+
+/** Begins a calculation of the first two prices that a search finds. */
+async function pickFound(page: Page, text: string) {
   await page.getByTestId('search-input').fill(text);
   await page.keyboard.press('Enter');
   await shown(page, new RegExp(text, 'i')).waitFor();
@@ -48,6 +51,11 @@ async function makeFromSearch(page: Page, text: string) {
   await page.getByRole('checkbox').first().click();
   await page.getByRole('checkbox').nth(1).click();
   await page.getByTestId('next-button').click();
+}
+
+async function makeFromSearch(page: Page, text: string) {
+  await openPriceSearch(page);
+  await pickFound(page, text);
   await page.getByTestId('calculation-item-edit').fill('From a search');
   await press(page, 'Save');
   await shown(page, 'Calculation Saved').waitFor();
@@ -94,8 +102,7 @@ test('plotted calculations stay with their chart, and in its sheet until the ser
 
 test('a calculation is made of found prices, changed, plotted and deleted', () =>
   withNews({}, async ({ page }) => {
-    await page.getByTestId('tab-button-search').click();
-    await page.getByTestId('search/prices').click();
+    await openPriceSearch(page);
     await page.getByTestId('search-input').fill('bonny');
     await page.keyboard.press('Enter');
     await shown(page, /^Bonny Light FOB/).waitFor();
@@ -155,22 +162,11 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
 
 test('a calculation waits for its units, and needs one that all its prices have', () =>
   withNews({}, async ({ page, control, getRequests }) => {
-    const pick = async (text: string) => {
-      await page.getByTestId('search-input').fill(text);
-      await page.keyboard.press('Enter');
-      await shown(page, new RegExp(text, 'i')).waitFor();
-      await page.getByTestId('analytics-template-context-menu-button-icon').click();
-      await press(page, 'New Calculation');
-      await page.getByRole('checkbox').first().click();
-      await page.getByRole('checkbox').nth(1).click();
-      await page.getByTestId('next-button').click();
-    };
     const name = page.getByTestId('calculation-item-edit');
-    await page.getByTestId('tab-button-search').click();
-    await page.getByTestId('search/prices').click();
+    await openPriceSearch(page);
 
     await control('PUT', 'answers', [{ path: 'fxuominfo', delay: 3000, status: 500, times: 1 }]);
-    await pick('singapore');
+    await pickFound(page, 'singapore');
     await shown(page, /^(retry|try again)$/i).waitFor();
     assert.equal(await shown(page, 'Save').count(), 0);
     await press(page, /^(retry|try again)$/i);
@@ -193,7 +189,7 @@ test('a calculation waits for its units, and needs one that all its prices have'
     assert.equal((await getRequests(/calculation\/save$/)).length, 1);
 
     await page.getByTestId('back-button-icon').last().click();
-    await pick('japan');
+    await pickFound(page, 'japan');
     await shown(page, /^These symbols have different units/).waitFor();
     await name.fill('Naphtha and gas');
     assert.equal(await page.getByTestId('Save-btn').isDisabled(), true);

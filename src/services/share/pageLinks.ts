@@ -1,6 +1,5 @@
 import { PageContentType } from '@/constants/contentEnums';
 import { MAIN_ROUTES, MENU_ROUTES, SEARCH_ROUTES } from '@/hub/names';
-
 import { record, text } from '@/utils/shape';
 
 import { getEncodedTopicURL } from './topicEncoding';
