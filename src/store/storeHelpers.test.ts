@@ -143,9 +143,9 @@ test('the change of a live price counts from the day before, through every tick 
   expect(tick({ ...first }, '15000')).toEqual(first);
 
   // It has the decimals of its price, as a loaded one has.
-  expect(tick({ Price: '81.25', DeltaPrice: '0.59' }, '80.26')).toMatchObject({
-    DeltaPrice: '-0.40',
-  });
+  const oil = { Price: '81.25', DeltaPrice: '0.59', DeltaPercent: '0.73' };
+  expect(tick(oil, '80.26')).toMatchObject({ DeltaPrice: '-0.40' });
+  expect(tick(oil, '80.66')).toMatchObject({ DeltaPrice: '0.00', DeltaPercent: '0.00' });
 
   // Power can cost less than nothing.
   const power = { Price: '-10', DeltaPrice: '-2', DeltaPercent: '-25' };

@@ -62,11 +62,12 @@ export function withPrice<Row extends PriceRow>(row: Row, item: PriceItem): Row 
     ...row,
     AssessmentDate: dateTime,
     Price: value,
-    // Loaded changes have as many decimals as their price, and stand in the same column.
+    // Loaded changes have as many decimals as their price, and stand in the same column. Loaded
+    // percentages have their own.
     DeltaPrice: toChange(change, Math.max(countDecimals(value), countDecimals(row.Price))),
     // The screen shows both with one sign, so the percentage must belong to the same change.
     ...(row.DeltaPercent !== undefined && {
-      DeltaPercent: toChange((100 * change) / Math.abs(before)),
+      DeltaPercent: toChange((100 * change) / Math.abs(before), countDecimals(row.DeltaPercent)),
     }),
     ...((row.High || row.Low) && moveRange(row, value, isSameDay)),
   };
