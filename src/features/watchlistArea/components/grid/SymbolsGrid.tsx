@@ -10,6 +10,7 @@ import type {
   GridFilterModel,
   GridPageMessage,
   GridPageName,
+  GridRow,
   NativeGridParams,
   SymbolMenuItem,
 } from '@/components/grid/gridPageTypes';
@@ -138,14 +139,13 @@ export function SymbolsGrid({
   // The page gets rows with formatted dates; the app needs its own rows.
   const findItem = (code: unknown) => data.find((item) => item.Symbol === code);
 
-  const menuActions: Record<SymbolMenuItem, (item: GridSymbol) => void> = {
+  const menuActions: Record<SymbolMenuItem, (item: GridSymbol, shown: GridRow) => void> = {
     remove: (item) => onDelete?.(item.Symbol),
     add: (item) => onAddToWatchlist(item, bottomOffset, addToWatchlistParams),
     chart: (item) => chartState.onChartPress?.(item.Symbol),
-    alert: ({ Symbol: code, Description }) => {
-      const isAlerted = !isPriceAlerted(alerts, code);
-      dispatch(setPriceAlert({ symbol: { Symbol: code, Description }, isAlerted }));
-    },
+    // An alert may have come or gone while the menu was open. It does what it says.
+    alert: ({ Symbol: code, Description }, { IsAlerted }) =>
+      dispatch(setPriceAlert({ symbol: { Symbol: code, Description }, isAlerted: !IsAlerted })),
   };
 
   const openProfile = (item: GridSymbol | undefined) => {
@@ -165,9 +165,9 @@ export function SymbolsGrid({
     } else if (message.type === 'onFilterChanged') {
       onSaveFilterModel?.(message.payload);
     } else if (message.type === 'onContextItemPress') {
-      const { type } = message.payload;
-      const item = findItem(message.payload.item.Symbol);
-      if (item) menuActions[type](item);
+      const { type, item: shown } = message.payload;
+      const item = findItem(shown.Symbol);
+      if (item) menuActions[type](item, shown);
       if (type !== 'alert') return;
     }
     onEvent?.(message);
