@@ -330,7 +330,9 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     .addCase(saveWatchlistsLater, changeQueue.holdBack)
 
     .addCase(fetchPriceProfileSuccess, ({ recentViewedSymbols: recent }, { payload }) => {
-      const viewed = payload.symbolMetadata;
+      const { symbolMetadata } = payload;
+      // A row without its day would pass for an old price.
+      const viewed = { ...symbolMetadata, AssessmentDate: symbolMetadata.AssessedDatetime };
       const others = recent.items.filter((row) => row.Symbol !== viewed.Symbol);
       recent.items = [viewed, ...others].slice(0, AppConstants.RECENT_SYMBOL_COUNT_TABLET);
     })
