@@ -4,9 +4,9 @@ import type { Locator, Page } from 'playwright-core';
 
 import { publications } from '../service/data/reports/publications';
 import { editAlert, openNewsAlerts } from './alertSteps';
-import { cardsInFront } from './feed';
+import { cardsInFront, scrollBy } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { untilQuiet } from './waits';
+import { getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -272,12 +272,24 @@ test('the feed shows what has come without a push, while the app or the feed was
     await showPage(page, 'visible');
     await page.getByText(/^GEG248 - /).waitFor();
 
-    await byId(page, 'tab-button-search').click();
-    // The first one has to be marked as read before the other comes.
-    await untilQuiet(app);
-    await notify('PCX001');
-    await byId(page, /^tab-button-alert/).click();
+    const notifyAway = async (symbol: string) => {
+      await byId(page, 'tab-button-search').click();
+      // The last one has to be marked as read before the next comes.
+      await untilQuiet(app);
+      await notify(symbol);
+      await byId(page, /^tab-button-alert/).click();
+    };
+    await notifyAway('PCX001');
     await page.getByText(/^PCX001 - /).waitFor();
+
+    // Rows of several heights come above the reader, who has not moved.
+    await scrollBy(page, 300);
+    for (const symbol of ['PCA123', 'PCA211', 'GEG137', 'LNG137']) {
+      await notifyAway(symbol);
+      await untilQuiet(app);
+      const { y } = await getRestingBox(page.getByTestId('manage'));
+      assert.ok(y > 0, `${symbol} has moved the header`);
+    }
   }));
 
 test('the link of a report on the web platform makes its alert, and then leads to that', () =>

@@ -6,6 +6,8 @@ import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 
 import type { ListScrollEvent } from '../lists/FlatList';
 
+/** Places and heights come as whole pixels, so that two distances can differ by this without cause. */
+const ROUNDING = 2;
 /** Further than any bar moves. Beyond it the bars are hidden, and scrolling on costs nothing. */
 const MAX_TRAVEL = 800;
 
@@ -36,7 +38,7 @@ export function useScrollingBars(
     const distance = y - followed.current.y;
     const growth = height - followed.current.height;
     // Rows that arrive above the reader make the list longer by as much as it moves on.
-    const isStill = growth !== 0 && Math.abs(distance - growth) < 1;
+    const isStill = growth !== 0 && Math.abs(distance - growth) < ROUNDING;
     // The first event only reports the list's position; the header has not moved with it.
     const mustFollow = isArmed.current && !isStill;
     if (mustFollow || mustShow) {
