@@ -80,6 +80,8 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     for (const closed of ['March 8', 'March 10', 'March 12'])
       assert.equal(await day(page, closed).isDisabled(), true, closed);
     await press(page, 'Back');
+    await page.getByTestId('period-from').click();
+    await page.keyboard.press('Escape');
     await pick('from', 'February 26');
     await pick('to', 'February 26');
     await pick('from', 'February 27');

@@ -10,6 +10,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
+import { useBackButton } from '@/hooks/useBackButton';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -64,11 +65,13 @@ export function ForwardCurveCalendarSheet({
   const [isLatest, setIsLatest] = useState(true);
   const [range, setRange] = useState(latestRange);
   const [picking, setPicking] = useState<'from' | 'to'>();
+  const leaveCalendar = () => setPicking(undefined);
+  useBackButton(leaveCalendar, picking !== undefined);
   const { holidays, isLoading, loadMonth } = useHolidays(curveCode, assessDate, curveCodeHolidays);
 
   const pick = (day: Day) => {
     setRange(picking === 'from' ? withStart(range, day) : { ...range, toDate: day });
-    setPicking(undefined);
+    leaveCalendar();
   };
 
   const confirm = () => {
@@ -110,7 +113,7 @@ export function ForwardCurveCalendarSheet({
             <View style={styles.calendar}>
               <Text
                 accessibilityRole="button"
-                onPress={() => setPicking(undefined)}
+                onPress={leaveCalendar}
                 style={styles.back}
                 type="link"
               >
