@@ -88,7 +88,10 @@ test('the menu asks before the studies of a chart go, but not once another table
     await page.getByTestId('topicPage/prices').click();
     await page.getByTestId('tab-button-menu').click();
     await page.getByTestId('btn-cancel-exit-app').click();
-    await page.getByTestId('topicPage/chart').click();
+    // From another tab, it leads back to the chart.
+    await page.getByTestId('tab-button-news').click();
+    await page.getByTestId('tab-button-menu').click();
+    await inFront(page, 'topicPage/chart').click();
     await study.waitFor();
 
     await control('PUT', 'answers', [{ path: 'symbol/search', status: 500 }]);

@@ -1,5 +1,8 @@
+import type { NavigationState } from '@react-navigation/native';
+
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenNavigation } from '@/hub/routes';
+import { isUnsaved } from '@/hub/unsavedScreens';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
 import { openOverDashboard } from '../links/overDashboard';
@@ -7,13 +10,23 @@ import { getPreviousRoute } from '../previousRoute';
 
 export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;
 
+type Tabs = Pick<NavigationState, 'routes' | 'index'>;
+
+/** Whether the menu, behind another tab, holds work that only a press on its entry leads back to. */
+const isMenuAwaited = ({ routes, index }: Tabs) =>
+  routes.some(
+    (route, place) => route.name === DASHBOARD_TABS.Menu && place !== index && isUnsaved(route),
+  );
+
 /** Returns the press handler for the entries of the bottom bar. */
 export const createTabPressHandler =
-  (navigation: TabNavigation, hasWorkspace: boolean) => (name: MenuConfigItem['name']) => {
+  (navigation: TabNavigation, tabs: Tabs, hasWorkspace: boolean) =>
+  (name: MenuConfigItem['name']) => {
     switch (name) {
       case DASHBOARD_TABS.Menu:
         // Closes what is open above the menu, and asks first if that holds unsaved work.
-        openOverDashboard(MENU_ROUTES.Main);
+        if (isMenuAwaited(tabs)) navigation.navigate(DASHBOARD_TABS.Menu);
+        else openOverDashboard(MENU_ROUTES.Main);
         break;
       case MAIN_ROUTES.Alerts:
         // Coming back from another screen, the user finds the tab that was open.
