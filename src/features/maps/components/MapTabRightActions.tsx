@@ -76,8 +76,6 @@ export function MapTabRightActions(props: Partial<MapContainerInfo>) {
       onAddRemoveBookmark,
       hasDrawnShape,
       isBookmarked: saved !== undefined,
-      selectedMapLayers: map.selectedMapLayers,
-      mapLayersData: map.mapLayersData,
       containerInfo,
     });
   }

@@ -13,13 +13,8 @@ export type MapTabContextMenuOptionsProps = MenuOptionsProps & {
   onAddRemoveBookmark?: () => void;
   isBookmarked?: boolean;
   hasDrawnShape?: boolean;
-  selectedMapLayers?: readonly unknown[];
-  /** An empty list if the user has no map layers. */
-  mapLayersData?: readonly unknown[];
   containerInfo?: MapContainerInfo;
 };
-
-const noLayers: readonly unknown[] = [];
 
 /** The actions of a map. */
 export function MapTabContextMenuOptions({
@@ -28,8 +23,6 @@ export function MapTabContextMenuOptions({
   onAddRemoveBookmark,
   isBookmarked = false,
   hasDrawnShape = false,
-  selectedMapLayers = noLayers,
-  mapLayersData = noLayers,
   containerInfo = defaultContainerInfo,
   ...body
 }: MapTabContextMenuOptionsProps) {
@@ -38,8 +31,6 @@ export function MapTabContextMenuOptions({
   const mapRows = useMapMenuRows({
     containerInfo,
     hasDrawnShape,
-    hasLayers: mapLayersData.length > 0,
-    hasSelectedLayers: selectedMapLayers.length > 0,
     onDismiss,
   });
 

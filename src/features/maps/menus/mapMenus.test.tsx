@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { mapsTabContextMenuItems } from '@/components/menus/contextMenuActions';
 import { Overlays } from '@/hub/names';
@@ -7,7 +7,13 @@ import { Observable } from '@/hub/Observable';
 import type { ShownOverlay } from '@/hub/overlays';
 import { renderComponent } from '@/testing/renderComponent';
 
-import { geoMapsReducer } from '../slice';
+import { defaultContainerInfo } from '../constants';
+import {
+  geoMapsReducer,
+  getMapId,
+  setSelectedMapLayersData,
+  updateUniqueGeoMapState,
+} from '../slice';
 import {
   MapMeasureContextMenuOptions,
   MapMeasureUnitContextMenuOptions,
@@ -29,35 +35,32 @@ beforeEach(() => {
   });
 });
 
-const openMenu = (mapLayersData: string[], selectedMapLayers: string[]) =>
+const openMenu = () =>
   renderComponent(
-    <MapTabContextMenuOptions
-      actionItems={mapsTabContextMenuItems}
-      mapLayersData={mapLayersData}
-      onDismiss={note('close')}
-      selectedMapLayers={selectedMapLayers}
-    />,
+    <MapTabContextMenuOptions actionItems={mapsTabContextMenuItems} onDismiss={note('close')} />,
     { reducers: { geoMaps: geoMapsReducer } },
   );
 
-test.each([
-  [[], [], 0, undefined],
-  [['a'], [], 1, Overlays.MapLayerSheet],
-  [['a'], ['a'], 1, Overlays.MapSearchSheet],
-])(
-  'with layers %j, of which %j are chosen, searching closes %s times',
-  (data, chosen, closings, id) => {
-    openMenu(data, chosen);
-    fireEvent.press(screen.getByText('Search'));
-    expect(events).toHaveLength(closings);
-    expect(overlays[0]?.id).toBe(id);
-  },
-);
+test('searching waits for the layers, and begins with their choice', () => {
+  const { store } = openMenu();
+  const search = () => fireEvent.press(screen.getByText('Search'));
+  search();
+  expect(events).toEqual([]);
+
+  const mapLayersData = [{ key: 'a', name: 'Refineries', children: [] }];
+  act(() => void store.dispatch(updateUniqueGeoMapState({ data: { mapLayersData } })));
+  search();
+  const target = { id: getMapId(''), containerInfo: defaultContainerInfo };
+  act(() => void store.dispatch(setSelectedMapLayersData({ ...target, data: ['a'] })));
+  search();
+  expect(events).toEqual(['close', 'close']);
+  expect(overlays.map(({ id }) => id)).toEqual([Overlays.MapLayerSheet, Overlays.MapSearchSheet]);
+});
 
 test('a tool is told to the map of the menu', () => {
   const toggle = jest.fn();
   Observable.subscribe('GeoMaps_Measure_geo_maps', toggle);
-  openMenu([], []);
+  openMenu();
   fireEvent.press(screen.getByText('Measure'));
   expect(toggle).toHaveBeenCalledTimes(1);
   Observable.unsubscribe('GeoMaps_Measure_geo_maps', toggle);

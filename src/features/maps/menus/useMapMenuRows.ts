@@ -1,8 +1,11 @@
+import { useSelector } from 'react-redux';
+
 import { createCloseFirst, type MenuRows } from '@/components/menus/menuRows';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 
+import { geoMapUniqueData } from '../selectors';
 import type { MapContainerInfo } from '../types';
 import { useMapSheets } from '../useMapSheets';
 import { useMapValue } from '../useMapState';
@@ -10,9 +13,6 @@ import { useMapValue } from '../useMapState';
 type MapMenuInput = {
   containerInfo: MapContainerInfo;
   hasDrawnShape: boolean;
-  /** The user has map layers at all. */
-  hasLayers: boolean;
-  hasSelectedLayers: boolean;
   /** Closes the sheet that shows the rows. */
   onDismiss?: () => void;
 };
@@ -21,11 +21,12 @@ type MapMenuInput = {
 export function useMapMenuRows({
   containerInfo,
   hasDrawnShape,
-  hasLayers,
-  hasSelectedLayers,
   onDismiss,
 }: MapMenuInput): MenuRows {
   const { containerId } = containerInfo;
+  // The layers may arrive while the menu is open.
+  const hasLayers = useSelector(geoMapUniqueData).mapLayersData.length > 0;
+  const hasSelectedLayers = useMapValue(containerInfo, 'selectedMapLayers').length > 0;
   const isMeasureActive = useMapValue(containerInfo, 'isMeasureActive');
   const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
   const { openLayers, openLegends, openSearch } = useMapSheets(containerInfo, hasDrawnShape);
@@ -37,12 +38,14 @@ export function useMapMenuRows({
     searchMap: {
       translate: 'contextMenuOptions.geoMaps.search',
       icon: 'tab_search',
-      callback: hasLayers ? closeFirst(search) : undefined,
+      disabled: !hasLayers,
+      callback: closeFirst(search),
     },
     layers: {
       translate: 'contextMenuOptions.geoMaps.digest',
       icon: 'digest',
-      callback: hasLayers ? closeFirst(() => openLayers()) : undefined,
+      disabled: !hasLayers,
+      callback: closeFirst(() => openLayers()),
     },
     legends: {
       translate: 'contextMenuOptions.geoMaps.legend',

@@ -5,7 +5,6 @@ import { AppConstants } from '@/constants/appConstants';
 import { defaultContainerInfo } from '@/features/maps/constants';
 import { getShapeArea } from '@/features/maps/criteria';
 import { useMapMenuRows } from '@/features/maps/menus/useMapMenuRows';
-import { geoMapUniqueData } from '@/features/maps/selectors';
 import { useMapValue } from '@/features/maps/useMapState';
 import { getActiveWidgetInfo } from '@/features/workspace/selectors';
 import type { ContextAreaProps } from '@/features/workspace/widgetProps';
@@ -26,8 +25,6 @@ export function MapSpecificContextArea({ onDismiss }: ContextAreaProps) {
     containerInfo,
     onDismiss,
     hasDrawnShape: getShapeArea(shape).coordinates !== '',
-    hasLayers: useSelector(geoMapUniqueData).mapLayersData.length > 0,
-    hasSelectedLayers: useMapValue(containerInfo, 'selectedMapLayers').length > 0,
   });
 
   return <ActionPanel actionItems={mapsTabContextMenuItemsWs} rows={rows} />;
