@@ -21,13 +21,9 @@ export const headerStyleCreator = (colors: Palette) => ({
     elevation: 0,
     borderBottomWidth: 0,
   },
-  shadowedHeader: {
-    shadowColor: colors.shadow1,
-    shadowOpacity: 1,
-    shadowRadius: 4,
-    shadowOffset: { width: 0, height: 4 },
-    elevation: 10,
-  },
+  // Below the header only: that of the last screen waits right beside this one, and would draw a
+  // line along its edge.
+  shadowedHeader: { boxShadow: `0 8px 4px -4px ${colors.shadow1}` },
   headerTitle: {
     color: colors.headText,
     fontSize: 16,
