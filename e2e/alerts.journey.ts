@@ -290,6 +290,9 @@ test('the feed shows what has come without a push, while the app or the feed was
       const { y } = await getRestingBox(page.getByTestId('manage'));
       assert.ok(y > 0, `${symbol} has moved the header`);
     }
+    await byText(page, '4 New').click();
+    await page.getByText(/^LNG137 - /).waitFor();
+    await byText(page, '4 New').waitFor({ state: 'hidden' });
   }));
 
 test('the link of a report on the web platform makes its alert, and then leads to that', () =>
