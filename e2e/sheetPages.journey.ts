@@ -4,6 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 import { editAlert, openNewsAlerts } from './alertSteps';
 import { closeBrowser, signIn, withApp } from './harness';
 import { openMap, tap } from './mapSteps';
+import { lookAtPush } from './pushSteps';
 import { follow, openHeaderMenu, press, pressId, pressLabel, seeId, type Step } from './steps';
 
 after(closeBrowser);
@@ -19,7 +20,11 @@ const text = (words: string | RegExp) => (page: Page) =>
 const typed = (words: string) => (page: Page) =>
   inSheet(page).locator(`[value="${words}"]`).filter({ visible: true });
 const role = (kind: Role, name: string | RegExp) => (page: Page) =>
-  page.getByRole(kind, { name, exact: true }).last();
+  page
+    .getByRole(kind, { name, exact: true })
+    // The rows beside the open one have such tabs, too.
+    .and(page.locator(':not([inert] *)'))
+    .last();
 const chosen = (name: string) => (page: Page) =>
   inSheet(page)
     .locator('[aria-checked=true]')
@@ -93,10 +98,6 @@ const sheets: { [name: string]: [SheetPage, ...SheetPage[]] } = {
     [typed('My sum'), ...toTemplate('Demand'), openHeaderMenu, press('New Calculation'), tickTwo, pressId('next-button'), type('calculation-item-edit', 'My sum')],
     [text('Average'), press('Calculation Type')],
   ],
-  'the unit of a distance': [
-    [text('Distance'), openMap, pressId('Measure-button'), (page) => tap(page, 100, 200), (page) => tap(page, 200, 300), pressId('confirm-button')],
-    [text('Feet (US)'), pressId('distance-button')],
-  ],
 };
 
 const pressArrow: Step = (page) =>
@@ -108,17 +109,23 @@ const pressArrow: Step = (page) =>
 type Options = {
   /** Presses the sheet's own way back, if that is no arrow with its usual name. */
   arrow?: Step;
+  /** Set for a menu, which closes when the user looks at something else. */
+  isMenu?: boolean;
   email?: string;
 };
 
-/** Goes down to the last page of a sheet, and comes back to the first, once in each way. */
+/**
+ * Goes down to the last page of a sheet, looks at something that comes meanwhile, and comes back to
+ * the first page, once in each way.
+ */
 const testWaysBack = (
   name: string,
   [first, ...inner]: [SheetPage, ...SheetPage[]],
-  { arrow = pressArrow, email }: Options = {},
+  { arrow = pressArrow, isMenu, email }: Options = {},
 ) =>
   test(`${name}: each way back leads one page up, where all that was chosen still is`, () =>
-    withApp({}, async ({ page }) => {
+    withApp({}, async (app) => {
+      const { page } = app;
       const enter = async ([shows, ...steps]: SheetPage) => {
         for (const step of steps) await step(page, '');
         await shows(page).waitFor();
@@ -130,6 +137,7 @@ const testWaysBack = (
       await enter(first);
       for (const leave of ways) {
         for (const next of inner) await enter(next);
+        if (leave === arrow && !isMenu) await lookAtPush(app);
         for (const [place, [shows]] of [...inner.entries()].reverse()) {
           await leave(page, '');
           await shows(page).waitFor({ state: 'hidden' });
@@ -142,6 +150,16 @@ const testWaysBack = (
     }));
 
 for (const [name, pages] of Object.entries(sheets)) testWaysBack(name, pages);
+
+// prettier-ignore
+testWaysBack(
+  'the unit of a distance',
+  [
+    [text('Distance'), openMap, pressId('Measure-button'), (page) => tap(page, 100, 200), (page) => tap(page, 200, 300), pressId('confirm-button')],
+    [text('Feet (US)'), pressId('distance-button')],
+  ],
+  { isMenu: true },
+);
 
 // prettier-ignore
 testWaysBack(

@@ -27,6 +27,7 @@ beforeEach(() => {
     show: (overlay) => overlays.push(overlay),
     hide() {},
     updateParams() {},
+    setFormsAside() {},
     activeOverlays: [],
   });
 });

@@ -34,6 +34,7 @@ beforeEach(() => {
       overlay = undefined;
     },
     updateParams() {},
+    setFormsAside() {},
     activeOverlays: [],
   });
 });

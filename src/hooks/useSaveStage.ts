@@ -1,6 +1,8 @@
 import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { useIsSetAside } from './context/useIsSetAside';
+
 /** Tells the form from which a save was sent how that has ended. */
 export type OnSaveEnd = (isSaved: boolean) => void;
 
@@ -12,13 +14,15 @@ export type OnSaveEnd = (isSaved: boolean) => void;
 export function useSaveStage(onDone: () => void, values?: unknown) {
   const [stage, setStage] = useState<'none' | 'running' | 'done' | 'failed'>('none');
 
+  const isSetAside = useIsSetAside();
   const sent = useRef<unknown>(undefined);
   const close = useEffectEvent(() => {
     if (dequal(values, sent.current)) onDone();
   });
   useEffect(() => {
-    if (stage === 'done') close();
-  }, [stage]);
+    // A form that is set aside closes when it returns, and leaves alone what is in front.
+    if (stage === 'done' && !isSetAside) close();
+  }, [stage, isSetAside]);
 
   return {
     stage,

@@ -78,6 +78,11 @@ export type OpenOverlay = ShownOverlay & {
 export type OverlayManagerHandle = {
   show: <Id extends OverlayName>(request: OverlayRequest<Id>) => void;
   hide: (options?: DismissOptions) => void;
+  /**
+   * Call it before something that the user did not open from here comes to the front. A form that is
+   * open then waits, with all that was typed and chosen, until he is back on its screen.
+   */
+  setFormsAside: () => void;
   /** Gives the top overlay fresh inputs, if it is the named one. */
   updateParams: <Id extends OverlayName>(id: Id, values: OverlayUpdate<Id>) => void;
   /** The stack as last drawn, bottom first. */

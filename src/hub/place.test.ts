@@ -36,6 +36,7 @@ beforeEach(() => {
   NavigationService.initOverlayRef({
     show() {},
     updateParams() {},
+    setFormsAside() {},
     hide: hideOverlays,
     get activeOverlays() {
       return overlays;
@@ -91,7 +92,7 @@ test('a menu that closes after the press is no place, and the article below it i
 test('a dialog that interrupts the reader covers nothing', () => {
   const place = getPlace();
   readOn();
-  const host = { show() {}, hide() {}, updateParams() {} };
+  const host = { show() {}, hide() {}, updateParams() {}, setFormsAside() {} };
   NavigationService.initTopOverlayRef({ ...host, activeOverlays: [sheet('offline-dialog')] });
   expect(place.isInFront()).toBe(true);
   expect(getPlace().isOpen()).toBe(true);

@@ -92,6 +92,7 @@ function openOver(open: () => void) {
     isSheet = true;
   });
   NavigationService.getModalImageManager()?.hide();
+  NavigationService.getOverlayManager()?.setFormsAside();
   open();
   withdraw();
   // The sheets that are still open would cover a new screen.

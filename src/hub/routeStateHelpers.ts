@@ -29,6 +29,16 @@ export function getFocusedPath(route: NestedRoute): NestedRoute[] {
   return path;
 }
 
+/** Whether a route is still there, or in front, given the root state. */
+export const isOpenRoute = (
+  { routes, index = 0 }: NestedState,
+  key: string,
+  inFront = false,
+): boolean =>
+  (inFront ? routes.slice(index, index + 1) : routes).some(
+    (route) => route.key === key || (route.state && isOpenRoute(route.state, key, inFront)),
+  );
+
 /** The routes around the screen in front, the nearest first, given the root state. */
 export const getRoutesAround = (rootState: NestedState): NestedRoute[] =>
   getFocusedPath({ name: 'root', state: rootState }).slice(1, -1).reverse();

@@ -145,10 +145,9 @@ export const en = {
   'exitAppDialog.btnCancel': 'Cancel',
   'exitAppDialog.btnExit': 'Exit',
 
-  'leaveChartDialog.title': 'Leave Without Saving?',
-  'leaveChartDialog.message':
-    'What you have added to this chart is in no saved layout and will be lost.',
-  'leaveChartDialog.btnExit': 'Leave',
+  'leaveScreenDialog.title': 'Leave Without Saving?',
+  'leaveScreenDialog.message': 'What you have not saved will be lost.',
+  'leaveScreenDialog.btnExit': 'Leave',
 
   'loginScreen.loginButtonLabel': 'Sign in',
   'loginScreen.textInputPlaceholders.password': 'Password',

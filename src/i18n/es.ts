@@ -140,10 +140,9 @@ export const es: Translation = {
   'exitAppDialog.btnCancel': 'Cancelar',
   'exitAppDialog.btnExit': 'Salir',
 
-  'leaveChartDialog.title': '¿Salir sin guardar?',
-  'leaveChartDialog.message':
-    'Lo que has añadido a este gráfico no está en ningún diseño guardado y se perderá.',
-  'leaveChartDialog.btnExit': 'Salir',
+  'leaveScreenDialog.title': '¿Salir sin guardar?',
+  'leaveScreenDialog.message': 'Lo que no hayas guardado se perderá.',
+  'leaveScreenDialog.btnExit': 'Salir',
 
   'loginScreen.loginButtonLabel': 'Iniciar sesión',
   'loginScreen.textInputPlaceholders.password': 'Contraseña',

@@ -140,10 +140,9 @@ export const pt: Translation = {
   'exitAppDialog.btnCancel': 'CANCELAR',
   'exitAppDialog.btnExit': 'Sair',
 
-  'leaveChartDialog.title': 'Sair sem salvar?',
-  'leaveChartDialog.message':
-    'O que você adicionou a este gráfico não está em nenhum layout salvo e será perdido.',
-  'leaveChartDialog.btnExit': 'Sair',
+  'leaveScreenDialog.title': 'Sair sem salvar?',
+  'leaveScreenDialog.message': 'O que você não salvou será perdido.',
+  'leaveScreenDialog.btnExit': 'Sair',
 
   'loginScreen.loginButtonLabel': 'Entrar',
   'loginScreen.textInputPlaceholders.password': 'Senha',

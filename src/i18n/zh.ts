@@ -138,9 +138,9 @@ export const zh: Translation = {
   'exitAppDialog.btnCancel': '取消',
   'exitAppDialog.btnExit': '退出',
 
-  'leaveChartDialog.title': '不保存就离开？',
-  'leaveChartDialog.message': '您添加到此图表中的内容未保存在任何布局中，将会丢失。',
-  'leaveChartDialog.btnExit': '离开',
+  'leaveScreenDialog.title': '不保存就离开？',
+  'leaveScreenDialog.message': '未保存的内容将会丢失。',
+  'leaveScreenDialog.btnExit': '离开',
 
   'loginScreen.loginButtonLabel': '登录',
   'loginScreen.textInputPlaceholders.password': '密码',

@@ -12,7 +12,7 @@ import { metrics } from '@/theme/metrics';
  */
 export function askToLeave(
   onLeave: () => void,
-  texts: 'leaveChartDialog' | 'exitAppDialog' = 'leaveChartDialog',
+  texts: 'leaveScreenDialog' | 'exitAppDialog' = 'leaveScreenDialog',
 ) {
   NavigationService.getOverlayManager()?.show({
     id: Overlays.PromptDialog,

@@ -9,7 +9,13 @@ import { TermsAndCond } from './TermsAndCond';
 const show = jest.fn();
 beforeEach(() => {
   show.mockClear();
-  NavigationService.initOverlayRef({ show, hide() {}, updateParams() {}, activeOverlays: [] });
+  NavigationService.initOverlayRef({
+    show,
+    hide() {},
+    updateParams() {},
+    setFormsAside() {},
+    activeOverlays: [],
+  });
 });
 
 function renderTerms(agreementText?: string) {

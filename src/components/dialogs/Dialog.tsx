@@ -17,6 +17,7 @@ import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -90,15 +91,16 @@ export function Dialog({
   const { progress, isDrawn } = useDialogProgress(visible);
   const root = useFocusHold(isDrawn);
   const modal = useModalLayer(isDrawn);
+  const isSetAside = useIsSetAside();
   useImportantForAccessibilityOnAndroid();
 
   useEffect(() => {
-    if (!visible) return;
+    if (!visible || isSetAside) return;
     return subscribeBackButton(() => {
       onDismiss?.();
       return true;
     });
-  }, [visible, onDismiss]);
+  }, [visible, isSetAside, onDismiss]);
 
   if (!isDrawn) return null;
 
@@ -163,7 +165,7 @@ export function Dialog({
       aria-modal={modal.accessibilityViewIsModal}
       ref={root}
       role="dialog"
-      style={styles.screen}
+      style={[styles.screen, isSetAside && styles.aside]}
     >
       <Animated.View style={[styles.scrim, { opacity }]}>
         {isScreenReaderOn ? (
@@ -238,6 +240,7 @@ function useDialogProgress(visible: boolean) {
 const styleCreator = (palette: Palette) =>
   StyleSheet.create({
     screen: StyleSheet.absoluteFill,
+    aside: { display: 'none' },
     fill: { flex: 1 },
     scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
     container: { flex: 1, alignItems: 'center', justifyContent: 'center' },

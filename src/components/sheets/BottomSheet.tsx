@@ -24,6 +24,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { SheetWidthContext } from '@/hooks/context/useRoomWidth';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
@@ -151,12 +152,16 @@ export function BottomSheet({
   };
   useImperativeHandle(ref, () => ({ dismiss }));
 
+  const isSetAside = useIsSetAside();
   const handleBack = useEffectEvent(() => {
     if (visible) onDismiss?.();
     return visible;
   });
   // Before the effects of the content, whose pages must hear of the button first.
-  useLayoutEffect(() => subscribeBackButton(() => handleBack()), []);
+  useLayoutEffect(
+    () => (isSetAside ? undefined : subscribeBackButton(() => handleBack())),
+    [isSetAside],
+  );
 
   useSheetFocus({
     focusId: accessibilityFocusId,
@@ -215,7 +220,12 @@ export function BottomSheet({
   const hasScrim = !multiOverlay || forceOverlayStyle;
 
   return (
-    <SafeAreaView {...modal} edges={EDGES} ref={root} style={customContainer ?? styles.root}>
+    <SafeAreaView
+      {...modal}
+      edges={EDGES}
+      ref={root}
+      style={[customContainer ?? styles.root, isSetAside && styles.aside]}
+    >
       {hasScrim && (
         <SheetScrim motion={motion} onPress={() => onDismiss?.(closeAll)} visible={visible} />
       )}

@@ -18,6 +18,7 @@ export const bottomSheetStyles = (palette: Palette) => {
   const isDark = palette === colors.dark;
   return StyleSheet.create({
     root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+    aside: { display: 'none' },
     panel: { backgroundColor: isDark ? colors.dark.panel : colors.white },
     bottomPanel: {
       width: '100%',

@@ -26,6 +26,8 @@ export type InstantAlert = { id: AlertId; subject: string };
 
 type OpenedAlert = { alert: Alert; searchName: string; alertOptions: AlertOptions };
 
+type EditedAlert = Pick<AlertsState, 'searchName' | 'alertOptions' | 'opened'>;
+
 export type AlertsState = {
   /** The user's alerts. */
   data: Alert[];
@@ -250,6 +252,13 @@ const alertsSlice = createSlice({
       const alertOptions = { ...state.alertOptions, ...getOptionsOf(alert) };
       write(state, { searchName, alertOptions, opened: { alert, searchName, alertOptions } });
     },
+    /** Goes on with an alert that was being edited before another one. */
+    'resume-editing'(
+      state,
+      { payload: { searchName, alertOptions, opened } }: PayloadAction<EditedAlert>,
+    ) {
+      write(state, { searchName, alertOptions, opened });
+    },
 
     'change-edit-mode'(state, { payload }: PayloadAction<boolean>) {
       state.editMode = payload;
@@ -304,6 +313,7 @@ export const {
   'set-search-name': setAlertName,
   'set-default-options': setDefaultAlertOptions,
   'set-update-data': setUpdateData,
+  'resume-editing': resumeEditing,
   'change-edit-mode': changeEditMode,
   'set-alerts-filter': setAlertsFilter,
 } = alertsSlice.actions;

@@ -3,6 +3,8 @@ import type { View } from 'react-native';
 
 import { createFocusHold } from '@/platform/accessibility/dialogFocus';
 
+import { useIsSetAside } from '../context/useIsSetAside';
+
 /**
  * Keeps the keyboard inside a dialog or sheet while it is open, and gives it back afterwards. The
  * result is the `ref` of its outermost view.
@@ -10,12 +12,14 @@ import { createFocusHold } from '@/platform/accessibility/dialogFocus';
 export function useFocusHold(isOpen: boolean) {
   const root = useRef<View>(null);
   const [hold] = useState(createFocusHold);
+  const isSetAside = useIsSetAside();
+  const isInFront = isOpen && !isSetAside;
 
   useEffect(() => {
-    if (!isOpen) return;
+    if (!isInFront) return;
     hold(root.current);
     return () => hold(null);
-  }, [hold, isOpen]);
+  }, [hold, isInFront]);
 
   return root;
 }

@@ -1,5 +1,7 @@
 import { createContext, use, useLayoutEffect, useSyncExternalStore } from 'react';
 
+import { useIsSetAside } from '../context/useIsSetAside';
+
 /** What can lie over the screens, from the lowest up. */
 export const ModalLayer = { screen: 0, overlay: 1, multiOverlay: 2, viewer: 3, top: 4 } as const;
 export type ModalLayer = (typeof ModalLayer)[keyof typeof ModalLayer];
@@ -22,12 +24,14 @@ function subscribe(listener: () => void) {
  */
 export function useModalLayer(isOpen: boolean) {
   const layer = use(ModalLayerContext);
+  const isSetAside = useIsSetAside();
+  const isInFront = isOpen && !isSetAside;
   const isCovered = useSyncExternalStore(subscribe, () =>
     [...open].some((other) => other.layer > layer),
   );
 
   useLayoutEffect(() => {
-    if (!isOpen) return;
+    if (!isInFront) return;
     const modal = { layer };
     open.add(modal);
     announce();
@@ -35,10 +39,10 @@ export function useModalLayer(isOpen: boolean) {
       open.delete(modal);
       announce();
     };
-  }, [isOpen, layer]);
+  }, [isInFront, layer]);
 
   return {
-    accessibilityViewIsModal: !isCovered,
+    accessibilityViewIsModal: !isCovered && !isSetAside,
     accessibilityElementsHidden: isCovered,
     importantForAccessibility: isCovered ? 'no-hide-descendants' : 'auto',
   } as const;

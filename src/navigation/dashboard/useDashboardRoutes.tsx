@@ -55,7 +55,7 @@ export function useDashboardRoutes(): DashboardRoute[] {
       barNames.includes(MAIN_ROUTES.AdvancedCharting),
       tab(MAIN_ROUTES.AdvancedCharting, undefined, { customMargin: true }),
     ],
-    [flags.hasAlertsAccess, lazy(tab(MAIN_ROUTES.Alerts))],
+    [flags.hasAlertsAccess, tab(MAIN_ROUTES.Alerts)],
     [
       barNames.includes(MAIN_ROUTES.Bookmarks),
       tab(MAIN_ROUTES.Bookmarks, undefined, { initialRoute: BOOKMARKS_TABS.ARTICLES }),

@@ -4,7 +4,6 @@ import { getPlainText } from '@/records/articles/newsItemSummary';
 
 import { findContent } from './findContent';
 import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
-import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
 
 export class InfographicsLinkHandler implements LinkHandler {
@@ -25,8 +24,10 @@ export class InfographicsLinkHandler implements LinkHandler {
     });
     if (!item) throw new MissingContent();
     open(getPlainText(item.Headline), () => {
-      closeFront();
-      NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
+      // It lies above everything that is open, but not above a film.
+      const viewer = NavigationService.getModalImageManager();
+      viewer?.hide();
+      viewer?.show({ imageId: this.id, item });
     });
   };
 

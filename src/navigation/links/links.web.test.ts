@@ -45,7 +45,13 @@ beforeEach(() => {
       favoriteReports: favoriteReportsReducer,
     },
   });
-  NavigationService.initOverlayRef({ show, hide, updateParams: jest.fn(), activeOverlays: [] });
+  NavigationService.initOverlayRef({
+    show,
+    hide,
+    updateParams: jest.fn(),
+    setFormsAside() {},
+    activeOverlays: [],
+  });
   NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn(), isOpen: false });
   NavigationService.initPushNotificationManager({ show: showPush });
 });

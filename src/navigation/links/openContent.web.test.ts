@@ -32,7 +32,7 @@ async function start() {
   const show = ({ id }: { id: string }) => void seen.push(id);
   const hide = () => void seen.push('closed');
   const activeOverlays: OpenOverlay[] = [];
-  const host = { show, hide, updateParams() {}, activeOverlays };
+  const host = { show, hide, updateParams() {}, setFormsAside() {}, activeOverlays };
   NavigationService.initOverlayRef(host);
   NavigationService.initTopOverlayRef(host);
   NavigationService.initNotificationRef({

@@ -27,11 +27,15 @@ function closeAbove(index: number, state: State) {
  */
 const getGround = (main: State) => Math.max(0, main?.routes.findLastIndex(isUnsaved) ?? 0);
 
-/** Closes everything above the dashboard, which stays as it is, and above unsaved work. */
+/**
+ * Closes everything above the dashboard, which stays as it is, and above unsaved work. An open form
+ * returns with its screen.
+ */
 export function closeFront() {
   Observable.notify('close-drop-downs');
   NavigationService.getModalImageManager()?.hide();
   NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
+  NavigationService.getOverlayManager()?.setFormsAside();
   NavigationService.getOverlayManager()?.hide({ hideAll: true });
   const main = NavigationService.getState();
   closeAbove(getGround(main), main);

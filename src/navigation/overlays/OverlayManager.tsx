@@ -4,14 +4,27 @@ import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { Fault } from '@/components/feedback/Fault';
 import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { SetAsideContext } from '@/hooks/context/useIsSetAside';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
+import { setUnsaved } from '@/hub/unsavedScreens';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
+import {
+  firstLayers,
+  getForms,
+  isInFront,
+  type OverlayLayer,
+  returnForms,
+  setFormsAside,
+} from './overlayLayers';
 import { type OverlayStack, removeOverlay, showOverlay, updateTop } from './overlayStack';
 import { type OverlayTable, signInOverlays } from './signInOverlays';
+
+/** Whatever covers a form has come by then. */
+const PATIENCE = 1000;
 
 const hideNotice = () => NavigationService.getNotificationManager()?.hide();
 
@@ -24,31 +37,85 @@ export type OverlayManagerProps = {
   overlays: Partial<OverlayTable> | undefined;
 };
 
-/** Shows the top one of a stack of overlays above the app's screens. */
+/**
+ * Shows the top one of a stack of overlays above the app's screens. Forms that were set aside stay
+ * mounted meanwhile.
+ */
 export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerProps) {
-  const [stack, setStack] = useState<OverlayStack>([]);
-  const [visibleId, setVisibleId] = useState<string>();
+  const [layers, setLayers] = useState(firstLayers);
+  const stack = layers.find(isInFront)?.stack ?? [];
 
-  const top = stack.at(-1);
-  const table: Partial<OverlayTable> = overlays ?? signInOverlays;
-  const getOverlay = top && table[top.request.id];
-  const topId = getOverlay && top.request.id;
-  const showing = top?.showing;
+  const lookForReturn = () =>
+    setLayers((current) => returnForms(current, NavigationService.getState()));
+  useEffect(() => eventBus.subscribeNavStateChange(lookForReturn), []);
 
-  const hide = (options: DismissOptions = {}, own?: symbol) =>
-    setStack((current) => removeOverlay(current, options, own));
+  const change = (step: (stack: OverlayStack) => OverlayStack, isMeant = isInFront) =>
+    setLayers((current) => {
+      const layer = current.find(isMeant);
+      const stack = layer && step(layer.stack);
+      if (!stack || stack === layer.stack) return current;
+      const changed = current.map((other) => (other === layer ? { ...layer, stack } : other));
+      return returnForms(changed, NavigationService.getState());
+    });
 
   useImperativeHandle(ref, () => ({
     show(request) {
       hideNotice();
       runOnNextFrame(() => SwipeRowCoordinator.closeAll());
       eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
-      setStack((current) => showOverlay(current, request));
+      change((current) => showOverlay(current, request));
     },
-    hide: (options) => hide(options),
-    updateParams: (id, values) => setStack((current) => updateTop(current, id, values)),
+    hide: (options = {}) => change((current) => removeOverlay(current, options)),
+    setFormsAside() {
+      const ground = NavigationService.getCurrentRoute()?.key;
+      if (ground === undefined || getForms(stack).length === 0) return;
+      const waiting = { ground };
+      // Their screen must stay, too.
+      setUnsaved(waiting, ground);
+      setLayers((current) => setFormsAside(current, waiting));
+      // What was meant to come may not do so. A picture comes, but does not announce its end.
+      const look = () => {
+        if (NavigationService.getModalImageManager()?.isOpen) setTimeout(look, PATIENCE);
+        else lookForReturn();
+      };
+      setTimeout(look, PATIENCE);
+    },
+    updateParams: (id, values) => change((current) => updateTop(current, id, values)),
     activeOverlays: stack.map(({ request, showing }) => ({ ...request, showing })),
   }));
+
+  return layers.map((layer) => (
+    <Layer
+      key={layer.key}
+      layer={layer}
+      multiOverlay={multiOverlay}
+      onHide={(options, showing) =>
+        change(
+          (current) => removeOverlay(current, options, showing),
+          ({ key }) => key === layer.key,
+        )
+      }
+      table={overlays ?? signInOverlays}
+    />
+  ));
+}
+
+type LayerProps = Pick<OverlayManagerProps, 'multiOverlay'> & {
+  layer: OverlayLayer;
+  table: Partial<OverlayTable>;
+  onHide: (options: DismissOptions, showing: symbol) => void;
+};
+
+/** The top one of the overlays that lie over one screen. */
+function Layer({ layer, multiOverlay, table, onHide }: LayerProps) {
+  const { stack, waiting } = layer;
+  const [visibleId, setVisibleId] = useState<string>();
+  const top = stack.at(-1);
+  const getOverlay = top && table[top.request.id];
+  const topId = getOverlay && top.request.id;
+  const showing = top?.showing;
+
+  useEffect(() => waiting && (() => setUnsaved(waiting)), [waiting]);
 
   // A new overlay is first drawn hidden and made visible a moment later, so that it can slide in.
   useEffect(() => {
@@ -60,7 +127,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     };
   }, [topId]);
 
-  if (!topId) return null;
+  if (!topId || !showing) return null;
 
   // An overlay closes itself alone, even if its work ends when another one is in front.
   const dismiss: OverlayProps['onDismiss'] = (argument) => {
@@ -68,7 +135,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     eventBus.emitOverlayStateChange({ id: Overlays.CloseOverlay, params: options });
     hideNotice();
     top.request.params?.onDismiss?.();
-    hide(options, showing);
+    onHide(options, showing);
   };
 
   const inputs = {
@@ -81,22 +148,24 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
   const Overlay = getOverlay() as ComponentType<object>;
   const hostInputs = topId === Overlays.NewsDetails ? {} : { multiOverlay };
   return (
-    <ErrorBoundary
-      key={topId}
-      name={topId}
-      renderFallback={(retry) => (
-        <BottomSheet
-          multiOverlay={multiOverlay}
-          onDismiss={dismiss}
-          visible={inputs.visible}
-          withCloseButton
-        >
-          <Fault onRetry={retry} />
-        </BottomSheet>
-      )}
-      resetKey={showing}
-    >
-      <Overlay {...inputs} {...hostInputs} />
-    </ErrorBoundary>
+    <SetAsideContext value={Boolean(waiting)}>
+      <ErrorBoundary
+        key={topId}
+        name={topId}
+        renderFallback={(retry) => (
+          <BottomSheet
+            multiOverlay={multiOverlay}
+            onDismiss={dismiss}
+            visible={inputs.visible}
+            withCloseButton
+          >
+            <Fault onRetry={retry} />
+          </BottomSheet>
+        )}
+        resetKey={showing}
+      >
+        <Overlay {...inputs} {...hostInputs} />
+      </ErrorBoundary>
+    </SetAsideContext>
   );
 }

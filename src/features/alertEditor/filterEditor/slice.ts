@@ -91,6 +91,9 @@ const editorSlice = createSlice({
       write(state, { facets: payload });
     },
 
+    /** Goes on with the filters of an alert that was being edited before another one. */
+    'resume-filters': (_state, { payload }: PayloadAction<EditorState>) => payload,
+
     'set-default-state': () => initialState,
     'set-empty-data'(state) {
       write(state, noPreview);
@@ -112,6 +115,7 @@ export const {
   'set-manage-filters': setManageFilters,
   'update-filters': updateFilters,
   'update-filters-success': updateFiltersSuccess,
+  'resume-filters': resumeFilters,
   'set-default-state': setDefaultState,
   'set-empty-data': setEmptyData,
   'set-edit-type': setEditMode,

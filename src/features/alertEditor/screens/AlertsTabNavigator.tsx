@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
@@ -6,6 +5,7 @@ import type { AlertsTabName } from '@/features/alerts/manageAlert';
 import { areOutageAlertsOn } from '@/features/alerts/outageAlertsFlag';
 import { getAlertsError } from '@/features/alerts/selectors';
 import { fetchAlerts } from '@/features/alerts/slice';
+import { useInFront } from '@/hooks/useInFront';
 import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -35,9 +35,7 @@ export function AlertsTabNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.Ale
   const error = useSelector(getAlertsError);
   const { hasNews, hasReports, hasOutages } = useSelector(getUserFlags);
 
-  useEffect(() => {
-    dispatch(fetchAlerts());
-  }, [dispatch]);
+  useInFront((isReturn) => dispatch(fetchAlerts({ silent: isReturn })));
 
   if (error) return <Error error={error} onRetry={() => dispatch(fetchAlerts())} />;
 

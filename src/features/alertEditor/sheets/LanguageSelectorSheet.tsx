@@ -21,6 +21,7 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { getLanguageName } from './languageNames';
+import { useKeptEdits } from './useKeptEdits';
 
 type LanguageSelectorParams = {
   /** The sheet to go back to. */
@@ -61,6 +62,7 @@ export function LanguageSelectorSheet({
   };
 
   useBackButton(goBack);
+  useKeptEdits();
 
   const apply = () => {
     dispatch(setAlertOption(AlertOptionsType.Languages, chosen));

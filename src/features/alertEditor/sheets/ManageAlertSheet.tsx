@@ -23,6 +23,7 @@ import {
 } from '@/features/alerts/selectors';
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
 import type { AlertType } from '@/features/alerts/types';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
@@ -41,6 +42,7 @@ import { AlertLabel } from './AlertLabel';
 import { AlertLanguageRow } from './AlertLanguageRow';
 import { MissingReport } from './MissingReport';
 import { sheetStyles } from './sheetStyles';
+import { useKeptEdits } from './useKeptEdits';
 import { useNamedReport } from './useNamedReport';
 import { useStartEditing } from './useStartEditing';
 
@@ -79,6 +81,7 @@ export function ManageAlertSheet({
   const opened = useSelector(getOpenedAlert);
   const hasRefusedFilters = useSelector(isAlertDisabled);
   useStartEditing({ ...params, id });
+  useKeptEdits();
 
   const finishEditing = () => dispatch(setDefaultAlertOptions());
   const leave = () => {
@@ -91,13 +94,14 @@ export function ManageAlertSheet({
   // Another device may delete the alert, also while its filters are being edited.
   const [wasThere] = useState(!!alert || (opened !== null && opened.alert.Id === id));
   const isGone = wasThere && !alert;
+  const isSetAside = useIsSetAside();
   const handleGone = useEffectEvent(() => {
     leave();
     NavigationService.getNotificationManager()?.show({ message: t('alertsNews.noAlertMessage') });
   });
   useEffect(() => {
-    if (isGone) handleGone();
-  }, [isGone]);
+    if (isGone && !isSetAside) handleGone();
+  }, [isGone, isSetAside]);
 
   const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
   const isDigest = type === 'digests';

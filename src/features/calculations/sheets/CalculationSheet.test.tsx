@@ -50,6 +50,7 @@ test('deletes the ticked ones once that is confirmed, and closes when none is le
     show,
     hide: jest.fn(),
     updateParams: jest.fn(),
+    setFormsAside() {},
     activeOverlays: [],
   });
   const { tick, actions, store, onDismiss } = await open();

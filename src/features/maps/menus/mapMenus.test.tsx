@@ -31,6 +31,7 @@ beforeEach(() => {
     show: (request) => void overlays.push(request),
     hide: () => {},
     updateParams: () => {},
+    setFormsAside() {},
     activeOverlays: [],
   });
 });

@@ -30,6 +30,7 @@ function draw(props: Partial<WatchlistSymbolItemProps> = {}) {
     show,
     hide: () => {},
     updateParams: () => {},
+    setFormsAside() {},
     activeOverlays: [],
   });
   const { store, actions } = renderComponent(

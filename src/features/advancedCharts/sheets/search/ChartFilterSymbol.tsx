@@ -11,6 +11,7 @@ import { findItem } from '@/features/analytics/filterItems';
 import { searchFilterType } from '@/features/charts/calculationKinds';
 import { chartObservableMap } from '@/features/charts/chartTopics';
 import { reportFailure, showMessage } from '@/features/charts/pageNotices';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useIsOpen } from '@/hooks/useIsOpen';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -58,11 +59,19 @@ export function ChartFilterSymbol({
   const [selectedData, setSelectedData] = useState<readonly SeriesRow[]>([]);
   const [isAsking, setIsAsking] = useState(false);
   const isOpen = useIsOpen();
+  const isSetAside = useIsSetAside();
+  const [aggregated, setAggregated] = useState<readonly string[]>();
   const isLimited = chartType === 'fcChart';
 
   useEffect(() => {
     if (isLimited) showLimit();
   }, [isLimited]);
+
+  const isSearch = filterName === searchFilterType.search;
+  useEffect(() => {
+    // While the sheet is set aside, another chart may be on the screen.
+    if (aggregated && !isSetAside) publish(aggregated, isSearch);
+  }, [aggregated, isSearch, isSetAside]);
 
   if (rows.length === 0)
     return isSearchLoading ? (
@@ -75,7 +84,6 @@ export function ChartFilterSymbol({
   const dataType = facetList[1]?.values[0] ?? NA;
   const aggregation = findItem(facetList, AGGREGATION)?.values ?? [];
   const symbols = selectedData.map(({ key }) => key);
-  const isSearch = filterName === searchFilterType.search;
 
   const toggle = (row: SeriesRow) => {
     if (symbols.includes(row.key))
@@ -92,10 +100,7 @@ export function ChartFilterSymbol({
     if (!isOpen.current) return;
     setIsAsking(false);
     if (answer?.Status === 'Success')
-      publish(
-        answer.ConfigKeys.map(({ ShortKey }) => ShortKey),
-        isSearch,
-      );
+      setAggregated(answer.ConfigKeys.map(({ ShortKey }) => ShortKey));
     else reportFailure();
   };
 

@@ -1,0 +1,100 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+
+import { editAlert, openNewsAlerts } from './alertSteps';
+import { type App, closeBrowser, withNews } from './harness';
+import { lookAtPush } from './pushSteps';
+import { followLink, inFront } from './steps';
+
+after(closeBrowser);
+
+const press = (page: Page, id: string) => inFront(page, id).click();
+
+/** Something that comes while a form is open, and is looked at. */
+const visits: { [name: string]: (app: App) => Promise<unknown> } = {
+  'the push of a price': lookAtPush,
+  async 'the push of an article'({ page, control }) {
+    const extras = { dataType: 'Articles', reportId: 'during a form' };
+    const message = { id: extras.reportId, contentType: 'News', publication: 'Oil' };
+    await control('POST', 'realtime', { dataType: 'articles', message });
+    await control('POST', 'push', { type: 'received', extras });
+    await page.getByTestId('push-banner').getByTestId('news-item').click();
+    await page.getByText('Related News').first().waitFor();
+    await page.keyboard.press('Escape');
+  },
+  async 'a link to a price'({ page }) {
+    await followLink(page, 'priceprofile?symbol=PCA123');
+    await page.getByText('Assessed Date').waitFor();
+    await press(page, 'back-button-icon');
+  },
+};
+
+/** Forms, each with a field in which something is typed. */
+const forms: { [name: string]: (page: Page) => Promise<Locator> } = {
+  async 'an alert'(page) {
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
+    return page.getByPlaceholder('Alert Label');
+  },
+  async 'a calculation'(page) {
+    await press(page, 'tab-button-menu');
+    await page.getByText('Saved Calculations', { exact: true }).click();
+    await page.getByTestId('context-menu-icon').first().click();
+    await page.getByText('Manage Calculation', { exact: true }).click();
+    return page.getByTestId('calculation-item-edit');
+  },
+  async 'the filter of the news'(page) {
+    await press(page, 'allNews');
+    await press(page, 'allNews-filter-button');
+    return page.getByTestId('keyword-input');
+  },
+};
+
+for (const [name, open] of Object.entries(forms)) {
+  test(`${name} is found as it was left after each push and link`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      const field = await open(page);
+      for (const [visit, go] of Object.entries(visits)) {
+        await field.fill(`before ${visit}`);
+        await go(app);
+        await field.click();
+        assert.equal(await field.inputValue(), `before ${visit}`);
+      }
+      await page.keyboard.press('Escape');
+      await field.waitFor({ state: 'detached' });
+    }));
+}
+
+type Change = { path: string; method: string; body: Record<string, unknown> };
+
+test('an alert that waits keeps its changes while another one is edited', () =>
+  withNews({}, async ({ page, getRequests }) => {
+    const label = page.getByPlaceholder('Alert Label');
+    const press = (words: string) =>
+      page.getByText(words, { exact: true }).filter({ visible: true }).last().click();
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
+    await label.fill('My desk');
+
+    await followLink(page, 'priceprofile?symbol=GEG248');
+    await page.getByText('Assessed Date').waitFor();
+    await page.getByLabel('actions', { exact: true }).last().click();
+    await press('Create Alert');
+    await page.getByText(/GEG248\s+Created/).waitFor();
+    await press('Manage');
+    await press('Email');
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').filter({ visible: true }).waitFor({ state: 'detached' });
+
+    await inFront(page, 'back-button-icon').click();
+    await label.click();
+    assert.equal(await label.inputValue(), 'My desk');
+    await inFront(page, 'action-button').click();
+    await page.getByText('Alert Updated').waitFor();
+    const changes = await getRequests<Change>(/\/alert\/./);
+    const saved = changes.find(({ method }) => method === 'PUT');
+    assert.equal(saved?.body.Name, 'My desk');
+    assert.deepEqual(saved?.body.DeliveryMethods, ['Email']);
+  }));
