@@ -191,6 +191,7 @@ test('the terms of a compared price that come late are offered to who has gone o
     await chartOf(page).getByRole('searchbox').fill('PCX001');
     await enterInChart(page, /^Dubai/);
     await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
+    await chartOf(page).locator('.busy').filter({ visible: true }).waitFor();
 
     await untilHandIsFree(page);
     await followLink(page, 'priceprofile?symbol=GEG248');

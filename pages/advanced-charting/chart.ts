@@ -125,8 +125,10 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     const own = { symbol: key, isAnchor };
     offered = own;
     tell({ type: 'onSymbolPressed', name });
+    board.showWaiting(true);
     const data = await datafeed.loadOffer(key).catch(() => undefined);
     if (offered !== own) return;
+    board.showWaiting(false);
     const { currency, uom, source, shiftBy } = state.series.find((one) => one.key === key) ?? {};
     const plotted = { currency, uom, source, shiftBy };
     if (data) tell({ type: 'onSymbolSearch', data: { ...data, ...own, plotted } });

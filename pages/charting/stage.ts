@@ -20,13 +20,29 @@ export function createStage({ onRetry, getLack }: StageOptions) {
     attributes: { role: 'group', 'aria-label': texts.title },
   });
   const status = create('div', { className: 'status busy', attributes: { role: 'status' } });
+  const waiting = create('div', {
+    className: 'status busy',
+    attributes: { role: 'status', hidden: true },
+  });
   const legend = createLegend();
   let shown = '';
 
   return {
-    element: create('main', { className: 'stage' }, canvas, legend.element, legend.panes, status),
+    element: create(
+      'main',
+      { className: 'stage' },
+      canvas,
+      legend.element,
+      legend.panes,
+      status,
+      waiting,
+    ),
     canvas,
     legend,
+    /** Shows over the lines that an answer is on its way. */
+    showWaiting(isWaiting: boolean) {
+      waiting.hidden = !isWaiting;
+    },
     showStatus({ isEmpty, isBusy, hasFailed }: Status) {
       status.hidden = !isEmpty;
       status.classList.toggle('busy', isBusy);
