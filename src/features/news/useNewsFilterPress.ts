@@ -57,8 +57,13 @@ export function useNewsFilterPress({ newsType, serviceLine, location, location_n
   };
 
   return () => {
+    const selectors = getSelectors();
+    // The feed is shown without them if they could not be loaded.
+    if (selectors.facetsSelector(store.getState()).length === 0) {
+      dispatch(updateFilters(newsType, place));
+    }
     const params: CommonFilterParams = {
-      ...getSelectors(),
+      ...selectors,
       withFilters:
         newsType === NewsTab.TopNews
           ? [COMMON_FILTERS.Facets]
