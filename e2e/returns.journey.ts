@@ -141,3 +141,22 @@ test('the alert feed leaves open what was being made behind the other tabs', () 
       .click();
     await shown('Rig Activity').waitFor();
   }));
+
+test('a tab of the research area keeps its place while the reader looks at another', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await followLink(page, 'analyticsResearch?keySector=LNG');
+    await press(page, 'Spotlights');
+    await inFront(page, 'news-item').waitFor();
+    await untilQuiet(app);
+    await scrollBy(page, 700);
+    // Brings the tabs back.
+    await scrollBy(page, -300);
+    const place = await getRestingPlace(page);
+    assert.ok(place);
+    await press(page, 'Events');
+    await inFront(page, 'event-item').waitFor();
+    await press(page, 'Spotlights');
+    await untilQuiet(app);
+    assert.equal(await getRestingPlace(page), place);
+  }));

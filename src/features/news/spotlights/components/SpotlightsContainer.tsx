@@ -91,13 +91,15 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
     dispatch(checkAlert(readAlertList(getState())));
   });
   const handleUnmount = useEffectEvent(() => dispatch(actions.resetFilters()));
+  // A press on its tab gives the list the same params in a new object.
+  const content = JSON.stringify(params);
   useEffect(() => {
     const frame = requestAnimationFrame(handleMount);
     return () => {
       cancelAnimationFrame(frame);
       handleUnmount();
     };
-  }, [params]);
+  }, [content]);
 
   useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
 
