@@ -51,6 +51,37 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await see(page, '1 result');
   }));
 
+test('the map has its layers, its place and its search again when the reader comes back', () =>
+  withMap(async (app) => {
+    const { page } = app;
+    const exported = /Oil_Assets.*export.*show:1&/;
+    await showLayer(page, 'Refineries', 1);
+    await press(page, 'search-button');
+    await page.getByPlaceholder('Search Map').fill('refinery');
+    await page.keyboard.press('Enter');
+    await choose(page, 'Oil Assets');
+    await Promise.all([picture(page, exported), choose(page, 'Refineries')]);
+    for (let level = 0; level < 3; level += 1) await press(page, 'close-button');
+    await untilQuiet(app);
+    const readArea = async () => {
+      const layer = mapOf(page).locator('img[src*="Oil_Assets"]').last();
+      const address = new URL((await layer.getAttribute('src')) ?? '');
+      return address.searchParams
+        .get('bbox')
+        ?.split(',')
+        .map((edge) => Math.round(Number(edge)));
+    };
+    const area = await readArea();
+
+    await press(page, 'back-button');
+    await see(page, 'Saved Items');
+    await Promise.all([picture(page, exported), choose(page, 'Map Viewer')]);
+    await untilQuiet(app);
+    assert.deepEqual(await readArea(), area);
+    await press(page, 'search-button');
+    assert.equal(await page.getByPlaceholder('Search Map').inputValue(), 'refinery');
+  }));
+
 test('a pan moves tiles and layers together, and each service draws again once the map rests', () =>
   withMap(async (app) => {
     const { page } = app;

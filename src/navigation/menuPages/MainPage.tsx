@@ -5,12 +5,10 @@ import { Loader } from '@/components/feedback/Loader';
 import { AppConstants } from '@/constants/appConstants';
 import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { useCommodityMarketsModel } from '@/features/commodityMenu/commodityMenuModels';
-import { clearMapLayersData } from '@/features/maps/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { getStore } from '@/hub/appStore';
-import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
+import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { analytics } from '@/services/analytics/analytics';
 import {
@@ -32,7 +30,6 @@ function open({ navTo }: MainMenuEntry) {
     NavigationService.getOverlayManager()?.show({ id: Overlays.VaveZESheet, params: {} });
     return;
   }
-  if (navTo === MAIN_ROUTES.Maps) getStore().dispatch(clearMapLayersData());
   NavigationService.navigate(navTo);
 }
 

@@ -159,6 +159,19 @@ export function GeoMapsContainer({
     },
   );
 
+  // A new page begins with an area of its own, and reports it.
+  const [left] = useState(read);
+  const showAsLeft = useEffectEvent(() => {
+    if (fromWs || left.selectedMapLayers.length === 0) return;
+    update({ mapVisibleArea: left.mapVisibleArea });
+    setSearchText(left.searchText);
+    // The user may have turned a tool on while the page was loading.
+    const { isMeasureActive, isDrawPolygonActive } = read();
+    showState();
+    update({ isMeasureActive, isDrawPolygonActive });
+    tools.resumeTool();
+  });
+
   // Legends are restored from storage, the token is not. Missing legends block nothing.
   const areLegendsSettled = legends.isSettled || !hasServices;
   const isReady = isPageReady && isListed && emsTokenData !== '' && areLegendsSettled;
@@ -166,8 +179,9 @@ export function GeoMapsContainer({
   const restored = useRef<SavedViewParams>(undefined);
   useEffect(() => {
     if (!isReady) return;
-    if (params && restored.current !== params) restoreSavedMapView(params);
-    restored.current = params;
+    if (params?.fromBookmark && restored.current !== params) restoreSavedMapView(params);
+    else if (!restored.current) showAsLeft();
+    restored.current = params ?? {};
     setIsMapReady?.(true);
   }, [isReady, params, setIsMapReady]);
 
