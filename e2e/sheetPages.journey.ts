@@ -6,6 +6,7 @@ import { closeBrowser, signIn, withApp } from './harness';
 import { openMap, tap } from './mapSteps';
 import { lookAtPush } from './pushSteps';
 import { follow, openHeaderMenu, press, pressId, pressLabel, seeId, type Step } from './steps';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -45,6 +46,12 @@ const toTemplate = (kind: string) => [
   seeId('analytic-template-data-item'),
 ];
 
+/** A press on a sheet that still slides in could turn its page. */
+const untilOpen: Step = async (page) => {
+  await inSheet(page).waitFor();
+  await getRestingBox(inSheet(page));
+};
+
 const tickTwo: Step = async (page) => {
   for (const row of [0, 1]) await page.getByRole('checkbox').nth(row).click();
 };
@@ -80,7 +87,7 @@ const sheets: { [name: string]: [SheetPage, ...SheetPage[]] } = {
     [text('Weight'), press('UOM Conversion')],
   ],
   'the values of a trade flow': [
-    [role('button', 'Net Imports'), ...toTemplate('Flow%20Volume'), pressId('dropDownPicker'), pressRole('option', 'Net Imports'), pressId('analytic-template-data-item'), pressRole('tab', /^Sub Total/)],
+    [role('button', 'Net Imports'), ...toTemplate('Flow%20Volume'), pressId('dropDownPicker'), pressRole('option', 'Net Imports'), pressId('analytic-template-data-item'), untilOpen, pressRole('tab', /^Sub Total/)],
     [role('heading', 'Net Imports'), pressRole('button', 'Net Imports')],
     [role('heading', 'Asia Pacific'), pressRole('button', /^Asia Pacific/)],
   ],
