@@ -30,7 +30,13 @@ type FilterValue = string | { label: string; value: string };
 /** The selections of such a list, as a widget keeps them. */
 export type FormattedFacetData = Record<
   string,
-  | { label: string; name?: string; value: readonly FilterValue[] | string | number }
+  | {
+      label: string;
+      name?: string;
+      value: readonly FilterValue[] | string | number;
+      /** Every value is selected, so nothing is left out: not even what has no value. */
+      isAll?: boolean;
+    }
   | readonly FacetField[]
   | undefined
 >;
@@ -177,12 +183,14 @@ export function senitizeFacetList(
 
 export const formatFacetData = (items: readonly AnalyticsFilterItem[]): FormattedFacetData =>
   Object.fromEntries(
-    items.map(({ key, displayName, values }) => [
+    items.map(({ key, displayName, values, allValues }) => [
       key,
       {
         label: displayName ?? key,
         name: key,
         value: key === KEYS.DateRange ? values : values.map((value) => ({ value, label: value })),
+        // A single value is chosen for itself.
+        ...(values.length > 1 && values.length === allValues.length && { isAll: true }),
       },
     ]),
   );

@@ -31,12 +31,12 @@ type DataSet = Readonly<Record<string, unknown>> & { facetFields?: readonly { Na
 
 const getValues = (entry: unknown) => (isRecord(entry) ? readOptionValues(entry.value) : []);
 
-/** A condition for each facet that has a choice, each with its "and". */
+/** A condition for each facet of which some values are chosen, each with its "and". */
 export function getFacetClauses(dataSet: DataSet): string {
   const facets = (dataSet.facetFields ?? []).map(({ Name }) => Name);
 
   const clauses = Object.values(dataSet).flatMap((entry) => {
-    const name = isRecord(entry) && facets.find((facet) => facet === entry.name);
+    const name = isRecord(entry) && !entry.isAll && facets.find((facet) => facet === entry.name);
     const values = getValues(entry);
     if (!name || exludedAnalyticsFilters.includes(name) || values.length === 0) return [];
     return ` and ${name} IN ("${values.join('","')}")`;

@@ -1,3 +1,5 @@
+import { formatFacetData } from '@/features/analytics/filterItems';
+
 import { getTimeSeriesDataQuery } from './analyticsQueries';
 import { getVisibleAndOrderedColumnDefs } from './columns';
 import { areArraysOfObjectsEqual } from './comparisons';
@@ -61,6 +63,13 @@ test('a data set is searched by provider or data type, sector and facets', () =>
     'provider: "P"  and sector: "S" and Geography IN ("a","b")',
   );
   expect(getTimeSeriesDataQuery(entry('DataType', 'D'))).toBe('datatype: "D" ');
+
+  // Records without a value belong to "all", too.
+  const allValues = ['a', 'b'];
+  const all = formatFacetData([
+    { key: 'Geography', values: allValues, allValues, isVisible: true },
+  ]);
+  expect(getTimeSeriesDataQuery({ ...dataSet, ...all })).toBe('provider: "P"  and sector: "S"');
 });
 
 test('lists of records are equal in any order, but not with a record twice', () => {
