@@ -6,7 +6,7 @@ import { publications } from '../service/data/reports/publications';
 import { editAlert, openNewsAlerts } from './alertSteps';
 import { cardsInFront, scrollBy } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { getRestingBox, untilQuiet } from './waits';
+import { getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -293,6 +293,13 @@ test('the feed shows what has come without a push, while the app or the feed was
     await byText(page, '4 New').click();
     await page.getByText(/^LNG137 - /).waitFor();
     await byText(page, '4 New').waitFor({ state: 'hidden' });
+    // The focus of the button that has gone may pass to this link, which is for keyboards.
+    const getOpacities = () =>
+      page
+        .getByText('Skip the list')
+        .locator('..')
+        .evaluateAll((links) => links.map((link) => getComputedStyle(link).opacity));
+    assert.deepEqual(new Set(await readAtRest(page, getOpacities)), new Set(['0']));
   }));
 
 test('the link of a report on the web platform makes its alert, and then leads to that', () =>

@@ -24,7 +24,11 @@ export function SkipLink({ top }: { top: number }) {
     <Pressable
       accessibilityRole="button"
       onBlur={() => setIsFocused(false)}
-      onFocus={() => setIsFocused(true)}
+      // After a press, the focus can come here from a button that has gone.
+      onFocus={() => {
+        const { current } = link;
+        setIsFocused(current instanceof HTMLElement && current.matches(':focus-visible'));
+      }}
       onPress={leave}
       ref={link}
       style={[styles.link, { top }, !isFocused && styles.hidden]}
