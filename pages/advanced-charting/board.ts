@@ -48,7 +48,7 @@ export function createBoard({
   getLack,
   ...presses
 }: BoardOptions) {
-  const { element, canvas, legend, showStatus, showWaiting } = createStage({ onRetry, getLack });
+  const { element, canvas, legend, showStatus, showWait } = createStage({ onRetry, getLack });
 
   let theme = firstTheme;
   let state = emptyState;
@@ -247,7 +247,7 @@ export function createBoard({
   setTheme(theme);
   return {
     element,
-    showWaiting,
+    showWait,
     getScene,
     show(next: ChartState) {
       // What was set by hand for other lines or figures would leave these out of view.

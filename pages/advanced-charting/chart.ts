@@ -125,10 +125,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     const own = { symbol: key, isAnchor };
     offered = own;
     tell({ type: 'onSymbolPressed', name });
-    board.showWaiting(true);
-    const data = await datafeed.loadOffer(key).catch(() => undefined);
+    const data = await board.showWait(datafeed.loadOffer(key)).catch(() => undefined);
     if (offered !== own) return;
-    board.showWaiting(false);
     const { currency, uom, source, shiftBy } = state.series.find((one) => one.key === key) ?? {};
     const plotted = { currency, uom, source, shiftBy };
     if (data) tell({ type: 'onSymbolSearch', data: { ...data, ...own, plotted } });
@@ -289,7 +287,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
     async startExporting() {
       await whenOpen();
-      await Promise.all(state.series.map(histories.load));
+      await board.showWait(Promise.all(state.series.map(histories.load)));
       // A series that could not be loaded before is now in the file, and belongs on the screen, too.
       draw();
       const scene = board.getScene();
@@ -328,7 +326,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
     async applyFilterModal(request) {
       const calculation = readRequest(request);
-      const history = await histories.load({ ...calculation.series, hue: 0 });
+      const history = await board.showWait(histories.load({ ...calculation.series, hue: 0 }));
       if (typeof history !== 'object' || history.bars.length <= calculation.series.shiftBy) {
         tell({ type: 'onCalcError', data: request.customCalcs });
         return;

@@ -24,6 +24,7 @@ export function createStage({ onRetry, getLack }: StageOptions) {
     className: 'status busy',
     attributes: { role: 'status', hidden: true },
   });
+  let waits = 0;
   const legend = createLegend();
   let shown = '';
 
@@ -39,9 +40,16 @@ export function createStage({ onRetry, getLack }: StageOptions) {
     ),
     canvas,
     legend,
-    /** Shows over the lines that an answer is on its way. */
-    showWaiting(isWaiting: boolean) {
-      waiting.hidden = !isWaiting;
+    /** Shows over the lines that what the user has asked for is on its way. */
+    async showWait<Answer>(answer: Promise<Answer>) {
+      waits += 1;
+      waiting.hidden = false;
+      try {
+        return await answer;
+      } finally {
+        waits -= 1;
+        waiting.hidden = waits === 0;
+      }
     },
     showStatus({ isEmpty, isBusy, hasFailed }: Status) {
       status.hidden = !isEmpty;
