@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, restart, signIn, withApp, withNews } from './harness';
-import { followLink, openTab } from './steps';
+import { followLink, inFront, openTab } from './steps';
 import { eventually, getRestingBox, untilLifted } from './waits';
 
 after(closeBrowser);
@@ -121,10 +121,16 @@ test("the browser's back button leads from each link to what stood there before"
       await followLink(page, `priceprofile?symbol=${symbol}`);
       await header.getByText(name).waitFor();
     }
-    await page.goBack();
-    await header.getByText('Dated Brent').waitFor();
+    await followLink(page, 'landingpage?path=heards');
+    await header.getByText('Heards').waitFor();
+    for (const name of ['Henry Hub', 'Dated Brent']) {
+      await page.goBack();
+      await header.getByText(name).waitFor();
+    }
     await page.goBack();
     await page.getByTestId('price-profile-summary').waitFor({ state: 'detached' });
+    // The menu, from which the heards had been reached.
+    await inFront(page, 'customize').waitFor();
   }));
 
 test('the way back from a link does not open an earlier one whose page was closed', () =>

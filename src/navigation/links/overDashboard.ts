@@ -42,6 +42,17 @@ export function closeFront() {
 }
 
 /**
+ * Leaves the page that a link has opened on the dashboard, for the way back to an earlier link.
+ * That opens above the dashboard, and the page would come again when it is closed.
+ */
+export function leaveLinkedPage() {
+  const main = NavigationService.getState();
+  const hasSheet = NavigationService.getOverlayManager()?.activeOverlays.length;
+  if (main?.index !== 0 || hasSheet || main.routes.some(isUnsaved)) return;
+  if (NavigationService.canGoBack()) NavigationService.goBack();
+}
+
+/**
  * Opens a screen as if the reader had just come to the dashboard: not inside a screen that is open
  * in its menu, and without that screen's params.
  */

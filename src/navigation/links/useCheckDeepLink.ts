@@ -12,6 +12,7 @@ import { isLoggedIn, isSessionExpire, type UserRoot } from '@/store/user/selecto
 import type { SignedInNavigation } from '../signedInNavigation';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
 import { openContent } from './openContent';
+import { leaveLinkedPage } from './overDashboard';
 
 type Parsers = SignedInNavigation['parsers'];
 type Reader = (parsers: Parsers) => void;
@@ -117,7 +118,10 @@ export function useCheckDeepLink(
     });
     const takeLink = (link: string | null) =>
       withParsers(({ deepLinkParser }) => takeIn(deepLinkParser.parse(link), link ?? undefined));
-    const endLinks = subscribeLinks(takeLink);
+    const endLinks = subscribeLinks((link, isWayBack) => {
+      if (isWayBack) leaveLinkedPage();
+      takeLink(link);
+    });
     if (!isLaunchLinkTaken) {
       isLaunchLinkTaken = true;
       getLaunchLink().then(takeLink, () => {});

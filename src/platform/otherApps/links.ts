@@ -15,9 +15,9 @@ export const getLaunchLink = (): Promise<string | null> => Linking.getInitialURL
 
 /**
  * Hands each link that is opened while the app runs to the listener; gives the unsubscribe
- * function.
+ * function. Only in a browser a way back leads to a link.
  */
-export function subscribeLinks(listener: (url: string) => void): () => void {
+export function subscribeLinks(listener: (url: string, isWayBack?: boolean) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
   return () => subscription.remove();
 }

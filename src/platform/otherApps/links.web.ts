@@ -22,12 +22,12 @@ const launchLink = getAddressLink() ? window.location.href : null;
 export const getLaunchLink = async (): Promise<string | null> => launchLink;
 
 /**
- * Hands each link that is opened while the app runs to the listener; gives the unsubscribe
- * function.
+ * Hands each link that is opened while the app runs to the listener, and whether the way back from
+ * a later link leads to it; gives the unsubscribe function.
  */
-export const subscribeLinks = (listener: (url: string) => void): (() => void) =>
-  historySteps.subscribe(({ to, opensLink }) => {
-    if (opensLink) listener(new URL(to.link, window.location.href).href);
+export const subscribeLinks = (listener: (url: string, isWayBack?: boolean) => void) =>
+  historySteps.subscribe(({ from, to, opensLink }) => {
+    if (opensLink) listener(new URL(to.link, window.location.href).href, to.time < from.time);
   });
 
 /**
