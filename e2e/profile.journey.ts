@@ -79,7 +79,7 @@ test('a first choice of language, formats and time zone is saved and holds for t
     assert.match(JSON.stringify(await getRequests(/search/)), /English.{1,9}Spanish/);
   }));
 
-test('a choice that could not be saved stays in the form, beside those of another device', () =>
+test('choices stay in the form until they are saved or given up, beside those of another device', () =>
   withNews({}, async ({ page, control }) => {
     const update = page.getByTestId('submit-button');
     await openFromMenu(page, 'settings');
@@ -102,10 +102,15 @@ test('a choice that could not be saved stays in the form, beside those of anothe
     const { profile } = await control('PATCH', 'users/full@example.com', {});
     assert.deepEqual([profile.language, profile.culture, profile.theme], ['es', 'de-DE', 'dark']);
 
+    const language = page.getByTestId('item-language');
     await pick(page, 'language', 'Japanese');
+    await openTab(page, 'news');
+    await press(page, 'tab-button-menu');
+    await language.getByText('Japanese').waitFor();
     await back(page);
+    await press(page, 'btn-exit-app');
     await press(page, 'item-account');
-    await page.getByTestId('item-language').getByText('Spanish').waitFor();
+    await language.getByText('Spanish').waitFor();
     assert.ok(await update.isDisabled());
   }));
 

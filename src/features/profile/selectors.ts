@@ -16,6 +16,11 @@ export const getChosenPreferences = ({ userProfile }: UserProfileRoot) => userPr
 export const getSubmitButtonStatus = ({ userProfile }: UserProfileRoot) =>
   userProfile.disableSubmitButton || userProfile.isSaving;
 
+/** Whether leaving the form takes choices away. Those that could not be saved stay in it. */
+export const hasUnsavedChoices = ({
+  userProfile: { chosen, isSaving, hasSaveFailed },
+}: UserProfileRoot) => Object.keys(chosen).length > 0 && !isSaving && !hasSaveFailed;
+
 export const isProfileLoading = ({ userProfile }: UserProfileRoot) => userProfile.isloading;
 
 export const isProfileSaving = ({ userProfile }: UserProfileRoot) => userProfile.isSaving;

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActionButton } from '@/components/buttons/ActionButton';
 import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
+import { useUnsavedForm } from '@/components/dialogs/useUnsavedForm';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -18,6 +19,7 @@ import {
   getChosenPreferences,
   getSubmitButtonStatus,
   getUserProfilePreferences,
+  hasUnsavedChoices,
   isProfileLoading,
 } from '../../selectors';
 import {
@@ -45,6 +47,7 @@ export function UserProfileScreen() {
   const email = useSelector(getEmail) ?? '';
   const loadUserProfile = useLoadUserProfile();
   const { isTablet } = useTabletContext();
+  useUnsavedForm(useSelector(hasUnsavedChoices));
 
   useEffect(
     () => () => {
