@@ -50,7 +50,7 @@ const subjects = new Map(
     'Henry Hub': /^(Henry Hub|Waha|Chicago|AECO|Algonquin)/,
     JKM: /^JKM|Japan-Korea/,
     'Day-ahead': /day-ahead/,
-    'Iron Ore': /^IODEX|coking coal/,
+    'Iron Ore': /^Iron ore|coking coal/,
     'Hot-Rolled Coil': /^(HRC|Hot-rolled)/,
     Rebar: /^Rebar/,
     Scrap: /^(HMS|Billet|Rebar)/,

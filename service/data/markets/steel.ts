@@ -18,7 +18,7 @@ export const steel: Market = {
   benchmarks: [
     {
       symbol: 'STL137',
-      name: 'IODEX 62% Fe CFR North China',
+      name: 'Iron ore 62% Fe CFR North China',
       unit: '$/dmt',
       level: 103.2,
       decimals: 2,
