@@ -7,6 +7,13 @@ import { shareFileContent } from './shareFiles';
 
 type CsvFile = { fileName: string; fileExtension?: string };
 
+/**
+ * Excel reads a CSV file in the old character set of its country unless a mark says that it is
+ * Unicode, and would garble a Chinese name. Files of plain letters go without the mark, because
+ * scripts may read them by the name of their first column.
+ */
+const markAsUnicode = (csv: string) => (/[\u0080-\uFFFF]/.test(csv) ? `\uFEFF${csv}` : csv);
+
 async function save(filename: string, data: string) {
   if (isIOS) return (await shareFileContent({ filename, data })) === 'shared';
   const isSaved = await loadFileToDownloadFolder(filename, data).catch(() => false);
@@ -21,6 +28,7 @@ export async function downloadCSVFile(
   onSuccess?: () => void,
   onFailure?: () => void,
 ): Promise<void> {
-  const isSaved = await save(getFileName(fileName, fileExtension), data);
+  const text = fileExtension === 'csv' ? markAsUnicode(data) : data;
+  const isSaved = await save(getFileName(fileName, fileExtension), text);
   (isSaved ? onSuccess : onFailure)?.();
 }

@@ -19,3 +19,20 @@ test('a file that cannot be written is told', async () => {
   expect(onSuccess).not.toHaveBeenCalled();
   expect(show).toHaveBeenCalledWith(expect.objectContaining({ message: 'File Download Error' }));
 });
+
+test('Excel is told that a table with a Chinese name is Unicode', async () => {
+  jest.mocked(writeFile).mockReset();
+  for (const [text, fileExtension] of [
+    ['铁矿石价差,1', 'csv'],
+    ['Timestamp,1', 'csv'],
+    ['{"name":"铁矿石价差"}', 'txt'],
+  ] as const) {
+    await downloadCSVFile(text, { fileName: 'chart-data', fileExtension });
+  }
+
+  expect(jest.mocked(writeFile).mock.calls.map(([, text]) => text)).toEqual([
+    '\uFEFF铁矿石价差,1',
+    'Timestamp,1',
+    '{"name":"铁矿石价差"}',
+  ]);
+});
