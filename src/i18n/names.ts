@@ -46,6 +46,7 @@ const names: Readonly<Record<string, readonly [es: string, pt: string, zh: strin
   High: ['Máximo', 'Máxima', '最高'],
   Low: ['Mínimo', 'Mínima', '最低'],
   Close: ['Cierre', 'Fechamento', '收盘'],
+  Value: ['Valor', 'Valor', '数值'],
   Volume: ['Volumen', 'Volume', '成交量'],
   Currency: ['Moneda', 'Moeda', '货币'],
   UOM: ['Unidad', 'Unidade', '单位'],

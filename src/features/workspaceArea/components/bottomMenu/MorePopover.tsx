@@ -16,7 +16,7 @@ import {
 import { useAppColors } from '@/hooks/useAppColors';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import type { OwnGlyphName } from '@/theme/iconGlyphTable';
 import { metrics } from '@/theme/metrics';
@@ -87,7 +87,7 @@ export function MorePopover({
             {containers.map(({ id, title = '', count, index }) => (
               <ContextMenuItem
                 key={id}
-                label={`${title} (${count})`}
+                label={`${tName(title)} (${count})`}
                 onPress={closeFirst(() => onOpenContainer?.(id, index))}
                 testId={`${title} (${count})-menu`}
               />
