@@ -101,6 +101,10 @@ test('a keyboard goes on from the field into the suggested prices, and back', ()
     const suggested = page.getByTestId('autocomplete-description');
     await field.fill('brent');
     await suggested.first().waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('group', { name: 'brent' }).waitFor();
+    await field.focus();
+    await suggested.first().waitFor();
     await page.keyboard.press('ArrowDown');
     const isInField = () => field.evaluate((element) => element === document.activeElement);
     // Back over the two buttons beside the field.

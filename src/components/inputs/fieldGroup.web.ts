@@ -39,6 +39,8 @@ const isWithin = (view: unknown, element: EventTarget | null) =>
 
 /** Leaves the field from whose suggestions a keyboard chooses. */
 let leaveField = () => {};
+/** Those suggestions. */
+let entered: HTMLElement | undefined;
 
 /** Returns whether there is anything to choose from. */
 function enter(suggestions: Suggestions | undefined, onLeave: () => void) {
@@ -46,6 +48,7 @@ function enter(suggestions: Suggestions | undefined, onLeave: () => void) {
   const first = list instanceof HTMLElement && findStop(list);
   if (!first) return false;
   leaveField = onLeave;
+  entered = list;
   first.focus();
   return true;
 }
@@ -99,9 +102,11 @@ function findGroup(element: EventTarget | null) {
   return group;
 }
 
-/** Takes the focus from the field, or from what beside it has it. */
+/** Takes the focus from the field, or from what beside or below it has it. */
 export function leaveGroup(field: TextInput | null): void {
   const { activeElement } = document;
   if (!(field instanceof HTMLElement) || !(activeElement instanceof HTMLElement)) return;
-  if (findGroup(field)?.contains(activeElement)) activeElement.blur();
+  if ([findGroup(field), entered].some((part) => part?.contains(activeElement))) {
+    activeElement.blur();
+  }
 }

@@ -18,6 +18,7 @@ import {
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { returnToField } from '@/platform/accessibility/returnToField';
@@ -121,6 +122,11 @@ function Body({
     // The return key leaves the field for nothing, and the results are drawn only now.
     returnToField({ focus: () => results.current?.focus() });
   };
+  // The suggestions have covered the results, which a keyboard reaches only through the field.
+  useBackButton(() => {
+    field.current?.blur();
+    leave();
+  }, isTyping);
 
   return (
     <SafeAreaView
