@@ -38,7 +38,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its positions', pressId('moc/position'), see('Partials')],
     ['a pair', (page) => page.getByLabel(/Sells to|Vende a/).last().click(), see('Proximity')],
     ['its filter', (page) => page.keyboard.press('Escape'), pressId('MOC-Filter-button-icon'), see('Show Partials')],
-    ['the heards', follow('landingpage?path=heards'), seeId('heard-item')],
+    ['the heards', escape, follow('landingpage?path=heards'), seeId('heard-item')],
     ['their pause', pressLabel('pause'), see('New Heards Will Appear Here')],
     ['their filter', pressId('heards-filter-button-icon'), see('Key Page')],
   ],
