@@ -28,7 +28,12 @@ export function findDocument(id: string, library: Library): Document | undefined
     const file = item.Id === id ? files[0] : files.find(({ Id }) => Id === id);
     if (file) {
       const { name, market, summary } = publication;
-      const articles = library.newsroom.articles.filter((one) => one.market === market).slice(0, 8);
+      const articles = library.newsroom.articles
+        .filter(
+          (one) =>
+            one.market === market && one.time <= time && one.item.Properties.Language === 'English',
+        )
+        .slice(0, 8);
       const bodies = articles.map(
         (article) => `<h2>${article.item.Headline}</h2>${article.write().Body}`,
       );
