@@ -102,6 +102,7 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
     await byText(page, 'Carbon markets').waitFor();
     await page.getByText('Cargoes', { exact: true }).last().waitFor({ state: 'detached' });
+    assert.equal(await page.getByText('Alert is not available').count(), 0);
   }));
 
 test('a renamed alert keeps its criteria, and its new label until the service has it', () =>

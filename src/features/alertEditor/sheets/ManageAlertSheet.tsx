@@ -143,8 +143,11 @@ export function ManageAlertSheet({
       title: t('alerts.deleteDigestTitle'),
       message: t('alerts.deleteDigestMessage'),
     }),
-    // While the question is shown, this sheet is not drawn, but it is still open below.
-    onConfirm: leave,
+    onConfirm() {
+      // While the question is shown, this sheet is not drawn, but it is still open below.
+      NavigationService.getOverlayManager()?.hide({ origins: [Overlays.ManageAlert] });
+      finishEditing();
+    },
   });
 
   const askToDelete = () => {
