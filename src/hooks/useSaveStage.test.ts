@@ -1,5 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 
+import { setStore } from '@/hub/appStore';
+import { NavigationService } from '@/hub/NavigationService';
+import { switchToOffline } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+
 import { useSaveStage } from './useSaveStage';
 
 test('a form closes with its save, and stays for what was changed meanwhile', () => {
@@ -21,4 +26,19 @@ test('a form closes with its save, and stays for what was changed meanwhile', ()
 
   begin()(true);
   expect(close).toHaveBeenCalledTimes(1);
+});
+
+test('a save that fails in offline mode says so, as no other notice does', () => {
+  const show = jest.fn();
+  NavigationService.initNotificationRef({ show, hide: () => {} });
+  const { store } = createTestStore();
+  setStore(store);
+  const { result } = renderHook(() => useSaveStage(() => {}));
+  const fail = () => act(() => result.current.begin()(false));
+
+  fail();
+  expect(show).not.toHaveBeenCalled();
+  store.dispatch(switchToOffline());
+  fail();
+  expect(show).toHaveBeenCalledWith({ message: 'No network connection' });
 });

@@ -1,10 +1,21 @@
 import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { getStore } from '@/hub/appStore';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { isOfflineMode } from '@/store/user/selectors';
+
 import { useIsSetAside } from './context/useIsSetAside';
 
 /** Tells the form from which a save was sent how that has ended. */
 export type OnSaveEnd = (isSaved: boolean) => void;
+
+/** In offline mode no failure shows a notice, but here the user has pressed a button and waits. */
+function tellIfOffline() {
+  if (!isOfflineMode(getStore().getState())) return;
+  NavigationService.getNotificationManager()?.show({ message: t('common.error.errorNetwork') });
+}
 
 /**
  * For a form that stays open with its values until the service has accepted them. Each form knows
@@ -31,7 +42,10 @@ export function useSaveStage(onDone: () => void, values?: unknown) {
     begin(): OnSaveEnd {
       sent.current = values;
       setStage('running');
-      return (isSaved) => setStage(isSaved ? 'done' : 'failed');
+      return (isSaved) => {
+        setStage(isSaved ? 'done' : 'failed');
+        if (!isSaved) tellIfOffline();
+      };
     },
   };
 }
