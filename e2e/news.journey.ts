@@ -220,6 +220,10 @@ test('on a tablet a press and the focus stay with their article when a new one c
     await page.getByText('Meanwhile').waitFor();
     await page.keyboard.press('Enter');
     await seeOpened();
+    await bringOut('While it is read');
+    await page.keyboard.press('Escape');
+    await opened.waitFor({ state: 'hidden' });
+    await page.locator(':focus').getByText(headline).waitFor();
   }));
 
 test('filters reload the latest news, and an alert follows them', () =>
