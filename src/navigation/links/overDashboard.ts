@@ -9,7 +9,7 @@ import { leaveForDashboard } from '@/services/askToLeave';
 
 type State = NavigationState | undefined;
 
-const stateIn = (parent: State, name: string) =>
+export const stateIn = (parent: State, name: string) =>
   parent?.routes.find((route) => route.name === name)?.state as State;
 
 /** Closes the screens of a stack above the one with this index. Tabs are not stacked. */

@@ -67,7 +67,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const innerScreen =
     (currentTab && getFocusedRouteNameFromRoute(currentTab)) ?? (MENU_ROUTES.Main as string);
   const isMenuTab = currentTab?.name === DASHBOARD_TABS.Menu;
-  const handlePress = createTabPressHandler(navigation, state, hasWorkspace);
+  const handlePress = createTabPressHandler(navigation, hasWorkspace);
 
   const isActive = (name: string) =>
     name === DASHBOARD_TABS.Menu
