@@ -31,7 +31,7 @@ const visits: { [name: string]: (app: App) => Promise<unknown> } = {
 };
 
 /** Forms, each with a field in which something is typed. */
-const forms: { [name: string]: (page: Page) => Promise<Locator> } = {
+const forms = {
   async 'an alert'(page) {
     await openNewsAlerts(page);
     await editAlert(page, 'LNG desk');
@@ -49,7 +49,16 @@ const forms: { [name: string]: (page: Page) => Promise<Locator> } = {
     await press(page, 'allNews-filter-button');
     return page.getByTestId('keyword-input');
   },
-};
+  async 'the name of a list'(page) {
+    await followLink(page, 'priceprofile?symbol=GEG248');
+    await page.getByText('Assessed Date').waitFor();
+    await page.getByLabel('actions', { exact: true }).last().click();
+    await page.getByText('Add to Watchlist', { exact: true }).click();
+    await page.getByText('Change', { exact: true }).click();
+    await press(page, 'add-to-new-watchlist-button');
+    return page.getByTestId('input-dialog-textfield');
+  },
+} satisfies { [name: string]: (page: Page) => Promise<Locator> };
 
 for (const [name, open] of Object.entries(forms)) {
   test(`${name} is found as it was left after each push and link`, () =>
@@ -66,6 +75,17 @@ for (const [name, open] of Object.entries(forms)) {
       await field.waitFor({ state: 'detached' });
     }));
 }
+
+test('the bottom bar leads back to a form in the menu', () =>
+  withNews({}, async ({ page }) => {
+    const field = await forms['a calculation'](page);
+    await field.fill('My basket');
+    await followLink(page, 'alertfeed');
+    await page.getByText('Today').waitFor();
+    await press(page, 'tab-button-menu');
+    await field.click();
+    assert.equal(await field.inputValue(), 'My basket');
+  }));
 
 type Change = { path: string; method: string; body: Record<string, unknown> };
 

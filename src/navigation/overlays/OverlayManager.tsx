@@ -7,7 +7,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SetAsideContext } from '@/hooks/context/useIsSetAside';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
+import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
 import { setUnsaved } from '@/hub/unsavedScreens';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -47,7 +47,12 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
 
   const lookForReturn = () =>
     setLayers((current) => returnForms(current, NavigationService.getState()));
-  useEffect(() => eventBus.subscribeNavStateChange(lookForReturn), []);
+  const isWaitedFor = layers.length > 1;
+  // The events of the app would leave out a step from one price to another.
+  useEffect(
+    () => (isWaitedFor ? navigationRef.current?.addListener('state', lookForReturn) : undefined),
+    [isWaitedFor],
+  );
 
   const change = (step: (stack: OverlayStack) => OverlayStack, isMeant = isInFront) =>
     setLayers((current) => {

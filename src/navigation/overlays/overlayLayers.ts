@@ -19,6 +19,7 @@ export const firstLayers: Layers = [{ key: 0, stack: [] }];
 
 /** In these, the user types or puts together what would be gone with them. */
 const forms: ReadonlySet<OverlayName> = new Set<OverlayName>([
+  Overlays.AdvancedChartFxUomPopup,
   Overlays.AdvChartSearch,
   Overlays.AnalyticTemplateDetails,
   Overlays.AnalyticsFilter,
@@ -26,8 +27,11 @@ const forms: ReadonlySet<OverlayName> = new Set<OverlayName>([
   Overlays.CommonFilter,
   Overlays.CreateWatchlist,
   Overlays.CustomizeNavigation,
+  Overlays.ForwardCurveCalendarSheet,
+  Overlays.InputDialog,
   Overlays.LanguageSelector,
   Overlays.ManageAlert,
+  Overlays.MapLayerSheet,
   Overlays.MapSearchSheet,
   Overlays.MOCFilter,
   Overlays.PriceForcastOptionsFilter,
@@ -38,6 +42,7 @@ const forms: ReadonlySet<OverlayName> = new Set<OverlayName>([
   Overlays.UpstreamQueryFilter,
   Overlays.WorkspaceConversionOptionsFilter,
   Overlays.WorkspaceFilter,
+  Overlays.WorkspaceSymbolSnapshotOptions,
 ]);
 
 /** The overlays up to the last form. */
