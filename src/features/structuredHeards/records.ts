@@ -1,7 +1,9 @@
 import { readHeardText } from '@/features/heards/heardText';
 import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
+import { tName } from '@/i18n/t';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { isRecord } from '@/utils/shape';
+import { convertToPascal } from '@/utils/texts';
 
 /** Live items of all kinds arrive in the same channel, so this checks the kind. */
 export const isHeardOfMarket = (item: unknown, market: string): item is StructuredHeardRecord =>
@@ -35,10 +37,11 @@ export function createRecordFormatter(preferences: DatePreferences) {
   };
 }
 
-/** "updatedDate" is headed "UPDATED DATE", and "price_qualifier_1" "PRICE QUALIFIER 1". */
-export const toHeaderName = (field: string) =>
-  field
-    .replace(/([a-z])([A-Z\d])/g, '$1 $2')
-    .replace(/_+/g, ' ')
-    .trim()
-    .toUpperCase();
+/**
+ * "updatedDate" is headed "UPDATED DATE", and "price_qualifier_1" "PRICE QUALIFIER 1", or by their
+ * names in the reader's language.
+ */
+export const toHeaderName = (field: string) => {
+  const words = convertToPascal(field.replace(/([a-z])([A-Z\d])/g, '$1 $2'));
+  return tName(words.replace('Uom', 'UOM')).toUpperCase();
+};

@@ -63,9 +63,12 @@ test('a search has the names unchanged, and a period that ends now', () => {
 });
 
 test('columns are headed by the words of their fields', () => {
-  expect(['updatedDate', 'price_qualifier_1'].map(toHeaderName)).toEqual([
+  const fields = ['updatedDate', 'price_qualifier_1', 'volume_uom', 'sid'];
+  expect(fields.map(toHeaderName)).toEqual([
     'UPDATED DATE',
     'PRICE QUALIFIER 1',
+    'VOLUME UOM',
+    'SID',
   ]);
 });
 
