@@ -28,8 +28,11 @@ async function ask(page: Page, question: string) {
 test('an answer names its sources, shows its price, takes feedback, and ends with the chat', () =>
   withNews({ size: 'tablet' }, async ({ page, getRequests }) => {
     const chat = await openChat(page, 'Crude Oil Markets');
-    await ask(page, 'What does Dubai cost?');
+    await page.getByTestId('chat-input').fill('What does Dubai cost?');
+    await page.keyboard.press('Enter');
     await chat.getByText(/^Dubai \(PCX001\) was assessed at \d/).waitFor();
+    // Ready for the next question.
+    await page.locator('[data-testid=chat-input]:focus').waitFor();
     await page.getByText('PCX001 - Dubai').waitFor();
 
     const data = [

@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import type { InputHandle } from '@/components/inputs/Input';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { t } from '@/i18n/t';
+import { returnToField } from '@/platform/accessibility/returnToField';
 import { metrics } from '@/theme/metrics';
 
 type ChatSearchInputProps = { disabled: boolean; onSubmit: (question: string) => void };
@@ -10,21 +12,30 @@ type ChatSearchInputProps = { disabled: boolean; onSubmit: (question: string) =>
 /** The bar in which a question is typed. */
 export function ChatSearchInput({ disabled, onSubmit }: ChatSearchInputProps) {
   const [text, setText] = useState('');
+  const field = useRef<InputHandle>(null);
 
   const submit = () => {
     if (text.trim()) onSubmit(text);
     setText('');
   };
+  const submitByKey = () => {
+    submit();
+    // This puts the keyboard of a phone away. Any other stays, for the next question.
+    field.current?.blur();
+    returnToField(field.current);
+  };
 
   return (
     <SearchInput
+      blurOnSubmit={false}
       disabled={disabled}
       isCancelExist={false}
       leftIcon={false}
       onChangeText={setText}
       onClearPress={submit}
-      onSubmitEditing={submit}
+      onSubmitEditing={submitByKey}
       placeholder={t('chat.search')}
+      ref={field}
       style={styles.bar}
       testID="chat-input"
       value={text}
