@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { getDayMonthsAgo, getSymbolHighcharts } from '@/records/prices/symbolHistory';
 import { createTestStore } from '@/testing/createTestStore';
@@ -41,7 +41,7 @@ test('a history is asked for once as long as the price is the same', async () =>
   unmount();
 });
 
-test('on a slow line each answer is drawn, unless a newer one is there', async () => {
+test('on a slow line a moving price asks again only after an answer, and then for the latest', async () => {
   const answer = (value: number, delay: number) => ({
     path: 'highcharts',
     times: 1,
@@ -49,28 +49,25 @@ test('on a slow line each answer is drawn, unless a newer one is there', async (
     status: 200,
     body: [[1, value]],
   });
-  await service.setAnswers([answer(80.1, 300), answer(80.2, 900), answer(80.3, 600)]);
+  await service.setAnswers([answer(80.1, 300), answer(80.3, 300)]);
   const row = { Symbol: 'PCX002', Price: '80.1' };
   const { result, rerender } = renderHook(useLoadChartData, { initialProps: row });
-  const loads: Promise<void>[] = [];
-  const drawn: (number | undefined)[] = [];
-  // The answers are given in the order in which the requests arrive.
-  for (const [index, Price] of ['80.1', '80.2', '80.3'].entries()) {
+  const readDrawn = () => result.current.chartData?.[0]?.[1];
+  let loading = Promise.resolve();
+  act(() => void (loading = result.current.loadChartData(1)));
+  for (const Price of ['80.2', '80.3']) {
     rerender({ ...row, Price });
-    loads.push(result.current.loadChartData(1));
-    while ((await countRequests()) <= index);
+    await act(() => result.current.loadChartData(1));
   }
-  for (const index of [0, 2, 1]) {
-    await act(() => loads[index]);
-    drawn.push(result.current.chartData?.[0]?.[1]);
-  }
-  expect(drawn).toEqual([80.1, 80.3, 80.3]);
+  expect(await countRequests()).toBe(1);
+  await waitFor(() => expect(readDrawn()).toBe(80.1));
+  await act(() => loading);
+  expect([readDrawn(), await countRequests()]).toEqual([80.3, 2]);
 
   // The same price in another list, where it has moved since.
   await service.setAnswers([answer(80.4, 300)]);
   const other = renderHook(useLoadChartData, { initialProps: { ...row, Price: '80.4' } }).result;
   const readOther = () => other.current.chartData?.[0]?.[1];
-  let loading = Promise.resolve();
   act(() => void (loading = other.current.loadChartData(1)));
   const first = readOther();
   await act(() => loading);

@@ -14,11 +14,19 @@ import { getCache, type PriceFields, storeCache } from './chartHistoryCache';
 
 type PriceRow = PriceFields & { Symbol: string };
 
-/** Loads the recent history of a price in a list, unless the cache has it for the current price. */
+/** The history that is on its way, and what to ask for after it. */
+type Turn = { key: string; next?: () => Promise<void> };
+
+/**
+ * Loads the recent history of a price in a list, unless the cache has it for the current price. A
+ * price that moves meanwhile waits for the answer: on a slow line, the requests of a lively market
+ * would otherwise hold up all others.
+ */
 export function useLoadChartData(row: PriceRow) {
   const [loaded, setLoaded] = useState<{ symbol: string; data: HistoryPoint[] }>();
   const cancelSource = useRef<CancelTokenSource>(null);
   const [beginLoad] = useState(createAnswerOrder);
+  const turn = useRef<Turn>(null);
 
   useEffect(() => {
     const source = CancelToken.source();
@@ -29,11 +37,11 @@ export function useLoadChartData(row: PriceRow) {
   // Memoised, because callers load again whenever the function changes.
   const loadChartData = useCallback(
     async (months: number) => {
-      const isNewer = beginLoad();
       const fromDate = getDayMonthsAgo(months);
       const known = getCache(row.Symbol, fromDate, row);
       if (known?.isCurrent) {
-        isNewer();
+        turn.current = null;
+        beginLoad()();
         setLoaded({ symbol: row.Symbol, data: known.data });
         return;
       }
@@ -42,19 +50,36 @@ export function useLoadChartData(row: PriceRow) {
         const shown = { symbol: row.Symbol, data: known.data };
         setLoaded((current) => (current?.symbol === row.Symbol ? current : shown));
       }
-      try {
-        const { data } = await getSymbolHighcharts({
-          code: row.Symbol,
-          fromDate,
-          cancelToken: cancelSource.current?.token,
-        });
-        if (!isNewer()) return;
-        const { Price, High, Low, DeltaPrice } = row;
-        storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
-        setLoaded({ symbol: row.Symbol, data });
-      } catch {
-        // Without its small chart, the price is still useful.
+
+      const ask = async () => {
+        const isNewer = beginLoad();
+        try {
+          const { data } = await getSymbolHighcharts({
+            code: row.Symbol,
+            fromDate,
+            cancelToken: cancelSource.current?.token,
+          });
+          if (!isNewer()) return;
+          const { Price, High, Low, DeltaPrice } = row;
+          storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
+          setLoaded({ symbol: row.Symbol, data });
+        } catch {
+          // Without its small chart, the price is still useful.
+        }
+      };
+      const key = `${row.Symbol} ${fromDate}`;
+      if (turn.current?.key === key) {
+        turn.current.next = ask;
+        return;
       }
+      const own: Turn = { key, next: ask };
+      turn.current = own;
+      while (turn.current === own && own.next) {
+        const next = own.next;
+        own.next = undefined;
+        await next();
+      }
+      if (turn.current === own) turn.current = null;
     },
     [beginLoad, row],
   );
