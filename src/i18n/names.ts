@@ -139,6 +139,12 @@ const names: Readonly<Record<string, readonly [es: string, pt: string, zh: strin
   'Five Years': ['Cinco años', 'Cinco anos', '五年'],
   'Custom Date': ['Fecha personalizada', 'Data personalizada', '自定义日期'],
   'Custom Range': ['Personalizado', 'Personalizado', '自定义'],
+  // Lines of the usual studies.
+  Upper: ['Superior', 'Superior', '上轨'],
+  Middle: ['Media', 'Média', '中轨'],
+  Lower: ['Inferior', 'Inferior', '下轨'],
+  Signal: ['Señal', 'Sinal', '信号线'],
+  Histogram: ['Histograma', 'Histograma', '柱状线'],
   // Columns of heards.
   Headline: ['Titular', 'Título', '标题'],
   Body: ['Texto', 'Texto', '正文'],
