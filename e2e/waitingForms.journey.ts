@@ -87,6 +87,26 @@ test('the bottom bar leads back to a form in the menu', () =>
     assert.equal(await field.inputValue(), 'My basket');
   }));
 
+test('nobody is asked about a form that was closed after the look at an offer', () =>
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: 'search/article', delay: 3000 }]);
+    const extras = { dataType: 'Articles', reportId: 'offered' };
+    const message = { id: extras.reportId, contentType: 'News', publication: 'Oil' };
+    await control('POST', 'realtime', { dataType: 'articles', message });
+    await control('POST', 'push', { type: 'response', extras });
+    const field = await forms['a calculation'](page);
+    await field.waitFor();
+    await page.getByText('Open', { exact: true }).click();
+    await page.getByText('Related News').first().waitFor();
+    await page.keyboard.press('Escape');
+    await field.click();
+    await page.keyboard.press('Escape');
+    await field.waitFor({ state: 'detached' });
+
+    await press(page, 'tab-button-menu');
+    await page.getByText('Saved Items', { exact: true }).click();
+  }));
+
 type Change = { path: string; method: string; body: Record<string, unknown> };
 
 test('an alert that waits keeps its changes while another one is edited', () =>

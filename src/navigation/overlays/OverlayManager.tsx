@@ -63,31 +63,36 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       return returnForms(changed, NavigationService.getState());
     });
 
-  useImperativeHandle(ref, () => ({
-    show(request) {
-      hideNotice();
-      runOnNextFrame(() => SwipeRowCoordinator.closeAll());
-      eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
-      change((current) => showOverlay(current, request));
-    },
-    hide: (options = {}) => change((current) => removeOverlay(current, options)),
-    setFormsAside() {
-      const ground = NavigationService.getCurrentRoute()?.key;
-      if (ground === undefined || getForms(stack).length === 0) return;
-      const waiting = { ground };
-      // Their screen must stay, too.
-      setUnsaved(waiting, ground);
-      setLayers((current) => setFormsAside(current, waiting));
-      // What was meant to come may not do so. A picture comes, but does not announce its end.
-      const look = () => {
-        if (NavigationService.getModalImageManager()?.isOpen) setTimeout(look, PATIENCE);
-        else lookForReturn();
-      };
-      setTimeout(look, PATIENCE);
-    },
-    updateParams: (id, values) => change((current) => updateTop(current, id, values)),
-    activeOverlays: stack.map(({ request, showing }) => ({ ...request, showing })),
-  }));
+  useImperativeHandle(ref, () => {
+    // An offer that opens a link calls twice, before the forms are drawn aside.
+    let isDone = false;
+    return {
+      show(request) {
+        hideNotice();
+        runOnNextFrame(() => SwipeRowCoordinator.closeAll());
+        eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
+        change((current) => showOverlay(current, request));
+      },
+      hide: (options = {}) => change((current) => removeOverlay(current, options)),
+      setFormsAside() {
+        const ground = NavigationService.getCurrentRoute()?.key;
+        if (isDone || ground === undefined || getForms(stack).length === 0) return;
+        isDone = true;
+        const waiting = { ground };
+        // Their screen must stay, too.
+        setUnsaved(waiting, ground);
+        setLayers((current) => setFormsAside(current, waiting));
+        // What was meant to come may not do so. A picture comes, but does not announce its end.
+        const look = () => {
+          if (NavigationService.getModalImageManager()?.isOpen) setTimeout(look, PATIENCE);
+          else lookForReturn();
+        };
+        setTimeout(look, PATIENCE);
+      },
+      updateParams: (id, values) => change((current) => updateTop(current, id, values)),
+      activeOverlays: stack.map(({ request, showing }) => ({ ...request, showing })),
+    };
+  });
 
   return layers.map((layer) => (
     <Layer
