@@ -19,8 +19,8 @@ type Turn = { key: string; next?: () => Promise<void> };
 
 /**
  * Loads the recent history of a price in a list, unless the cache has it for the current price. A
- * price that moves meanwhile waits for the answer: on a slow line, the requests of a lively market
- * would otherwise hold up all others.
+ * price that moves meanwhile waits for the answer, so that a slow line does not go on loading what
+ * is out of date by then.
  */
 export function useLoadChartData(row: PriceRow) {
   const [loaded, setLoaded] = useState<{ symbol: string; data: HistoryPoint[] }>();
