@@ -251,7 +251,9 @@ test('a preview that could not be loaded shows what the feed knows, or offers an
     await page.getByRole('dialog').waitFor({ state: 'detached' });
 
     await byId(page, 'alertFeed/prices').click();
-    await hold(byText(page, 'Rebar FOB Turkey'));
+    // A row further down would move on while it is scrolled to, as new ones are drawn below.
+    const rebar = page.getByText('Rebar FOB Turkey').and(page.locator(':not([inert] *)'));
+    await hold(rebar.filter({ visible: true }).first());
     await preview.getByText('Communication Error').waitFor();
     await control('DELETE', 'answers');
     await preview.getByText('Retry').click();
