@@ -190,6 +190,8 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
       await byId(page, 'search-label-input').fill(label);
       await answerDialog(page, 'save-button');
       await seeLit(page, 'save search');
+      // The button could not take the focus from the dialog, as it was saving.
+      await page.locator('[aria-label="save search"]:focus').waitFor();
     };
     await save('crude', 'Prices');
     await openTab(page, 'marketReports', 'Search reports');

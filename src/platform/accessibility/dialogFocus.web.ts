@@ -1,5 +1,7 @@
 import type { View } from 'react-native';
 
+import { focusWhenEnabled } from './lostFocus';
+
 const isField = (element: Element | null) => element?.matches('input, textarea, iframe') ?? false;
 
 /** Whether a dialog that opens now would take the next letters from the field that has the focus. */
@@ -68,7 +70,8 @@ export function createFocusHold() {
     dialog = null;
     // A field would bring the keyboard up again.
     if (isFocusLost && opener instanceof HTMLElement && !isField(opener)) {
-      opener.focus({ preventScroll: true });
+      // What the dialog was for may still be under way, such as a save.
+      focusWhenEnabled(opener);
     }
   };
 

@@ -108,6 +108,16 @@ export function findFocused(
   return latest && place && part.contains(place) ? latest : undefined;
 }
 
+/** Gives the focus to an element, and if that is disabled, as soon as it can take it. */
+export function focusWhenEnabled(element: HTMLElement) {
+  element.focus({ preventScroll: true });
+  if (!element.isConnected || !element.matches(':disabled') || element.closest('[inert]')) return;
+  latest = element;
+  wanted = null;
+  // Nothing else takes the focus meanwhile.
+  cancelAnimationFrame(frame);
+}
+
 /** Moves the focus on when its element has been removed, and back when that works again. */
 export function followFocus(changes: readonly MutationRecord[]) {
   const element = latest;
