@@ -15,6 +15,7 @@ import { runOnNextFrame } from '@/platform/device/appLife';
 import {
   firstLayers,
   getForms,
+  holdsWork,
   isInFront,
   type OverlayLayer,
   returnForms,
@@ -80,7 +81,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
         isDone = true;
         const waiting = { ground };
         // Their screen must stay, too.
-        setUnsaved(waiting, ground);
+        if (holdsWork(stack)) setUnsaved(waiting, ground);
         setLayers((current) => setFormsAside(current, waiting));
         // What was meant to come may not do so. A picture comes, but does not announce its end.
         const look = () => {

@@ -21,7 +21,6 @@ export const firstLayers: Layers = [{ key: 0, stack: [] }];
 const forms: ReadonlySet<OverlayName> = new Set<OverlayName>([
   Overlays.AdvancedChartFxUomPopup,
   Overlays.AdvChartSearch,
-  Overlays.AnalyticTemplateDetails,
   Overlays.AnalyticsFilter,
   Overlays.CalculationSheet,
   Overlays.CommonFilter,
@@ -45,9 +44,19 @@ const forms: ReadonlySet<OverlayName> = new Set<OverlayName>([
   Overlays.WorkspaceSymbolSnapshotOptions,
 ]);
 
-/** The overlays up to the last form. */
+/** These wait, too, since the user may have come far in them, but hold nothing that is his. */
+const views: ReadonlySet<OverlayName> = new Set<OverlayName>([Overlays.AnalyticTemplateDetails]);
+
+/** Whether the user would lose something of his own with these overlays. */
+export const holdsWork = (stack: OverlayStack) =>
+  stack.some(({ request }) => forms.has(request.id));
+
+/** The overlays up to the last one that waits. */
 export const getForms = (stack: OverlayStack) =>
-  stack.slice(0, stack.findLastIndex(({ request }) => forms.has(request.id)) + 1);
+  stack.slice(
+    0,
+    stack.findLastIndex(({ request }) => forms.has(request.id) || views.has(request.id)) + 1,
+  );
 
 export const isInFront = ({ waiting }: OverlayLayer) => !waiting;
 
