@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, withApp, withNews } from './harness';
-import { inFront } from './steps';
+import { inFront, turnTo } from './steps';
 import { getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -274,7 +274,7 @@ test('Tab leads from a search field to the results that were hidden while it was
       ['prices', 'display-options-button-icon'],
       ['news', 'grid-icon'],
     ]) {
-      await page.getByTestId(`search/${tab}`).click();
+      await turnTo(page, `search/${tab}`);
       await inFront(page, 'search-input').fill('crude');
       if (tab === 'prices') await page.getByText('No Results').waitFor();
       for (const label of ['clear', 'Cancel']) {

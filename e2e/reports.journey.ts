@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { makePdf } from '../service/data/files/pdf';
 import { type App, closeBrowser, showPage, withNews } from './harness';
-import { followLink } from './steps';
+import { followLink, inFront, turnTo } from './steps';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -59,8 +59,8 @@ test('the tabs share their filters, and a well is found by its identifier', () =
     const { contentType, query } = (await getLastSearch(app)) ?? {};
     assert.deepEqual([contentType, query], [['Research Reports'], 'crude%20oil']);
 
-    await byId(page, 'upstreamDocuments').click();
-    await byId(page, 'reports-filter-button').last().click();
+    await turnTo(page, 'upstreamDocuments');
+    await inFront(page, 'reports-filter-button').click();
     await page.getByPlaceholder('UWI/API').fill('alert(1)');
     await byText(page, 'Label should not contain ( )').waitFor();
     await page.getByPlaceholder('UWI/API').fill('42-1');

@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
 import { followLink as follow, inFront, openTab, pressAtBottom, worded } from './steps';
-import { eventually, readAtRest } from './waits';
+import { eventually, readAtRest, untilStill } from './waits';
 
 export type Screen = {
   name: string;
@@ -73,8 +73,19 @@ const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   content: (page) => page.getByTestId('workspace-card').getByText(worded(text)),
 });
 
+/** Goes back from page to page of an open sheet, and out of it. */
+async function leaveSheet(page: Page) {
+  const sheet = page.getByTestId('sheet-panel').filter({ visible: true });
+  while ((await readAtRest(page, () => sheet.count())) > 0) {
+    await page.keyboard.press('Escape');
+    await untilStill(page);
+  }
+}
+
 /** Returns to the top news from any screen or sheet. */
 export async function showTopNews(page: Page) {
+  // A form would wait, and come back with its screen.
+  await leaveSheet(page);
   // The address must change each time, or the browser reports nothing.
   await follow(page, `news?at=${Date.now()}`);
   await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });

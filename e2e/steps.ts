@@ -47,6 +47,12 @@ const shown = (page: Page, words: string | RegExp) =>
 export const inFront = (page: Page, id: string) =>
   page.locator(`[data-testid="${id}"]:not([inert] *)`).filter({ visible: true }).last();
 
+/** Opens a tab, and waits until the others are out of reach. */
+export async function turnTo(page: Page, tab: string) {
+  await page.getByTestId(tab).filter({ visible: true }).last().click();
+  await page.locator(`[data-testid="${tab}"][aria-selected=true]`).last().waitFor();
+}
+
 export const see =
   (words: string | RegExp): Step =>
   (page) =>
