@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, withNews } from './harness';
-import { addAverage, followLink, inFront } from './steps';
+import { addAverage, followLink, inFront, turnTo } from './steps';
 import { getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -15,7 +15,7 @@ test('found news keep their place while the reader looks elsewhere, and get what
   withNews({}, async (app) => {
     const { page, control } = app;
     await press(page, 'tab-button-search');
-    await press(page, 'search/news');
+    await turnTo(page, 'search/news');
     await inFront(page, 'search-input').fill('*');
     await page.keyboard.press('Enter');
     // The first page holds 20 rows.
@@ -105,7 +105,7 @@ test('the alert feed leaves open what was being made behind the other tabs', () 
     };
 
     await press(page, 'tab-button-search');
-    await press(page, 'search/prices');
+    await turnTo(page, 'search/prices');
     await inFront(page, 'search-input').fill('*');
     await page.keyboard.press('Enter');
     await press(page, 'analytics-template-context-menu-button-icon');

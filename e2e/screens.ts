@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
-import { followLink as follow, inFront, openTab, pressAtBottom, worded } from './steps';
+import { followLink as follow, inFront, openTab, pressAtBottom, turnTo, worded } from './steps';
 import { eventually, readAtRest, untilStill } from './waits';
 
 export type Screen = {
@@ -46,7 +46,7 @@ const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&to
 
 const searchIn = (tab: string, text: string) => async (page: Page) => {
   await openTab(page, 'search');
-  await press(page, `search/${tab}`);
+  await turnTo(page, `search/${tab}`);
   await inFront(page, 'search-input').fill(text);
   await page.keyboard.press('Enter');
 };
