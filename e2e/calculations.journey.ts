@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
-import { followLink } from './steps';
+import { findCrudePrices, followLink } from './steps';
 import { getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -25,12 +25,7 @@ async function chooseOnChart(page: Page, row: string) {
 /** Sends the prices to the chart as a calculation, and does not wait for it. */
 async function plot(page: Page, ...prices: string[]) {
   await chooseOnChart(page, 'Compare by Filters');
-  await press(page, /^Price Assessment$/i);
-  await press(page, 'Market Data Category');
-  await page.getByTestId('selection-item-Crude Oil').click();
-  await press(page, 'Done');
-  await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
-  await press(page, 'Apply');
+  await findCrudePrices(page);
   for (const price of prices) await page.getByTestId(`symbol-${price}`).click();
   await press(page, 'Add Calculation');
   await press(page, 'Apply and Plot Calculation');

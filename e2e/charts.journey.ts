@@ -4,7 +4,7 @@ import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
-import { followLink } from './steps';
+import { findCrudePrices, followLink } from './steps';
 import { eventually, getRestingBox, readAtRest, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -481,12 +481,7 @@ test('two prices that the filters find are totalled, plotted and saved', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await openChart(page);
     await choose(page, 'Search by Filters');
-    await press(page, /^Price Assessment$/i);
-    await press(page, 'Market Data Category');
-    await page.getByTestId('selection-item-Crude Oil').click();
-    await press(page, 'Done');
-    await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
-    await press(page, 'Apply');
+    await findCrudePrices(page);
     await page.getByTestId('symbol-PCA123 Dated Brent').click();
     await page.getByTestId('symbol-PCX001 Dubai').click();
     await page.route('**/fxuominfo', (route) => route.fulfill({ status: 400 }));
@@ -647,12 +642,7 @@ test('historical data that is late is offered to who has gone on, and moves with
 
     // The menu above the grid changes the chart below it.
     await choose(page, 'Compare by Filters');
-    await press(page, /^Price Assessment$/i);
-    await press(page, 'Market Data Category');
-    await page.getByTestId('selection-item-Crude Oil').click();
-    await press(page, 'Done');
-    await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
-    await press(page, 'Apply');
+    await findCrudePrices(page);
     await page.getByTestId('symbol-PCA248 Forties').click();
     await press(page, 'Apply');
     await grid.getByText('PCA248- Forties USD/BBL').first().waitFor();

@@ -79,6 +79,16 @@ export const pressLabel =
       .filter({ visible: true })
       .last()
       .click();
+/** Lets the filters of a chart's search, which are open, find the prices of crude oil. */
+export async function findCrudePrices(page: Page) {
+  await press(/^Price Assessment$/i)(page, '');
+  await press('Market Data Category')(page, '');
+  await page.getByTestId('selection-item-Crude Oil').click();
+  await press('Done')(page, '');
+  await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
+  await press('Apply')(page, '');
+}
+
 /** Opens the menu of the screen itself, as its rows may have menus too. */
 export const openHeaderMenu: Step = (page) =>
   // A screen that is closing has a menu as well.
