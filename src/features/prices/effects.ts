@@ -118,44 +118,48 @@ function* watchRenewals() {
   for (;;) yield* call(renewPriceProfileWorker, yield* take(wanted));
 }
 
-export function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
-  const { symbol: code, fromPriceProfile = false, fromDate, assessedDate } = payload;
+/** The last day that is asked of each history under way, by symbol. */
+const askedDays = new Map<string, number>();
+
+/** Prices of a later day, which came meanwhile. */
+const laterPrices = new Map<string, ReturnType<typeof renewChart>>();
+
+function* readHistory(request: Parameters<typeof getSymbolHighcharts>[0], isQuiet = false) {
+  const { code, assessedDate } = request;
   const isNewest = beginLoad(`chart ${code}`);
+  askedDays.set(code, readDay(assessedDate));
   try {
-    const response = yield* call(getSymbolHighcharts, {
-      code,
-      fromDate,
-      fromPriceProfile,
-      assessedDate,
-    });
+    const response = yield* call(getSymbolHighcharts, request);
     if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
   } catch (error) {
-    if (isNewest()) yield* put(fetchChartFail(code, error));
+    if (!isQuiet && isNewest()) yield* put(fetchChartFail(code, error));
+  } finally {
+    if (isNewest()) askedDays.delete(code);
   }
+  if (!isNewest()) return;
+  const later = laterPrices.get(code);
+  laterPrices.delete(code);
+  if (later) yield* put(later);
 }
 
-function createChartRenewal() {
-  const underWay = new Set<string>();
+function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
+  const { symbol: code, ...range } = payload;
+  yield* call(readHistory, { code, ...range });
+}
 
-  return function* renewChartWorker({ payload }: ReturnType<typeof renewChart>) {
-    const { id: code, assessedDate } = payload;
-    const { chart } = yield* select(createPriceProfileSelectors(code).getItemById);
-    const points = chart.data?.[0]?.data;
-    if (!points?.length || !(getLastDay(points) < readDay(assessedDate))) return;
-    if (underWay.has(code) || chart.loadType !== LoadType.Idle) return;
-
-    underWay.add(code);
-    const isNewest = beginLoad(`chart ${code}`);
-    try {
-      const request = { code, fromPriceProfile: true, assessedDate };
-      const response = yield* call(getSymbolHighcharts, request);
-      if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
-    } catch {
-      // The next price reads it again.
-    } finally {
-      underWay.delete(code);
-    }
-  };
+function* renewChartWorker(action: ReturnType<typeof renewChart>) {
+  const { id: code, assessedDate } = action.payload;
+  const day = readDay(assessedDate);
+  const askedDay = askedDays.get(code);
+  if (askedDay !== undefined) {
+    if (askedDay < day) laterPrices.set(code, action);
+    return;
+  }
+  const { chart } = yield* select(createPriceProfileSelectors(code).getItemById);
+  const points = chart.data?.[0]?.data;
+  if (!points?.length || !(getLastDay(points) < day)) return;
+  // If that fails, the next price reads it again.
+  yield* call(readHistory, { code, fromPriceProfile: true, assessedDate }, true);
 }
 
 /** The search for each list. Notes are searched in another way than articles. */
@@ -230,7 +234,7 @@ const watchLists = (Object.keys(articleLists) as ArticleListName[]).map(createLi
 export function* priceProfileSaga() {
   yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
   yield* takeEvery(fetchChart, fetchChartWorker);
-  yield* takeEvery(renewChart, createChartRenewal());
+  yield* takeEvery(renewChart, renewChartWorker);
   yield* fork(watchRenewals);
   for (const watchList of watchLists) yield* watchList();
 }

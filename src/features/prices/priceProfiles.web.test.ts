@@ -145,6 +145,25 @@ test('a price that is read again moves the last day of its history, and a new da
   }
 });
 
+test('a history that was asked for before a new day began is read again for its price', async () => {
+  const { dispatch, open, isComplete, read } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  const getDays = () => read('PCA123').chart.data?.[0]?.data.length ?? 0;
+  const days = getDays();
+
+  const [today, tomorrow] = [0, 1].map((day) =>
+    new Date(Date.now() + day * 86_400_000).toISOString(),
+  );
+  await service.setAnswers([{ path: 'highcharts', times: 1, delay: 300 }]);
+  dispatch(fetchChart('PCA123', undefined, true, today));
+  const message = { symbol: 'PCA123', value: '81.07', dateTime: tomorrow };
+  await service.control('POST', 'realtime', { dataType: 'pricing', message });
+  dispatch(renewPriceProfile({ id: 'PCA123' }));
+  await until(() => getDays() > days);
+  expect(getDays()).toBe(days + 1);
+});
+
 test('the first answer for a profile does not take back a price that was read after it', async () => {
   const { dispatch, open, read } = await start();
   const answer = (Price: string, delay: number) => ({
