@@ -21,6 +21,8 @@ function setUp() {
       act(() => result.current[1](loadType, search, filters)),
     answer: (index: number, ids: string, TotalPages = 9) =>
       act(async () => {
+        // A list that catches up asks a moment later.
+        await Promise.resolve();
         const { page, resolve } = asked[index];
         resolve({ Page: page, TotalPages, Items: [...ids].map((Id) => ({ Id })) });
       }),
@@ -77,6 +79,29 @@ test('a list that is brought up to date keeps its rows, and recovers from a fail
   expect([getIds(), getList().loadType]).toEqual(['cd', LoadType.Idle]);
   await answer(2, 'abc');
   expect(getIds()).toBe('abcd');
+});
+
+test('what was published after the request of a load is read once that has ended, and stays with a further page', async () => {
+  const { asked, load, answer, getIds, getList } = setUp();
+  load(LoadType.Load);
+  load(LoadType.CatchUp);
+  await answer(0, 'cd');
+  expect(asked).toHaveLength(1);
+
+  load(LoadType.Refresh);
+  await act(async () => {});
+  load(LoadType.CatchUp);
+  await answer(1, 'cd');
+  await answer(2, 'bcd');
+  expect(getIds()).toBe('bcd');
+
+  load(LoadType.CatchUp);
+  await act(async () => {});
+  load(LoadType.PageLoad);
+  await answer(3, 'abc');
+  expect(getList().loadType).toBe(LoadType.PageLoad);
+  await answer(4, 'de');
+  expect([getIds(), getList().loadType]).toEqual(['abcde', LoadType.Idle]);
 });
 
 test('the few rows of new filters do not join those of the old ones', async () => {

@@ -31,7 +31,8 @@ export function useSearchList<Item extends Found>(
   const [list, setList] = useState(initial);
   // The end of a list is reported several times before the next render.
   const latest = useRef(initial);
-  const isLoading = useRef(false);
+  /** The last load, which has begun only now if `isNew`. */
+  const running = useRef({ end: Promise.resolve(), isNew: false });
   const filters = useRef<unknown>(undefined);
   const [takeTurn] = useState(createLoadTurns);
 
@@ -45,14 +46,23 @@ export function useSearchList<Item extends Found>(
    * has them if the filters were changed in its full view.
    */
   async function catchUp(search: (page: number) => Promise<ListPage<Item>>, wanted: unknown) {
-    if (isLoading.current) return;
+    if (running.current.isNew) return;
+    const isWanted = takeTurn('missed');
+    // The answer that is on its way may be older than what was missed.
+    await running.current.end;
+    if (!isWanted()) return;
+
     const isSame = filters.current === undefined || dequal(filters.current, wanted);
     const held = isSame ? latest.current.data : [];
-    const missed = await readMissed({ held, getId, readPage: search, isWanted: takeTurn('list') });
+    const missed = await readMissed({ held, getId, readPage: search, isWanted });
     if (!missed) return;
     filters.current = wanted;
     const rows = addMissed(renew(latest.current, missed.items), missed, getId);
-    update({ ...latest.current, ...rows, loadType: LoadType.Idle });
+    const isPaging = missed.isJoined && latest.current.loadType === LoadType.PageLoad;
+    // A further page of rows that have gone would leave a gap.
+    if (!isPaging) takeTurn('list');
+    const loadType = isPaging ? LoadType.PageLoad : LoadType.Idle;
+    update({ ...latest.current, ...rows, loadType });
   }
 
   function load(
@@ -70,22 +80,26 @@ export function useSearchList<Item extends Found>(
 
     filters.current = wanted;
     const isNewest = takeTurn('list');
-    const started: PagingState<Item> =
-      loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) };
-    update(started);
-    isLoading.current = true;
-    const finish = (next: PagingState<Item>) => {
-      if (!isNewest()) return;
-      isLoading.current = false;
-      update(next);
-    };
-    readOn(started, loadType, getId, search).then(
-      (page) => {
-        const list = { ...started, ...addPage(started, page, getId) };
-        finish(page.Items.length > 0 ? list : { ...list, nextPage: -1 });
-      },
-      (error: unknown) => finish({ ...started, ...failLoad(started, error) }),
+    // The first page brings what was missed.
+    if (!isPageLoad) takeTurn('missed');
+    update(
+      loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) },
     );
+    const end = readOn(latest.current, loadType, getId, search).then(
+      (page) => {
+        if (!isNewest()) return;
+        const list = { ...latest.current, ...addPage(latest.current, page, getId) };
+        update(page.Items.length > 0 ? list : { ...list, nextPage: -1 });
+      },
+      (error: unknown) => {
+        if (isNewest()) update({ ...latest.current, ...failLoad(latest.current, error) });
+      },
+    );
+    const started = { end, isNew: true };
+    running.current = started;
+    queueMicrotask(() => {
+      started.isNew = false;
+    });
   }
 
   return [list, load] as const;
