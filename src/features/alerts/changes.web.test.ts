@@ -387,6 +387,21 @@ test('the feed loads the next page after one without visible entries, and marks 
   expect(await alertFeedApi.getUnreadCount()).toBe(0);
 });
 
+test('a count from before the feed was read announces nothing', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  const entry = { dataType: 'PRICING', notification: { symbol: 'X' } };
+  await service.control('POST', 'users/full@example.com/notifications', entry);
+  const count = await alertFeedApi.getUnreadCount();
+  expect(count).toBeGreaterThan(0);
+  await service.setAnswers([{ path: 'alert-feeds/count', times: 1, delay: 800, body: { count } }]);
+  dispatch(fetchAlertFeedUnreadCount());
+  dispatch(fetchAlertFeed({ dataType: 'ALL', loadType: LoadType.Load }));
+  await until(() => getTypes().includes(fetchAlertFeedUnreadCountSuccess.type));
+  expect(getTypes()).toContain(markAllAsReadSuccess.type);
+  await service.untilQuiet();
+  expect(getState().alertFeed.unreadCount).toBe(0);
+});
+
 test('a feed that was read on another device has nothing new here', async () => {
   const { dispatch, getState, getTypes } = await start();
   const entry = { dataType: 'PRICING', notification: { symbol: 'X' } };

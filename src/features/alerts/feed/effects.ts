@@ -1,4 +1,4 @@
-import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { all, call, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { readOn } from '@/store/catchUp';
@@ -84,7 +84,15 @@ function* pageWorker({ payload: { page } }: ReturnType<typeof feed.fetchAlertFee
 
 export function* fetchAlertFeedUnreadCountWorker() {
   try {
-    yield* put(feed.fetchAlertFeedUnreadCountSuccess(yield* call(alertFeedApi.getUnreadCount)));
+    let count: number | undefined;
+    // What is marked as read meanwhile may still be counted in the answer.
+    while (count === undefined) {
+      ({ count } = yield* race({
+        count: call(alertFeedApi.getUnreadCount),
+        isOutdated: take(feed.markAllAsReadSuccess),
+      }));
+    }
+    yield* put(feed.fetchAlertFeedUnreadCountSuccess(count));
   } catch {
     // The old count stays until the next one arrives.
   }
