@@ -85,6 +85,29 @@ for (const [what, { answer, press, getOpened }] of Object.entries(presses)) {
     ));
 }
 
+test('an offer comes back after a notice that has covered it, within reach of the keyboard', () =>
+  withNews({}, async ({ page, control }) => {
+    const { answer, press, getOpened } = presses['the link of a report'] ?? assert.fail();
+    await control('PUT', 'answers', [{ ...answer, delay }]);
+    await openTab(page, 'menu');
+    const name = await press(page);
+    await untilHandIsFree(page);
+    await openTab(page, 'news');
+    const offer = page.getByText(`${name} is ready`);
+    await offer.waitFor();
+    await page
+      .getByRole('button', { name: /^bookmark, /, pressed: false })
+      .first()
+      .click();
+    await page.getByText('Change', { exact: true }).waitFor();
+    assert.equal(await offer.count(), 0);
+
+    await offer.waitFor();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Enter');
+    await getOpened(page, name).first().waitFor();
+  }));
+
 test('who has gone on is told which saved item could not be loaded', () =>
   withNews({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ ...presses['a saved report']?.answer, delay, status: 500 }]);

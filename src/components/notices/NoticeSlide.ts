@@ -5,8 +5,6 @@ import { useNativeDriver } from '@/platform/drawing/animation';
 
 /** A request as its host shows it. */
 export type Notice = Omit<NotificationRequest, 'bottom'> & {
-  /** New for each request, so that two equal requests are shown as two notices. */
-  id: string;
   type: 'primary' | 'secondary';
   /** Points from the bottom edge. */
   bottom?: number;
@@ -18,6 +16,8 @@ export type ShownNotice = {
   isInPlace: boolean;
 };
 
+export const NOTHING_SHOWN: ShownNotice = { notice: null, isInPlace: false };
+
 const SLIDE_DURATION = 300;
 const LONG_HIDE_TIMEOUT = 4000;
 
@@ -28,6 +28,12 @@ const LONG_HIDE_TIMEOUT = 4000;
 export class NoticeSlide {
   /** 0 below the edge of the screen, 1 in its place. */
   readonly progress = new Animated.Value(0);
+
+  /** What is to be seen, until it begins to leave. */
+  private next: Notice | null = null;
+  /** Offers that had to make room for a newer notice. Each comes back after it. */
+  private offers: Notice[] = [];
+  private frame = 0;
 
   /** Set while the notice is fully in sight and while it slides out from there. */
   private timer?: ReturnType<typeof setTimeout>;
@@ -46,24 +52,21 @@ export class NoticeSlide {
    * A notice that is fully shown slides out first; one that is still sliding in only changes its
    * content.
    */
-  replace(notice: Notice) {
-    if (this.timer === undefined) this.show(notice);
-    else this.hide(() => this.show(notice));
+  show(notice: Notice) {
+    const before = this.next;
+    if (before?.isOffer && before.message !== notice.message) this.offers.push(before);
+    this.next = notice;
+    cancelAnimationFrame(this.frame);
+    // Leaves the screen below time to settle. A notice that is taken back by then is never shown.
+    this.frame = requestAnimationFrame(() => {
+      if (this.timer === undefined) this.slideIn(notice);
+      else this.slideOut();
+    });
   }
 
-  hide(next?: () => void) {
-    if (!this.isDrawn) return;
-    this.notice = null;
-    clearTimeout(this.timer);
-    this.slideTo(0, () => {
-      this.timer = undefined;
-      this.isDrawn = false;
-      this.draw({ notice: null, isInPlace: false });
-      const onDismiss = this.onDismiss;
-      this.onDismiss = undefined;
-      onDismiss?.();
-      next?.();
-    });
+  /** Takes a notice back. Who goes on to another screen can still take up an offer. */
+  hide() {
+    if (!this.next?.isOffer) this.leave();
   }
 
   /** The notice stays for as long as it is being used. */
@@ -78,17 +81,36 @@ export class NoticeSlide {
   };
 
   /** The user has pressed an action, so `onDismiss` is not called. */
-  markAnswered() {
+  answer(notice: Notice) {
     this.onDismiss = undefined;
+    // A newer notice may already be pushing it out.
+    this.offers = this.offers.filter((offer) => offer !== notice);
+    if (this.next === notice) this.leave();
   }
 
+  /** Takes everything away at once. */
   stop() {
+    cancelAnimationFrame(this.frame);
     clearTimeout(this.timer);
-    this.timer = undefined;
     this.progress.stopAnimation();
+    this.progress.setValue(0);
+    this.timer = undefined;
+    this.next = null;
+    this.notice = null;
+    this.offers = [];
+    this.isDrawn = false;
+    this.draw(NOTHING_SHOWN);
   }
 
-  private show(notice: Notice) {
+  private leave() {
+    cancelAnimationFrame(this.frame);
+    this.next = this.offers.pop() ?? null;
+    if (this.isDrawn) this.slideOut();
+    else if (this.next) this.slideIn(this.next);
+  }
+
+  private slideIn(notice: Notice) {
+    cancelAnimationFrame(this.frame);
     this.onDismiss = notice.onDismiss;
     this.isDrawn = true;
     this.draw({ notice, isInPlace: false });
@@ -99,9 +121,26 @@ export class NoticeSlide {
     });
   }
 
-  private leaveLater({ hideTimeout }: Notice) {
+  private slideOut() {
+    this.notice = null;
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => !this.isHeld && this.hide(), hideTimeout || LONG_HIDE_TIMEOUT);
+    this.slideTo(0, () => {
+      this.timer = undefined;
+      this.isDrawn = false;
+      this.draw(NOTHING_SHOWN);
+      const onDismiss = this.onDismiss;
+      this.onDismiss = undefined;
+      onDismiss?.();
+      if (this.next) this.slideIn(this.next);
+    });
+  }
+
+  private leaveLater(notice: Notice) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      // Otherwise a newer one is about to push it out.
+      if (!this.isHeld && this.next === notice) this.leave();
+    }, notice.hideTimeout || LONG_HIDE_TIMEOUT);
   }
 
   /** `onEnd` is not called when a newer slide interrupts this one. */

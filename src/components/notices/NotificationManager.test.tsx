@@ -134,6 +134,41 @@ test('an offer outlasts the screen on which it came, and ends with its answer', 
   expect(isShown('Dubai is ready')).toBe(false);
 });
 
+test.each([
+  ['in sight', 1000],
+  ['still coming in', 100],
+  ['asked for at the same moment', 0],
+])('an offer that was %s comes back after a notice that only informs', async (_when, time) => {
+  await start();
+  const onPress = jest.fn();
+  request('Dubai is ready', { isOffer: true, actions: [{ title: 'Open', onPress }] });
+  if (time) wait(time);
+  request('Saved');
+  wait(2 * MOVE);
+  expect([isShown('Saved'), isShown('Dubai is ready')]).toEqual([true, false]);
+  wait(3000 + MOVE);
+  // Neither the end of the notice nor another screen takes it away.
+  hide();
+  wait(MOVE);
+  fireEvent.press(screen.getByText('Open'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  wait(2 * MOVE);
+  expect(isShown('Dubai is ready')).toBe(false);
+});
+
+test('an offer that is taken up while a notice pushes it out does not come back', async () => {
+  await start();
+  request('Dubai is ready', { isOffer: true, actions: [{ title: 'Open', onPress() {} }] });
+  wait(MOVE);
+  request('Saved');
+  wait(100);
+  fireEvent.press(screen.getByText('Open'));
+  wait(2 * MOVE);
+  expect(isShown('Saved')).toBe(true);
+  wait(3000 + 2 * MOVE);
+  expect(isShown('Dubai is ready')).toBe(false);
+});
+
 test('a screen reader gets one alert at a time', async () => {
   jest.mocked(isScreenReaderEnabled).mockResolvedValueOnce(true);
   await start();
@@ -148,9 +183,13 @@ test('a screen reader gets one alert at a time', async () => {
   expect(isShown('Next')).toBe(false);
   jest.mocked(showAlert).mock.calls[1]?.[2]?.[0]?.onPress?.();
 
+  // An offer waits until the alert that is open has been read.
   const onPress = jest.fn();
+  request('Saved');
   request('Dubai is ready', { isOffer: true, actions: [{ title: 'Open', onPress }] });
-  const buttons = jest.mocked(showAlert).mock.calls[2]?.[2];
+  expect(showAlert).toHaveBeenCalledTimes(3);
+  jest.mocked(showAlert).mock.calls[2]?.[2]?.[0]?.onPress?.();
+  const buttons = jest.mocked(showAlert).mock.calls[3]?.[2];
   expect(buttons?.map(({ text }) => text)).toEqual(['Open', 'Ok']);
   buttons?.[0]?.onPress?.();
   expect(onPress).toHaveBeenCalledTimes(1);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -13,36 +13,21 @@ import { KeyboardAvoidingView } from '../screen/KeyboardAvoidingView';
 import { RichText } from '../text/RichText';
 import { Text } from '../text/Text';
 import { useFloorHeight } from './noticeFloor';
-import { type Notice, NoticeSlide, type ShownNotice } from './NoticeSlide';
+import type { NoticeSlide, ShownNotice } from './NoticeSlide';
 import { tabIntoNotice } from './tabIntoNotice';
 
-type NotificationViewProps = {
-  /** The notice to show. Without one, the current notice slides out. */
-  notification: Notice | null;
+type NotificationViewProps = ShownNotice & {
+  /** Moves the banner. */
+  slide: NoticeSlide;
 };
 
 /** Shows one notice at a time at the bottom of the screen. */
-export function NotificationView({ notification }: NotificationViewProps) {
-  const [shown, setShown] = useState<ShownNotice>({ notice: null, isInPlace: false });
-  const [slide] = useState(() => new NoticeSlide(setShown));
-
-  useEffect(() => {
-    if (!notification) {
-      slide.hide();
-      return;
-    }
-    // Leaves the screen below time to settle. A notice that is cancelled by then is never shown.
-    const frame = requestAnimationFrame(() => slide.replace(notification));
-    return () => cancelAnimationFrame(frame);
-  }, [slide, notification]);
-
-  useEffect(() => () => slide.stop(), [slide]);
-
+export function NotificationView(props: NotificationViewProps) {
   // On iPhones only a view that exists before the keyboard opens can follow it.
-  return shown.notice || isIOS ? <Banner {...shown} slide={slide} /> : null;
+  return props.notice || isIOS ? <Banner {...props} /> : null;
 }
 
-function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide }) {
+function Banner({ notice, isInPlace, slide }: NotificationViewProps) {
   const styles = useThemeStyle(styleCreator);
   const insets = useSafeAreaInsets();
   const { width } = useWindowDimensions();
@@ -109,8 +94,7 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
                 accessibilityLabel={title}
                 containerStyle={styles.action}
                 onPress={() => {
-                  slide.markAnswered();
-                  slide.hide();
+                  slide.answer(notice);
                   onPress();
                 }}
                 style={[styles.actionText, type === 'secondary' && styles.secondaryText]}
