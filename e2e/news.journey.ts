@@ -305,12 +305,20 @@ test('an infographic that cannot be saved says so, and the filter asks again for
     await page.getByText('Key Sector').waitFor();
   }));
 
-test('infographics come fifty at a time and open their picture', () =>
+test('infographics come fifty at a time, are saved under their date, and open their picture', () =>
   withNews({}, async (app) => {
     const { page } = app;
     await page.getByTestId('infographics').click();
     await page.getByTestId('infographics-item').first().waitFor();
     assert.equal((await getSearches(app)).at(-1)?.pageSize, 50);
+
+    const recent = page.getByTestId('infographics-item').filter({ hasText: ' ago' }).first();
+    const [file] = await Promise.all([
+      page.waitForEvent('download'),
+      recent.getByRole('button', { name: 'download' }).click(),
+    ]);
+    assert.match(file.suggestedFilename(), /_\d+_\d+_\d{4} \d+_\d\d_\d\d .*\.svg$/);
+
     await page.getByTestId('infographics-item').first().click();
     await page.getByTestId('image-viewer').getByTestId('scalable-image').waitFor();
   }));

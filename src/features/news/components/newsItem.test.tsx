@@ -108,9 +108,12 @@ test.each([
   expect(isValidMedia(toSafeUrl(link))).toBe(isPlayed);
 });
 
-test('the name of a saved picture has nothing that parts folders', () => {
-  expect(getPictureName('Brent/Dubai spread', '3/14/2024 1:05:00 PM EST')).toBe(
-    'Brent_Dubai spread_3_14_2024 1_05_00 PM EST',
+test.each([
+  ['Brent/Dubai spread', 'Brent_Dubai spread'],
+  ['Where next for "sour" crude?', 'Where next for _sour_ crude_'],
+])('the picture of %s is saved under a name that a file can have', (headline, name) => {
+  expect(getPictureName(headline, '3/14/2024 1:05:00 PM EST')).toBe(
+    `${name}_3_14_2024 1_05_00 PM EST`,
   );
 });
 

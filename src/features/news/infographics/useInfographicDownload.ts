@@ -18,9 +18,9 @@ export type LoadedPicture = {
   uri?: string | null;
 };
 
-/** Without characters that separate folders in a path. */
+/** Without the characters that separate folders, or that Android's storage refuses. */
 export const getPictureName = (headline: string, stamp: string) =>
-  `${headline}_${stamp}`.replace(/[/:]/g, '_');
+  `${headline}_${stamp}`.replace(/["*/:<>?\\|\p{Cc}]/gu, '_');
 
 function savePicture(name: string, url: string) {
   const svg = isSVGImage(url) ? decodeBase64(url)?.downloadData : undefined;

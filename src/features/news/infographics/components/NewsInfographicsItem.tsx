@@ -5,6 +5,7 @@ import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { hasCachedInfographic } from '@/features/article/images/selectors';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
@@ -27,6 +28,8 @@ export const NewsInfographicsItem = memo(function NewsInfographicsItem({
   const styles = useThemeStyle(styleCreator);
   const { disabled, style } = useStateForCachableItem(item.Id, hasCachedInfographic);
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
+  // "38 minutes ago" would say nothing in the name of a file.
+  const date = useDateFormatByCulture(item.UpdatedDate, stampOptions);
   const headline = getPlainText(item.Headline);
 
   const openPicture = () =>
@@ -61,7 +64,7 @@ export const NewsInfographicsItem = memo(function NewsInfographicsItem({
           <Text accessibilityLabel={stamp} style={styles.stamp} testId="time-stamp">
             {stamp}
           </Text>
-          <InfographicsIcons disabled={disabled} item={item} timestampText={stamp} />
+          <InfographicsIcons disabled={disabled} item={item} timestampText={date} />
         </View>
       </View>
     </PanelView>
