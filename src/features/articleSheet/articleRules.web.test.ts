@@ -42,8 +42,13 @@ test.each([
   expect(describeAttachments(links)).toEqual(mimeType && { mimeType, isMixed, isMultiple });
 });
 
-test('attachments are saved under plain names', () => {
-  expect(toFileName('Q3 report (final).pdf')).toBe('Q3_report_final_pdf');
+test.each([
+  ['Q3 report (final).pdf', 'Q3_report_final_pdf'],
+  ['Relatório/Açúcar', 'Relat_rio_A_car'],
+  ['3月铜产量（初值）', '3月铜产量_初值_'],
+  ['?!', '_'],
+])('the attachment "%s" is saved as %s', (name, expected) => {
+  expect(toFileName(name)).toBe(expected);
 });
 
 test.each([
