@@ -3,7 +3,8 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, withNews } from './harness';
-import { eventually } from './waits';
+import { followLink } from './steps';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -137,6 +138,62 @@ test('orders of the meantime are there when the reader comes back, and after mid
       assert.equal(requests.at(-1)?.query.orderdate, nextDay);
     });
   }));
+
+/**
+ * Holds back the next answer, while all later ones have one order more. Returns the function that
+ * lets it through.
+ */
+async function holdOrders(page: Page) {
+  let letGo = () => {};
+  const isFree = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  let count = 0;
+  await page.route('**/tradedataBOT?*', async (route) => {
+    count += 1;
+    const isHeld = count === 1;
+    const response = await route.fetch();
+    const answer: { TradeDataBOT: object[] } = await response.json();
+    const [order] = answer.TradeDataBOT;
+    const latest = { ...order, OrderId: 'latest', MarketMaker: 'ABLE', UpdateTime: '2099-01-01' };
+    if (isHeld) await isFree;
+    const TradeDataBOT = [...answer.TradeDataBOT, ...(isHeld ? [] : [latest])];
+    await route.fulfill({ response, json: { ...answer, TradeDataBOT } });
+  });
+  return letGo;
+}
+
+for (const where of ['screen', 'widget'])
+  test(`a late answer takes no order back from the ${where} of a reader who has come back since`, () =>
+    withNews({ size: where === 'widget' ? 'tablet' : 'phone' }, async (app) => {
+      const { page } = app;
+      const asked = () => page.waitForRequest((request) => request.url().includes('tradedataBOT'));
+      const openWidget = async () => {
+        await followLink(page, 'workspace');
+        await page.getByRole('button', { name: /^add widget/i }).click();
+        await page.getByTestId('add-widget-item-MOC Market Activity BOTs').click();
+        await page.getByTestId('market-activity-item').first().waitFor();
+        const letGo = await holdOrders(page);
+        await Promise.all([
+          asked(),
+          page.getByTestId('expand-MOC Market Activity BOTs1').press('Enter'),
+        ]);
+        return letGo;
+      };
+      const openScreen = async () => {
+        const letGo = await holdOrders(page);
+        await Promise.all([asked(), followLink(page, 'landingpage?path=moc')]);
+        return letGo;
+      };
+      const letGo = await (where === 'widget' ? openWidget() : openScreen());
+      await untilQuiet(app);
+      await showPage(page, 'hidden');
+      await showPage(page, 'visible');
+      await untilQuiet(app);
+      letGo();
+      await untilQuiet(app);
+      await page.getByText('ABLE', { exact: true }).filter({ visible: true }).first().waitFor();
+    }));
 
 test('a tablet shows the orders as a table', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {

@@ -36,10 +36,18 @@ export function useTab(tab: MOCTab) {
     return isNewDay;
   }
 
-  useInFront(() => {
-    if (turnToDay()) load(LoadType.Load);
-    else if (isIdle) load(LoadType.CatchUp);
+  const isOutdated = useRef(false);
+  const catchUp = () => {
+    // An answer that is on its way may be older than the last orders.
+    isOutdated.current = !isIdle;
+    if (isIdle) load(LoadType.CatchUp);
+  };
+  useInFront(() => (turnToDay() ? load(LoadType.Load) : catchUp()));
+  const followLoad = useEffectEvent(() => {
+    if (isFocused && isOutdated.current) catchUp();
   });
+  useEffect(() => followLoad(), [isIdle]);
+
   const followDay = useEffectEvent(() => {
     // After a change of the tab's own filter, the effects are loading it already.
     if (isFocused && turnToDay() && isIdle) load(LoadType.Load);

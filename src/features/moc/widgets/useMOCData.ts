@@ -1,5 +1,4 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
@@ -14,6 +13,8 @@ import { mocApi, type MOCRequest } from '../service';
 import type { MOCMarketKind, MOCMetadata } from '../types';
 import { getZoneKey, useMOCFilter } from './useMOCFilter';
 
+const beginRead = createLoadTurns();
+
 /**
  * The data for a widget's filter. Card and full view share it: the full view reloads when it opens,
  * and the card shows the result.
@@ -24,7 +25,6 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
   load: (request: MOCRequest) => Promise<Answer>,
 ) {
   const client = useQueryClient();
-  const [beginRead] = useState(createLoadTurns);
   const filter = useMOCFilter(props, kind);
   const { marketMOC: market, datePicker: date, isCumulative } = filter.appliedFilters;
   const request = { market, date, isCumulative, takeCumulative: isCumulative };
@@ -35,6 +35,8 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
   const { data, error, isFetching, isPending, refetch } = useQuery({
     queryKey,
     async queryFn() {
+      // An answer to an earlier return must not replace this one.
+      beginRead(props.activeWidgetId);
       const answer = await load(request);
       client.setQueryData(getZoneKey(market), (known = '') => answer.Metadata[0]?.Zone ?? known);
       return answer;
@@ -49,11 +51,15 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
     retry: false,
   });
 
-  // Not a load of the query, whose failure would take the place of what is shown.
   useInFront(async (isReturn) => {
-    if (!isReturn || !isShown || !data) return;
-    const answer = await readQuietly(() => load(request), beginRead('window'));
-    if (answer) client.setQueryData(queryKey, answer);
+    if (!isReturn || !isShown) return;
+    // An answer that is on its way may be older than the last orders, and would take them back.
+    const held = isFetching ? (await refetch({ cancelRefetch: false })).data : data;
+    if (!held) return;
+    // Not a load of the query, whose failure would take the place of what is shown.
+    const answer = await readQuietly(() => load(request), beginRead(props.activeWidgetId));
+    // A widget that has closed meanwhile loads anew when it opens.
+    if (answer) client.setQueryData<Answer>(queryKey, (shown) => shown && answer);
   });
 
   // A card keeps its rows when its full view could not read them again.
