@@ -21,7 +21,7 @@ import { isNotFound } from '@/services/http/callEnd';
 import { BottomOffset } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
 
-import { joinWorkspaces, withOpenTabs, withShownData } from './joinWorkspaces';
+import { joinWorkspaces, withOpenTabs, withSaved, withShownData } from './joinWorkspaces';
 import {
   addPublicFlag,
   createNewWSObject,
@@ -88,21 +88,36 @@ function* readWorkspace(id: string) {
     return undefined;
   }
   const { isPublic } = listed;
+  const getUnsaved = ({ workspace }: WorkspaceRoot) => getOwn(workspace.unsaved, listed.id);
+  const before = yield* select(getUnsaved);
   const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
+  const now = yield* select(getUnsaved);
+  const latest = withSaved(
+    { ...read, isPublic },
+    before?.original,
+    now?.original ?? before?.workspace,
+  );
   const pageIds = yield* select(({ workspace }: WorkspaceRoot) => workspace.lastOpenedPageIds);
-  return withActivePage({ ...read, isPublic }, getOwn(pageIds, listed.id));
+  return withActivePage(latest, getOwn(pageIds, listed.id));
+}
+
+function* untilFree() {
+  while (yield* select(isWorkspaceBusy)) yield* take('*');
 }
 
 /** Nobody has asked for it: a failure is silent, and nothing is drawn anew without a change. */
 function* renewOpenWorkspace() {
-  const original = yield* select(getOriginalWorkspace);
-  if (!original || original.isPublic) return;
-  const read = yield* call(() => workspaceApi.fetchWorkspaceById(original.id).catch(() => null));
+  // A load that is still running may return an older state.
+  yield* untilFree();
+  const before = yield* select(getOriginalWorkspace);
+  if (!before || before.isPublic) return;
+  const read = yield* call(() => workspaceApi.fetchWorkspaceById(before.id).catch(() => null));
 
+  yield* untilFree();
   const open = yield* select(getActiveWorkspaceObject);
-  const isBusy = yield* select(isWorkspaceBusy);
-  if (!read || !open || isBusy || original !== (yield* select(getOriginalWorkspace))) return;
-  const latest = withOpenTabs({ ...read, isPublic: false }, open);
+  const original = yield* select(getOriginalWorkspace);
+  if (!read || !open || original?.id !== before.id) return;
+  const latest = withOpenTabs(withSaved({ ...read, isPublic: false }, before, original), open);
   const getContent = ({ configKey, payload }: WorkspaceRecord) => ({ configKey, payload });
   const known = getContent(withOpenTabs(original, open));
   if (dequal(getContent(withShownData(latest, original)), known)) return;

@@ -64,6 +64,26 @@ const getWrites = async () =>
 
 const addWatchlist = actions.addWidget({ widgetName: 'Watchlists' });
 
+/**
+ * The next answer with a whole workspace arrives only once `letGo` is called, as it was at `isRead`.
+ */
+function holdRead() {
+  let letGo = () => {};
+  const isFree = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  const read = workspaceApi.fetchWorkspaceById;
+  const isRead = new Promise<void>((resolve) => {
+    jest.spyOn(workspaceApi, 'fetchWorkspaceById').mockImplementationOnce(async (...which) => {
+      const answer = await read(...which);
+      resolve();
+      await isFree;
+      return answer;
+    });
+  });
+  return { isRead, letGo };
+}
+
 test('the last workspace opens, else the first, else a public one', async () => {
   const { run, dispatch, getOpen, desk, reading } = await start();
   for (const [last, opened] of [
@@ -160,6 +180,56 @@ test('unsaved changes are shown and saved together with what others have changed
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(shown);
   expect(getOpen()?.payload).toEqual(shown);
   expect(selectors.hasUnsavedChanges(getState())).toBe(false);
+});
+
+test('a workspace that is opened while it is saved holds what was saved, though its answer is older', async () => {
+  const { run, dispatch, getState, getOpen } = await start();
+  dispatch(addWatchlist);
+  const widgets = getOpen()?.payload.pages[0]?.containers;
+  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', delay: 500, times: 1 }]);
+  dispatch(actions.saveWorkspace({ isItSaveAs: false }));
+  await until(async () => (await getWrites()).length > 0);
+  dispatch(actions.resetWorkspaceStore());
+  const { isRead, letGo } = holdRead();
+  const opened = run(actions.fetchWorkspaces());
+  await isRead;
+  await until(() => Object.keys(getState().workspace.unsaved).length === 0);
+  letGo();
+  await opened;
+  expect(getOpen()?.payload.pages[0]?.containers).toEqual(widgets);
+});
+
+test('what another device has changed is shown after a return, whatever goes on meanwhile', async () => {
+  const { run, dispatch, getOpen, desk } = await start();
+  const changeElsewhere = async (name: string) => {
+    const { payload } = await workspaceApi.fetchWorkspaceById(desk);
+    const pages = [...payload.pages, { id: name, name, containers: [] }];
+    await workspaceApi.patchWorkspaceObject(desk, { payload: { ...payload, pages } });
+  };
+  const listPages = () => getOpen()?.payload.pages.map(({ name }) => name);
+
+  const opening = holdRead();
+  const opened = run(actions.fetchWorkspaces());
+  await opening.isRead;
+  await changeElsewhere('Freight');
+  dispatch(actions.renewOpenWorkspace());
+  opening.letGo();
+  await opened;
+  await until(() => listPages()?.includes('Freight') ?? false);
+
+  await changeElsewhere('Metals');
+  const renewal = holdRead();
+  dispatch(actions.renewOpenWorkspace());
+  await renewal.isRead;
+  dispatch(addWatchlist);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  await run(actions.renameMultipleWorkspaces({ [desk]: 'Oil' }));
+  const widgets = getOpen()?.payload.pages[0]?.containers;
+  renewal.letGo();
+  await service.untilQuiet();
+  expect(getOpen()).toMatchObject({ configKey: { name: 'Oil' } });
+  expect(getOpen()?.payload.pages[0]?.containers).toEqual(widgets);
+  expect(listPages()).toContain('Metals');
 });
 
 test('a save makes no earlier renaming or mark again that another device has taken back', async () => {

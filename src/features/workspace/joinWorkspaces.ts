@@ -115,3 +115,16 @@ export function withShownData(latest: WorkspaceRecord, shown: WorkspaceRecord): 
   }));
   return { ...latest, payload: { ...latest.payload, pages } };
 }
+
+/**
+ * An answer that may be older than the last save, with what has been saved since its request: that is
+ * what differs between the two versions.
+ */
+export const withSaved = (
+  read: WorkspaceRecord,
+  before: WorkspaceRecord | undefined,
+  saved: WorkspaceRecord | undefined,
+): WorkspaceRecord =>
+  before && saved && saved !== before
+    ? joinWorkspaces(withShownData(before, saved), saved, read)
+    : read;
