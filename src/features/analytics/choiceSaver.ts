@@ -22,15 +22,18 @@ const layOver = (choices: readonly Choice[], saved: SavedFacetFilter[] | undefin
  */
 export function createChoiceSaver() {
   const unsaved = new Map<string, readonly Choice[]>();
-  const saves = new Map<string, Promise<void>>();
+  const saves = new Map<string, Promise<unknown>>();
   const getUnsaved = (template: Template) => unsaved.get(getId(template)) ?? [];
 
   async function saveAll(template: Template) {
     const choices = getUnsaved(template);
     // They have gone with the save before.
-    if (choices.length === 0) return;
-    await timeSeriesApi.postFacetsUserPreferences(template, (saved) => layOver(choices, saved));
+    if (choices.length === 0) return undefined;
+    const saved = await timeSeriesApi.postFacetsUserPreferences(template, (latest) =>
+      layOver(choices, latest),
+    );
     unsaved.set(getId(template), getUnsaved(template).slice(choices.length));
+    return saved;
   }
 
   return {
@@ -41,7 +44,8 @@ export function createChoiceSaver() {
       return layOver(choices, page?.payload.facetFilter);
     },
 
-    save(template: Template, choice: Choice): Promise<void> {
+    /** Returns the filters that are saved then, which can hold choices of another device. */
+    save(template: Template, choice: Choice): Promise<SavedFacetFilter[] | undefined> {
       const key = getId(template);
       const signIn = getSignInMark();
       unsaved.set(key, [...getUnsaved(template), choice]);

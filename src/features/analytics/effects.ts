@@ -1,4 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
 import type { Task } from 'redux-saga';
 import { call, cancel, fork, put, select, take, takeEvery } from 'typed-redux-saga';
 
@@ -22,9 +23,10 @@ import {
   toSearchRows,
 } from './loads';
 import { getGroupedTimeSeriesDataForCSR } from './rules/riskGroups';
+import { getAnalyticsFacetPayload } from './rules/savedFilters';
 import { getFirstSymbol } from './rules/series';
 import { type AnalyticsRoot, getTemplateState } from './selectors';
-import { getId } from './slice';
+import { getId, restoreFilters } from './slice';
 import { ANALYTICS_DATA_TYPES as TYPES } from './templateConstants';
 import type { AnalyticsSeries, Template } from './types';
 
@@ -74,11 +76,20 @@ function* saveChoiceWorker(
   { payload: { sector, dataType, isAction } }: ReturnType<typeof actions.fetchAnalyticPages>,
 ) {
   const template = { sector, dataType };
-  const entry = yield* select((state: AnalyticsRoot) => getTemplateState(state, getId(template)));
+  const getEntry = (state: AnalyticsRoot) => getTemplateState(state, getId(template));
+  const entry = yield* select(getEntry);
   if (!entry || isAction !== AppConstants.IS_POST_ACTION) return;
   const { earlierFilters: earlier, defaultFilters: chosen } = entry;
   try {
-    yield* call(saver.save, template, { earlier, chosen });
+    const data = yield* call(saver.save, template, { earlier, chosen });
+    if (!data || (yield* select(getEntry))?.defaultFilters !== chosen) return;
+    const [saved, own] = [data, getAnalyticsFacetPayload(chosen)].map((filters) =>
+      restoreFilters(entry, template, filters),
+    );
+    if (dequal(saved, own)) return;
+    // Another device has chosen filters, too, since the template was opened.
+    yield* put(actions.fetchAnalyticPagesSuccess({ ...template, data }));
+    yield* put(actions.fetchSearchData(template));
   } catch {
     yield* put(actions.fetchAnalyticPagesFail(template));
   }

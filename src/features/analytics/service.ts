@@ -196,11 +196,11 @@ export const timeSeriesApi = {
     return readAnswer(resultsOf(analyticPageShape), data || {}).results;
   },
 
-  /** `change` gets the saved filters, if there are any. */
+  /** `change` gets the saved filters, if there are any. Returns those that are saved then. */
   async postFacetsUserPreferences(
     template: Template,
     change: (saved?: SavedFacetFilter[]) => SavedFacetFilter[],
-  ): Promise<void> {
+  ): Promise<SavedFacetFilter[]> {
     const headers = getAnalyticPagesHeaders();
     const changeExisting = () =>
       changeRecord<AnalyticPage>({
@@ -219,14 +219,21 @@ export const timeSeriesApi = {
     };
     const payload = { toggleChart: false, toggleTranspose: false, grid: {}, facetFilter: change() };
 
-    await makeOnce<unknown>({
+    return makeOnce<SavedFacetFilter[]>({
       // Another device may have created it meanwhile.
       mayExist: true,
       find: () =>
-        changeExisting().catch((error: unknown) => {
-          if (!isNotFound(error)) throw error;
-        }),
-      make: () => apiClient.post(getURL(), { payload, configKey }, headers),
+        changeExisting().then(
+          (saved) => saved.payload.facetFilter,
+          (error: unknown) => {
+            if (!isNotFound(error)) throw error;
+            return undefined;
+          },
+        ),
+      async make() {
+        await apiClient.post(getURL(), { payload, configKey }, headers);
+        return payload.facetFilter;
+      },
     });
   },
 };

@@ -86,7 +86,7 @@ const createEntry = (): Entry => ({
 });
 
 /** The templates with views always open with the defaults of their view. */
-function restoreFilters(
+export function restoreFilters(
   entry: Entry,
   { sector, dataType }: Template,
   stored: readonly SavedFacetFilter[],

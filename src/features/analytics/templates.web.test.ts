@@ -216,10 +216,18 @@ test('what another device has chosen stays, and so does what the web platform ke
   await second.apply({ ProductName: ['Naphtha'] });
   await service.untilQuiet();
   expect(await readPages()).toMatchObject([{ id: page?.id, payload: own }]);
-  expect((await open('Demand')).read().defaultFilters).toMatchObject({
-    Geography: ['Brazil'],
-    ProductName: ['Naphtha'],
-  });
+  const third = await open('Demand');
+  for (const { read } of [second, third]) {
+    expect(read()).toMatchObject({
+      defaultFilters: { Geography: ['Brazil'], ProductName: ['Naphtha'] },
+      searchData: third.read().searchData,
+    });
+  }
+
+  const searches = (await service.getRequests(SEARCH)).length;
+  await second.apply({ Geography: ['Brazil'] });
+  await service.untilQuiet();
+  expect(await service.getRequests(SEARCH)).toHaveLength(searches + 1);
 });
 
 test.each(['search', 'data'])('old rows leave when the %s of a new choice fails', async (path) => {

@@ -18,6 +18,7 @@ import type { FilterValues, Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
 import { ANALYTICS_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { mergeChanges } from '@/utils/mergeChanges';
 
 import { useView } from '../../useTemplateRows';
 import { type FilterItem, getFilterSubtitle, getFilterTitle, getItems } from '../filterItems';
@@ -55,6 +56,8 @@ export function FilterRoot({ template, withFilters, onChange }: FilterRootProps)
   const { local, setLocal, setDraft } = useFilterDraft(pickFilterSet(dataType, applied), {
     onChange,
     onDone: adjustRows,
+    // What another device has chosen joins in once the last choice has been saved.
+    follow: (current, next, previous) => mergeChanges(previous, current, next),
   });
 
   const reset = () => {
