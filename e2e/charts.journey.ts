@@ -604,6 +604,42 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     await chartOf(page).getByText('No saved layouts').waitFor();
   }));
 
+test('a layout opens at the period at which it was saved', () =>
+  withNews({}, async ({ page }) => {
+    const getFirstDay = async () => {
+      const { x, y, height } = await getRestingBox(chartOf(page).locator('.canvas'));
+      await page.mouse.move(x + 3, y + height / 2);
+      const day = await readAtRest(page, () =>
+        chartOf(page).locator('.legend-head small').innerText(),
+      );
+      await page.mouse.move(0, 0);
+      return day;
+    };
+    const days = [];
+    for (const [period, save] of [
+      ['6M', 'Save layout as'],
+      ['All', /^Save layout(?! as)/],
+    ] as const) {
+      await openChart(page);
+      days.push(await getFirstDay());
+      await pressInChart(page, period);
+      days.push(await getFirstDay());
+      await pressInChart(page, /^More$/);
+      await pressInChart(page, save);
+      if (period === '6M') {
+        await chartOf(page).getByRole('textbox').fill('Half a year');
+        await pressInChart(page, /^Save$/);
+      }
+      await shown(page, 'The layout has been saved').waitFor();
+      await goBack(page);
+      await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
+    }
+    await openChart(page);
+    days.push(await getFirstDay());
+    assert.equal(new Set(days).size, 3);
+    assert.deepEqual([days[2], days[4]], [days[1], days[3]]);
+  }));
+
 test('a chart whose page the system has ended goes on with what it showed', () =>
   withNews({}, async ({ page }) => {
     await openChart(page);

@@ -265,6 +265,21 @@ export function createBoard({
       setTheme(next);
       if (state.series.length > 0) draw();
     },
+    /** Lets the next state begin with this period, in place of the days in view. */
+    startWithDays(days: number) {
+      chosenSpan = days * DAY;
+      isWhole = false;
+      view.fitScales();
+    },
+    /** How many of the last days are in view; Infinity if these are all. */
+    getDays() {
+      const range = view.getRange();
+      if (!range || !hasLines) return undefined;
+      const bars = getBars();
+      if (range.from <= getLastDays(bars, Infinity).from) return Infinity;
+      const { to } = getLastDays(bars, 0);
+      return Math.ceil(((range.from < to ? Math.min(range.to, to) : range.to) - range.from) / DAY);
+    },
     showLastDays(days: number) {
       chosenSpan = days * DAY;
       view.fitScales();

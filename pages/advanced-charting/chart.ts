@@ -103,13 +103,14 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       readState,
     }),
     {
-      getPayload,
+      getPayload: () => ({ ...getPayload(), days: board.getDays()?.toString() }),
       getAdditions: () => [
         ...state.series.slice(1).map(({ key }) => key),
         ...state.studies.map(({ name }) => name),
       ],
-      show({ state: saved, symbol }) {
+      show({ state: saved, symbol, days }) {
         const next = readLayout(saved, symbol);
+        if (next && Number(days) > 0) board.startWithDays(Number(days));
         if (next) void show(next);
         return Boolean(next);
       },

@@ -17,10 +17,19 @@ import { toSegment } from '@/utils/toSegment';
 import { type Client, LostError, RefusedError, rest } from './client';
 import { texts } from './page';
 
-export type LayoutPayload = { symbol: string; resolution: string; layout: unknown };
+export type LayoutPayload = {
+  symbol: string;
+  resolution: string;
+  layout: unknown;
+  /**
+   * How many of the last days were in view, or "Infinity". Beside the layout, since who looks at
+   * another period has changed nothing.
+   */
+  days?: string;
+};
 
 /** `state` is undefined if this page cannot read it, as when the web platform has written it. */
-export type SavedLayout = ChartLayout & { state: unknown };
+export type SavedLayout = ChartLayout & Pick<LayoutPayload, 'days'> & { state: unknown };
 
 const ATTEMPTS = 3;
 
@@ -56,6 +65,7 @@ export function createLayoutStore(
       getChartMetaData([], [one], chartType, isPublic).map((summary) => ({
         ...summary,
         state: readState(one.payload.layout),
+        days: one.payload.days,
       })),
     );
   }

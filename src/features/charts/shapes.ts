@@ -6,7 +6,13 @@ export type LayoutConfiguration = {
   id: string;
   configKey: { chartType?: string; name: string };
   /** `layout` is the page's own record. */
-  payload: { symbol: string; resolution: string; layout?: unknown; isOfWidget?: boolean };
+  payload: {
+    symbol: string;
+    resolution: string;
+    layout?: unknown;
+    isOfWidget?: boolean;
+    days?: string;
+  };
   updatedAtUtc?: string;
 };
 
@@ -21,6 +27,7 @@ export const layoutShape = record<LayoutConfiguration>({
       resolution: orElse(text, ''),
       layout: anything,
       isOfWidget: boolean,
+      days: text,
     }),
     { symbol: '', resolution: '' },
   ),
