@@ -23,12 +23,15 @@ export function createCloud(
     renderer: () => ({
       draw(target, toHeight) {
         target.useMediaCoordinateSpace(({ context }) => {
-          const { bars = [], visibleRange } = data ?? {};
-          if (!visibleRange) return;
+          const { bars = [], visibleRange, barSpacing = 0 } = data ?? {};
+          const first = visibleRange && bars[visibleRange.from];
+          if (!first || visibleRange.from === visibleRange.to) return;
           const shown = bars
             .slice(Math.max(0, visibleRange.from - 1), visibleRange.to + 1)
-            .map(({ x, originalData: { value = 0, other = 0 } }) => ({
-              x,
+            .map(({ time, originalData: { value = 0, other = 0 } }) => ({
+              // The library places only the days in view; the two beside them stand where they were
+              // seen last.
+              x: first.x + (time - first.time) * barSpacing,
               one: toHeight(value) ?? 0,
               other: toHeight(other) ?? 0,
             }));
