@@ -41,6 +41,29 @@ test('a feed is where it was left, with what is new above it', () =>
     }
   }));
 
+test('an article that comes out while the first page is on its way is in the list', () =>
+  withApp({}, async ({ page, publish }) => {
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await page.route('**/news/v1/search', async (route) => {
+      const isFirstPage = route.request().postData()?.includes('"pageSize":20,');
+      if (!isFirstPage) return route.fallback();
+      const response = await route.fetch();
+      await arrival;
+      return route.fulfill({ response });
+    });
+    await signIn(page);
+    await publish('articles', { ...notice, id: 'meanwhile' });
+    const found = page.waitForResponse(
+      (answer) => answer.request().postData()?.includes('meanwhile') ?? false,
+    );
+    arrive();
+    const { Items } = await (await found).json();
+    await cards(page).filter({ hasText: Items[0].Headline }).first().waitFor();
+  }));
+
 test('an open article stays while the app is left and its list moves on', () =>
   withApp({}, async (app) => {
     const { page, control } = app;

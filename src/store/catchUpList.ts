@@ -20,6 +20,19 @@ export type MissedList<Root, Search, Item> = {
 
 const beginRead = createLoadTurns();
 
+type LoadedList = { loadType: LoadType };
+
+const isBeingReplaced = ({ loadType }: LoadedList) =>
+  loadType === LoadType.Load || loadType === LoadType.Refresh;
+
+/**
+ * Waits for the load that replaces the rows of a list, if there is one. Its answer may be older than
+ * what arrives meanwhile, and would take that away again.
+ */
+export function* untilLoaded<Root>(getList: (state: Root) => LoadedList) {
+  while (isBeingReplaced(yield* select(getList))) yield* take('*');
+}
+
 /**
  * Loads rows that a list in the store has missed. This runs in the background, and failures show no
  * notice.
@@ -33,14 +46,10 @@ export function* catchUpList<Root, Search, Item>({
   onRead,
 }: MissedList<Root, Search, Item>) {
   const isWanted = beginRead(name);
-  const isBeingReplaced = (state: Root) =>
-    [LoadType.Load, LoadType.Refresh].some((type) => type === getList(state).loadType);
   function* untilReplaced() {
-    while (!(yield* select(isBeingReplaced))) yield* take('*');
+    while (!isBeingReplaced(yield* select(getList))) yield* take('*');
   }
-  // A load that is still running may return an older state, which would replace the missed rows, so
-  // wait for it first.
-  while (yield* select(isBeingReplaced)) yield* take('*');
+  yield* untilLoaded(getList);
 
   const search = yield* readSearch();
   const { data } = yield* select(getList);

@@ -270,6 +270,7 @@ export function* newsSaga() {
       newsType,
       serviceLine,
     }),
+    getStatus: ({ newsType }) => byType[newsType].getStatus,
     readSearch: readLiveSearch,
     onFound: ({ newsType }, items) => putRealTimeNewsSuccess({ items, newsType }),
     onMissed: ({ newsType, serviceLine }) =>

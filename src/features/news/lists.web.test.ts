@@ -420,6 +420,23 @@ describe('a live notice', () => {
     });
   });
 
+  test('stays if an answer from before it replaces the list', async () => {
+    await service.setAnswers([
+      once({ body: pageOf(1, 'a') }),
+      once({ body: pageOf(1, 'b', 'a'), delay: 800 }),
+      once({ body: pageOf(1, 'rt-1') }),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+    await until(() => getState().news.all.data);
+    dispatch(fetchNews(NewsTab.AllNews, LoadType.Refresh, false));
+    await until(async () => (await getSearches()).length > 1);
+    dispatch(putRealTimeNews(notice, NewsTab.AllNews));
+    await until(() => getState().news.all.unreadCount > 0);
+    await service.untilQuiet();
+    expect(idsOf(getState().news.all.data)).toEqual(['rt-1', 'b', 'a']);
+  });
+
   test('among many waits for its turn, and their articles come together', async () => {
     const ids = Array.from({ length: 30 }, (_, index) => `rt-${index}`);
     await service.setAnswers(

@@ -222,6 +222,8 @@ function createListWorkers(name: ArticleListName) {
     yield* watchLiveArticles({
       notice: live.put,
       getList: ({ id }) => id,
+      getStatus: (id) => (state: PriceProfilesRoot) =>
+        createPriceProfileSelectors(id).getItemById(state)[name],
       readSearch: (id) => call(() => ({ filters: createFilters(name), query: id })),
       onFound: (id, items) => live.success({ id, items }),
       onMissed: (id) => fetch({ id, loadType: LoadType.CatchUp }),

@@ -243,6 +243,10 @@ export function* watchRealtimeNews() {
       id,
       filterType: filterType === FilterType.Commentary ? filterType : FilterType.News,
     }),
+    getStatus:
+      ({ id, filterType }) =>
+      (state: TopicPagesRoot) =>
+        getTopicPageState(state, id)[filterType],
     *readSearch({ id, filterType }) {
       return { filters: yield* readFeedFilters(id, filterType) };
     },

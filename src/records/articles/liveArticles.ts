@@ -1,11 +1,13 @@
 import type { ActionCreatorWithPreparedPayload, UnknownAction } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 import { buffers, channel } from 'redux-saga';
-import { call, delay, flush, fork, put, take, takeEvery } from 'typed-redux-saga';
+import { call, delay, flush, fork, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import { isNewsItemData, type RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { callApart } from '@/store/callApart';
+import { untilLoaded } from '@/store/catchUpList';
 
+import type { NewsList } from './listSteps';
 import { newsApi } from './service';
 import type { NewsFilters, NewsSearchItem } from './types';
 
@@ -14,10 +16,11 @@ const SEARCHES_AT_ONCE = 2;
 /** Answers that arrive within this time are added to their list together. */
 const GATHER_MS = 250;
 
-type LiveLists<Notice, List> = {
+type LiveLists<Root, Notice, List> = {
   notice: Pick<ActionCreatorWithPreparedPayload<never, Notice>, 'match'>;
   /** The list for which the notice came. */
   getList: (notice: Notice) => List;
+  getStatus: (list: List) => (state: Root) => NewsList;
   /** The search that an article must match now to get into the list. */
   readSearch: (list: List) => Generator<unknown, LiveSearch>;
   /** Receives the articles with the newest first. */
@@ -43,13 +46,14 @@ type Answer<List> = Question<List> & {
  * Brings the articles that live notices announce into their lists. A notice holds no more than an
  * id: a search tells whether the article belongs to the list.
  */
-export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, List>({
+export function* watchLiveArticles<Root, Notice extends { item: RealtimeNewsItem }, List>({
   notice,
   getList,
+  getStatus,
   readSearch,
   onFound,
   onMissed,
-}: LiveLists<Notice, List>) {
+}: LiveLists<Root, Notice, List>) {
   const questions = channel<Question<List>>(buffers.expanding());
   const answers = channel<Answer<List>>(buffers.expanding());
   /** Articles that arrive together are grouped by their list, one record each. */
@@ -74,6 +78,10 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
   }
 
   function* deliver(list: List, own: Answer<List>[]) {
+    yield* untilLoaded(getStatus(list));
+    const { data, error } = yield* select(getStatus(list));
+    // With this article alone, the list would look whole. Its next load brings all.
+    if (error && !data?.length) return;
     const current = yield* readSearch(list);
     // If the list asks for something else now, the article may no longer belong to it.
     const found = own.filter(({ search, hasFailed }) => !hasFailed && dequal(search, current));
@@ -90,7 +98,7 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
       yield* delay(GATHER_MS);
       const gathered = [first, ...(yield* flush(answers))];
       for (const list of new Set(gathered.map((answer) => answer.list))) {
-        yield* callApart(
+        yield* fork(
           deliver,
           list,
           gathered.filter((answer) => answer.list === list),

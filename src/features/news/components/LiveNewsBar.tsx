@@ -1,7 +1,9 @@
 import { NewItemsBar } from '@/components/notices/NewItemsBar';
+import { LoadType } from '@/constants/contentEnums';
 import { useLiveItems } from '@/hooks/useLiveItems';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
+import type { NewsList } from '@/records/articles/listSteps';
 import { DataType } from '@/services/realtime/dataType';
 
 type LiveNewsBarProps = {
@@ -9,7 +11,7 @@ type LiveNewsBarProps = {
   /** Called whenever articles may have been missed, to read them. */
   onMissed: () => void;
   isFocused: boolean;
-  hasData: boolean;
+  list: NewsList;
   unreadCount: number;
   isScrolledFromTop: boolean;
   onScrollToTop: () => void;
@@ -24,16 +26,18 @@ export function LiveNewsBar({
   contentTypes,
   onMissed,
   isFocused,
-  hasData,
+  list,
   unreadCount,
   isScrolledFromTop,
   onScrollToTop,
   titlePath,
 }: LiveNewsBarProps) {
+  // What is published while the first page is on its way may be missing in it.
+  const isOpen = list.loadType === LoadType.Load || Boolean(list.data?.length);
   useLiveItems({
     dataType: DataType.Articles,
     subscription: { contentTypes },
-    isOn: isFocused && hasData && contentTypes.length > 0,
+    isOn: isFocused && isOpen && contentTypes.length > 0,
     onMissed,
   });
 

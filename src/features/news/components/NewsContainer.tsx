@@ -197,9 +197,9 @@ function Feed({ route }: NewsContainerProps) {
         <BelowHeader>
           <LiveNewsBar
             contentTypes={contentTypes}
-            hasData={Boolean(data?.length)}
             isFocused={isFocused}
             isScrolledFromTop={scrolling.isScrolledFromTop}
+            list={status}
             onMissed={() => load(LoadType.CatchUp)}
             onScrollToTop={scrolling.handleScrollToTop}
             titlePath="news.newNewsBar"

@@ -48,9 +48,9 @@ function LiveTab({ route, name }: LiveTabProps) {
       />
       <LiveNewsBar
         contentTypes={contentTypes[name]}
-        hasData={list.data.length > 0}
         isFocused={scrolling.isFocused}
         isScrolledFromTop={scrolling.isScrolledFromTop}
+        list={list}
         onMissed={() => load(LoadType.CatchUp)}
         onScrollToTop={scrolling.handleScrollToTop}
         titlePath="priceProfile.newNewsBar"

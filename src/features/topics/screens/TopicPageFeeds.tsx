@@ -139,7 +139,6 @@ type LiveFeedProps = {
 
 function LiveFeed({ id, type: filterType, contentTypes }: LiveFeedProps) {
   const feed = useFeed(id, filterType);
-  const { data } = feed.listState;
   const { selector } = useTopicPageSelector(id);
   const unreadCount = useSelector(
     filterType === FilterType.News
@@ -159,9 +158,9 @@ function LiveFeed({ id, type: filterType, contentTypes }: LiveFeedProps) {
       <BelowHeader>
         <LiveNewsBar
           contentTypes={contentTypes}
-          hasData={Boolean(data?.length)}
           isFocused={isFocused}
           isScrolledFromTop={isScrolledFromTop}
+          list={feed.listState}
           onMissed={() => feed.load(LoadType.CatchUp)}
           onScrollToTop={handleScrollToTop}
           titlePath={`${feeds[filterType].texts}.newNewsBar`}
