@@ -123,6 +123,29 @@ test('what was published since the last visit is put above the rows, which keep 
   expect(getReports().data.slice(1)).toEqual(rest);
 });
 
+test.each([
+  ['an older answer is on its way', LoadType.Refresh, LoadType.CatchUp],
+  ['the reader goes on to the next page', LoadType.CatchUp, LoadType.PageLoad],
+])('what has been published is listed although %s', async (_name, first, second) => {
+  const { store, run, getReports } = await start();
+  await run(lists.fetchReports(LoadType.Load));
+  const { data } = getReports();
+  const page = (Items: unknown[]) => ({ Items, Page: 1, TotalPages: 9, TotalRecordCount: 180 });
+  const published = page([{ Id: 'new' }, ...data.slice(0, 19)]);
+  const search = { path: 'news/v1/search', times: 1 };
+  await service.setAnswers([
+    ...(first === LoadType.Refresh ? [{ ...search, delay: 500, body: page(data) }] : []),
+    { ...search, delay: 500, body: published },
+  ]);
+  const { length } = await service.getRequests(SEARCH);
+  store.dispatch(lists.fetchReports(first));
+  await until(async () => (await service.getRequests(SEARCH)).length > length);
+  store.dispatch(lists.fetchReports(second));
+  await until(() => getReports().data[0]?.Id === 'new');
+  await run();
+  expect(getReports().data).toHaveLength(second === LoadType.PageLoad ? 41 : 21);
+});
+
 test('facets come with the first load only, under the names that the sheet shows', async () => {
   const { run, getReports } = await start();
   await run(lists.fetchReports('load'));

@@ -2,6 +2,7 @@ import type { Task } from 'redux-saga';
 import { cancel, fork, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { untilLoaded } from '@/store/catchUpList';
 import { getPageToLoad, type PagingStatus } from '@/store/createPagingReducerHandler';
 
 import type { FilterChange, ListRequest } from './types';
@@ -21,24 +22,40 @@ type ListLoads<Root, List> = {
   worker: (action: ListAction, list: List) => Generator;
 };
 
-/** Runs the newest load of a list. If the list has refused a page, the running load goes on. */
+/**
+ * Runs the newest load of a list. If the list has refused a page, the running load goes on. What is
+ * new is read beside the pages, since the reader may go on to the next one meanwhile.
+ */
 export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads<Root, List>) {
   const running = new Map<string | undefined, Task>();
+  const renewals = new Map<string | undefined, Task>();
 
   const types = loads.starts.map(({ type }) => type);
   yield* takeEvery(types, function* (action: ListAction) {
-    const list = yield* select((state: Root) => loads.getList(state, action));
+    const getList = (state: Root) => loads.getList(state, action);
     const { loadType = LoadType.Load } = action.payload;
-    if (getPageToLoad(list, loadType) === undefined) return;
-    // What is new can wait, and the list for the load that it has begun.
-    if (loadType === LoadType.CatchUp && list.loadType !== LoadType.Idle) return;
+    if (getPageToLoad(yield* select(getList), loadType) === undefined) return;
     const name = loads.getName?.(action);
     const isForAll = action.type === loads.sharedFilters?.type;
-    for (const [key, task] of running) {
+    const isRenewal = loadType === LoadType.CatchUp;
+    const overtaken = [
+      ...(isRenewal ? [] : running),
+      ...(loadType === LoadType.PageLoad ? [] : renewals),
+    ];
+    for (const [key, task] of overtaken) {
       if (isForAll || key === name) yield* cancel(task);
     }
-    running.set(name, yield* fork(loads.worker, action, list));
+
+    function* load() {
+      if (isRenewal) yield* untilLoaded(getList);
+      yield* loads.worker(action, yield* select(getList));
+    }
+    (isRenewal ? renewals : running).set(name, yield* fork(load));
   });
 
-  if (loads.reset) yield* takeEvery(loads.reset.type, () => running.get(undefined)?.cancel());
+  if (loads.reset) {
+    yield* takeEvery(loads.reset.type, () => {
+      for (const tasks of [running, renewals]) tasks.get(undefined)?.cancel();
+    });
+  }
 }

@@ -73,9 +73,9 @@ function useLoadInFront({ handleLoad, selector, ...props }: ReportsListProps) {
   const load = useEffectEvent(() => {
     const { loadType, data } = selector.getStatus(store.getState());
     const isSame = loadedKey.current === loadKey;
-    if (isSame && loadType !== LoadType.Idle) return;
+    const isBegun = data.length > 0 || loadType !== LoadType.Idle;
     loadedKey.current = loadKey;
-    handleLoad(isSame && data.length > 0 ? LoadType.CatchUp : LoadType.Load);
+    handleLoad(isSame && isBegun ? LoadType.CatchUp : LoadType.Load);
   });
   useEffect(() => (canLoad ? runOnNextFrame(() => load()) : undefined), [canLoad, loadKey]);
   useEffect(() => {
