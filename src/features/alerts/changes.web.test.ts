@@ -229,6 +229,21 @@ test('the bell of a list is off once its alert watches something else', async ()
   expect(newsInstantAlertId(list)(getState())).toBe('');
 });
 
+test('a search for an alert that began before its deletion does not bring it back', async () => {
+  const { dispatch, getState, settle, made, id } = await start({ type: 'news', name: 'Mine' });
+  const search = { path: 'alert/exist', times: 1 };
+  await service.setAnswers([
+    { ...search, delay: 500, body: made },
+    { ...search, body: [] },
+  ]);
+  dispatch(alerts.checkAlert(list));
+  await until(async () => (await service.getRequests(/exist$/)).length > 0);
+  dispatch(alerts.deleteAlert({ id }));
+  await settle();
+  await service.untilQuiet();
+  expect(getState().alerts.data.map(({ Id }) => Id)).not.toContain(id);
+});
+
 test('a list of alerts that was asked for before a change does not undo it', async () => {
   const { dispatch, getState, settle } = await start();
   const { length } = getState().alerts.data;

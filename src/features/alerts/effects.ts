@@ -19,7 +19,7 @@ import { changeAlert } from './changeAlert';
 import { watchItemAlerts } from './itemAlertEffects';
 import { makeAlert, patchAlert } from './makeAlert';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
-import { getAlertById, getAlertsData, getListsOfAlert, isListChecked } from './selectors';
+import { getAlertById, getAlertsData, getListsToCheck, isListChecked } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
@@ -138,7 +138,7 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
   try {
     const { linkLanguage } = yield* select(getPreferences);
     const data = yield* call(changeAlert, payload, linkLanguage);
-    const lists = yield* select(getListsOfAlert, id);
+    const lists = yield* select(getListsToCheck, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
     payload.onEnd?.(true);
@@ -168,7 +168,7 @@ function* deleteAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.
     const alert = yield* select(getAlertById(id));
     if (!alert) throw new MissingRecordError();
     yield* call(alertsApi.deleteAlert, id);
-    const lists = yield* select(getListsOfAlert, id);
+    const lists = yield* select(getListsToCheck, id);
     yield* put(alerts.deleteAlertSuccess({ id }));
     yield* checkAgain(asked, lists);
     void trackDeleteAlert(getAlertType(alert.Type));

@@ -74,9 +74,16 @@ export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
   return Object.hasOwn(checks, getListKey(list)) && !isListChecked(list)(state);
 };
 
-/** The keys of the lists whose bells are active because of an alert. */
-export const getListsOfAlert = ({ alerts }: AlertsRoot, id: AlertId): string[] =>
-  Object.keys(alerts.instantAlerts).filter((key) => alerts.instantAlerts[key]?.id === id);
+/**
+ * The keys of the lists that have to look for their alerts again once this one has changed: those
+ * whose bells are active because of it, and those that are looking, whose answers may be older.
+ */
+export const getListsToCheck = ({ alerts }: AlertsRoot, id: AlertId): string[] => {
+  const active = Object.keys(alerts.instantAlerts).filter(
+    (key) => alerts.instantAlerts[key]?.id === id,
+  );
+  return [...new Set([...active, ...Object.keys(alerts.checks)])];
+};
 
 const selectFiltered = (...types: StoredAlertType[]) =>
   createSelector([getAlertsData, getFilterValue], (alerts, filter) =>
