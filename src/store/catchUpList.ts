@@ -5,7 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 
 import { readMissed } from './catchUp';
 import { createLoadTurns } from './createLoadTurns';
-import type { ListPage, MissedRows } from './listRows';
+import { type ListPage, type MissedRows, withArrived } from './listRows';
 
 export type MissedList<Root, Search, Item> = {
   /** A unique name of the list. */
@@ -52,13 +52,14 @@ export function* catchUpList<Root, Search, Item>({
   yield* untilLoaded(getList);
 
   const search = yield* readSearch();
-  const { data } = yield* select(getList);
+  const getHeld = (state: Root) => getList(state).data ?? [];
+  const held = yield* select(getHeld);
   const { missed } = yield* race({
     missed: call(() =>
-      readMissed({ held: data ?? [], getId, isWanted, readPage: (page) => ask(search, page) }),
+      readMissed({ held, getId, isWanted, readPage: (page) => ask(search, page) }),
     ),
     // A load that begins now brings the missed rows by itself, or those of another search.
     isReplaced: call(untilReplaced),
   });
-  if (missed) yield* put(onRead(missed));
+  if (missed) yield* put(onRead(withArrived(missed, getId, [held, yield* select(getHeld)])));
 }

@@ -77,6 +77,22 @@ export function addMissed<Item>(
   };
 }
 
+/**
+ * Missed rows with those that have come live since they were asked for, which would go if the missed
+ * ones take the place of the list.
+ */
+export function withArrived<Item>(
+  missed: MissedRows<Item>,
+  getId: (item: Item) => string,
+  [before, now]: readonly [before: readonly Item[], now: readonly Item[]],
+): MissedRows<Item> {
+  if (missed.isJoined) return missed;
+  const known = new Set(before.map(getId));
+  const end = now.findIndex((item) => known.has(getId(item)));
+  const arrived = end < 0 ? now : now.slice(0, end);
+  return { ...missed, items: [...arrived, ...missed.items] };
+}
+
 /** Merges the current first page, which was read while the rows stayed on the screen. */
 export function addCurrent<Item>(
   list: List<Item>,

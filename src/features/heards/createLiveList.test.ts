@@ -49,6 +49,14 @@ test.each([
   expect(list.getState().data[0]).toBe(String(count - 1));
 });
 
+test('what comes live stays if so much was missed that the list starts again', async () => {
+  const { list, hear, read } = await start();
+  const missed = list.catchUp('oil', pages(...'lkjihgfed'), () => false);
+  hear('m');
+  await missed;
+  expect(read()).toBe('mlkjih');
+});
+
 test('what has waited enters once, although a reload has brought some of it', async () => {
   const { list, hear, read } = await start(pages('cba'), 'pause');
   hear('dede');

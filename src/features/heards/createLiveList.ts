@@ -9,7 +9,14 @@ import {
   restartList,
   startLoad,
 } from '@/store/createPagingReducerHandler';
-import { addMissed, addPage, findNew, type ListPage, mergeMissed } from '@/store/listRows';
+import {
+  addMissed,
+  addPage,
+  findNew,
+  type ListPage,
+  mergeMissed,
+  withArrived,
+} from '@/store/listRows';
 
 export type FlowState = 'play' | 'pause';
 
@@ -67,6 +74,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
   const findFresh = (items: readonly Item[], listed: readonly Item[]) =>
     findNew(items, listed, getId);
+
+  const readHeld = () => [...state.pauseData, ...state.data];
 
   function takeBurst() {
     const items = burst.reverse();
@@ -153,8 +162,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
   /** During a pause, new items above the first visible one are held back too. */
   function mergeItems(items: readonly Item[]) {
-    const { data, pauseData, flowState: flow, newCount } = state;
-    const held = [...pauseData, ...data];
+    const { data, flowState: flow, newCount } = state;
+    const held = readHeld();
     const merged = mergeMissed(held, items, getId);
     const [first] = data;
     const isHeldBack = flow === 'pause' && first !== undefined;
@@ -189,8 +198,9 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         return;
       }
       const own = (reads += 1);
+      const held = readHeld();
       const missed = await readMissed({
-        held: [...state.pauseData, ...state.data],
+        held,
         getId,
         readPage: askPage,
         isWanted: () => own === reads,
@@ -201,7 +211,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         if (data.length < state.data.length) change({ data, nextPage: -1 });
       } else if (missed) {
         ask = askPage;
-        change({ ...addMissed(state, missed, getId), pauseData: [], newCount: 0 });
+        const current = withArrived(missed, getId, [held, readHeld()]);
+        change({ ...addMissed(state, current, getId), pauseData: [], newCount: 0 });
       }
     },
 

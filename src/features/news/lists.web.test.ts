@@ -437,6 +437,22 @@ describe('a live notice', () => {
     expect(idsOf(getState().news.all.data)).toEqual(['rt-1', 'b', 'a']);
   });
 
+  test('stays if so much was missed that the feed starts again', async () => {
+    const far = ['m', 'n', 'o', 'p', 'q'].map((id) => ({ ...pageOf(1, id), TotalPages: 9 }));
+    await service.setAnswers([
+      once({ body: pageOf(1, 'a') }),
+      once({ asks: 'rt-1', body: pageOf(1, 'rt-1') }),
+      ...far.map((body) => once({ body, delay: 200 })),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+    await until(() => getState().news.all.data);
+    dispatch(fetchNews(NewsTab.AllNews, LoadType.CatchUp, false));
+    dispatch(putRealTimeNews(notice, NewsTab.AllNews));
+    await until(() => getState().news.all.data?.some(({ Id }) => Id === 'q'));
+    expect(idsOf(getState().news.all.data)).toEqual(['rt-1', 'm', 'n', 'o', 'p', 'q']);
+  });
+
   test('among many waits for its turn, and their articles come together', async () => {
     const ids = Array.from({ length: 30 }, (_, index) => `rt-${index}`);
     await service.setAnswers(
