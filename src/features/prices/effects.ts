@@ -94,10 +94,8 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
  * Reads what changes during the day, without a loader. A failure shows nothing: the next price, or
  * the return of the connection, reads it again.
  */
-function* renewPriceProfileWorker({ payload }: ReturnType<typeof renewPriceProfile>) {
-  const { id, withArticles = false } = payload;
+function* renewPriceProfileWorker({ payload: { id } }: ReturnType<typeof renewPriceProfile>) {
   const { hasNews } = yield* select(getUserFlags);
-  if (hasNews && withArticles) yield* call(loadLists, id, LoadType.CatchUp);
   const isNewer = beginRead();
   try {
     const { symbolMetadata, symbolRationale } = yield* all({
@@ -110,6 +108,11 @@ function* renewPriceProfileWorker({ payload }: ReturnType<typeof renewPriceProfi
   } catch {
     // What the reader sees stays.
   }
+}
+
+function* renewArticlesWorker({ payload }: ReturnType<typeof renewPriceProfile>) {
+  const { hasNews } = yield* select(getUserFlags);
+  if (hasNews && payload.withArticles) yield* call(loadLists, payload.id, LoadType.CatchUp);
 }
 
 /** One after the other, so that a slow connection gets the newest price and not all of them. */
@@ -237,6 +240,7 @@ export function* priceProfileSaga() {
   yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
   yield* takeEvery(fetchChart, fetchChartWorker);
   yield* takeEvery(renewChart, renewChartWorker);
+  yield* takeEvery(renewPriceProfile, renewArticlesWorker);
   yield* fork(watchRenewals);
   for (const watchList of watchLists) yield* watchList();
 }

@@ -164,6 +164,21 @@ test('a history that was asked for before a new day began is read again for its 
   expect(getDays()).toBe(days + 1);
 });
 
+test('a reader who comes back gets the missed articles, though the price moves on meanwhile', async () => {
+  const { dispatch, open, isComplete } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  await service.untilQuiet();
+  await service.control('DELETE', 'requests');
+  await service.setAnswers([{ path: 'symbolPricing', times: 1, delay: 300 }]);
+  for (const withArticles of [false, true, false]) {
+    dispatch(renewPriceProfile({ id: 'PCA123', withArticles }));
+  }
+  await until(async () => (await service.getRequests(/symbolPricing/)).length === 2);
+  await service.untilQuiet();
+  expect(await service.getRequests(/news/)).toHaveLength(3);
+});
+
 test('the first answer for a profile does not take back a price that was read after it', async () => {
   const { dispatch, open, read } = await start();
   const answer = (Price: string, delay: number) => ({
