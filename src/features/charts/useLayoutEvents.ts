@@ -9,6 +9,7 @@ import {
 } from '@/features/bookmarks/charts/slice';
 
 import { setActiveLayout } from './actions';
+import { getFrontChart } from './frontChart';
 import { type ChartRoot, getActiveLayout } from './selectors';
 import { chartingApi } from './service';
 
@@ -23,20 +24,24 @@ const getBookmarkedChart = (id: string, isForwardCurve: boolean) =>
  */
 export function useLayoutEvents(isForwardCurve = false) {
   const store = useStore<Root>();
-  const lastAsked = useRef<object>(undefined);
+  const asked = useRef<{ id: string }>(undefined);
   const chartType = isForwardCurve
     ? AppConstants.FWD_CURVE_BOOKMARK_FOLDER_NAME
     : AppConstants.ADVANCE_CHART_BOOKMARK_FOLDER_NAME;
 
   return {
     async onLoadChart(id: string) {
-      const turn = {};
-      lastAsked.current = turn;
+      const own = { id };
+      asked.current = own;
+      const front = getFrontChart();
       const layout = await getBookmarkedChart(id, isForwardCurve);
-      if (lastAsked.current === turn) store.dispatch(setActiveLayout(layout));
+      // The header may be that of another chart by now.
+      if (asked.current !== own || getFrontChart() !== front) return;
+      store.dispatch(setActiveLayout(layout));
     },
 
     onRemoveChart(id: string) {
+      if (asked.current?.id === id) asked.current = undefined;
       if (getActiveLayout(store.getState())?.id === id) store.dispatch(setActiveLayout());
       const item = getChartItemsByType(chartType)(store.getState()).find((one) => one.id === id);
       if (item) store.dispatch(toggleBookmarkCharts({ id, name: item.name, chartType }));

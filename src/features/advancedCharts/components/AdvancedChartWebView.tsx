@@ -246,7 +246,11 @@ export function AdvancedChartWebView({
     if (event.type === 'onChartReady') handleReady();
     if (event.type === 'onNotification') showMessage(event.data);
     answerPage(event);
-    if (event.type === 'onLoadChart') shownLayoutId.current = event.chartId;
+    if (event.type === 'onLoadChart') {
+      shownLayoutId.current = event.chartId;
+      // The header belongs to another chart, until this one claims it.
+      if (!isInFront) return;
+    }
     if (event.type === 'onAnchorChanged') setAnchor(event.symbol);
     if (event.type === 'onTrackSymbol')
       trackSymbol(event.data, getUsagePlace(routeName, isContracts, commodity));

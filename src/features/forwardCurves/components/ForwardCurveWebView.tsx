@@ -133,7 +133,11 @@ export function ForwardCurveWebView({
     if (event.type === 'onNotification') showMessage(event.data);
     answerPage(event);
     if (event.type === 'onTrackSymbol') trackSymbol(event.data, place);
-    if (event.type === 'onLoadChart') shownLayoutId.current = event.chartId;
+    if (event.type === 'onLoadChart') {
+      shownLayoutId.current = event.chartId;
+      // The header belongs to another chart, until this one claims it.
+      if (!isInFront) return;
+    }
     if (isChartingEvent(event)) onEvent(event);
   };
 
