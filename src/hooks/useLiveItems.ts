@@ -15,10 +15,12 @@ type LiveItemsOptions = {
   subscription?: SubscribeFilters | { contentTypes: readonly string[] };
   /** False while the screen does not want items. */
   isOn?: boolean;
+  /** Whether the screen shows what was read long before this subscription. */
+  isLate?: () => boolean;
   /**
    * Called when items may have been missed: on each return of the app to the foreground, when the
-   * socket is back after an interruption, and when one for other symbols has taken over. The
-   * listener then reads its list again.
+   * socket is back after an interruption, and when one for other symbols has taken over or begins
+   * late. The listener then reads its list again.
    */
   onMissed: () => void;
   /** Called with the state of the socket each time it has opened or closed. */
@@ -30,6 +32,7 @@ export function useLiveItems({
   dataType,
   subscription,
   isOn = true,
+  isLate = () => false,
   onMissed,
   onStateChange,
 }: LiveItemsOptions) {
@@ -45,6 +48,7 @@ export function useLiveItems({
   });
   useEffect(() => greet(), [isInFront]);
 
+  const hasGap = useEffectEvent(isLate);
   const isListening = useRef(false);
   useEffect(() => {
     // Prices stay on the screen when their symbols change; other lists are then loaded anew.
@@ -53,7 +57,7 @@ export function useLiveItems({
     if (!isOn || !isInFront) return undefined;
     const client = createSocketClient({
       dataType,
-      isContinued,
+      isContinued: isContinued || hasGap(),
       onMissed: () => catchUp(),
       checkLMESession: (state) => reportState(state),
     });

@@ -44,6 +44,7 @@ function LivePrices() {
   const dispatch = useDispatch();
   const store = useStore<SearchRoot>();
   const codes = useSelector(getShownCodes, shallowEqual);
+  const isReading = useSelector((state: SearchRoot) => getResult(state).loadType !== LoadType.Idle);
 
   const catchUp = async () => void dispatch(renewSymbols(await readMissedPrices(codes)));
   useLivePriceRows({
@@ -55,7 +56,13 @@ function LivePrices() {
   const catchUpRows = useEffectEvent(() => codes.length > 0 && void catchUp());
   useEffect(() => void catchUpRows(), []);
 
-  return <PriceForegroundRefresher onMissed={() => void catchUp()} symbols={codes} />;
+  return (
+    <PriceForegroundRefresher
+      isReading={isReading}
+      onMissed={() => void catchUp()}
+      symbols={codes}
+    />
+  );
 }
 
 /**

@@ -215,11 +215,14 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
       {isGrid && renderGrid()}
       {!isGrid && <KeptView isShown={!isPicking}>{renderList()}</KeptView>}
       {!isGrid && isPicking && renderPicker()}
-      {isFocused && rows.length > 0 && (
+      {isFocused && (
         <PriceForegroundRefresher
+          isReading={loadType !== LoadType.Idle}
           onMissed={() => loadPrices(true)}
           // A key price need not have a row of its own.
-          symbols={[...new Set([...rows.map((row) => row.Symbol), ...keySymbols])]}
+          symbols={
+            rows.length > 0 ? [...new Set([...rows.map((row) => row.Symbol), ...keySymbols])] : []
+          }
         />
       )}
     </View>

@@ -164,7 +164,11 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
   return (
     <View style={[styles.fill, isTable && { paddingTop }]}>
       {isFocused && (
-        <PriceForegroundRefresher onMissed={() => void catchUp()} symbols={[...codes].sort()} />
+        <PriceForegroundRefresher
+          isReading={status.loadType !== LoadType.Idle}
+          onMissed={() => void catchUp()}
+          symbols={[...codes].sort()}
+        />
       )}
       {isTable ? (
         <LiveGrid

@@ -3,15 +3,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
+import { usePriceSubscription } from '@/features/prices/usePriceSubscription';
 import { sortFetchedSymbols, toCodesQuery } from '@/features/watchlists/rows/helpers';
 import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '@/features/watchlists/selectors';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { wsQueryFail } from '@/features/workspace/slice';
-import { useLiveItems } from '@/hooks/useLiveItems';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
-import { DataType } from '@/services/realtime/dataType';
 import { readQuietly } from '@/store/catchUp';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
@@ -76,10 +75,10 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
   useEffect(() => {
     if (isShown) greet();
   }, [isShown]);
-  useLiveItems({
-    dataType: DataType.Pricing,
-    subscription: { symbols: [...symbolCodes] },
-    isOn: isShown && hasCodes,
+  usePriceSubscription({
+    symbols: symbolCodes,
+    isOn: isShown,
+    isReading: hasCodes && isPending,
     onMissed: catchUp,
   });
 
