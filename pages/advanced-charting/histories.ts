@@ -1,3 +1,5 @@
+import { createAnswerOrder } from '@/store/createAnswerOrder';
+
 import { RefusedError } from '../charting/client';
 import { DAY } from './bars';
 import type { Datafeed, History } from './datafeed';
@@ -17,6 +19,7 @@ const getId = ({ key, currency, uom, calculation }: SeriesSpec) =>
 export function createHistories(datafeed: Datafeed) {
   const loaded = new Map<string, Loaded>();
   const running = new Map<string, Promise<Loaded>>();
+  const beginRefresh = createAnswerOrder();
 
   async function fetchAll(spec: SeriesSpec, id: string) {
     const result = await datafeed
@@ -45,16 +48,15 @@ export function createHistories(datafeed: Datafeed) {
     const last = typeof known === 'object' && known.bars.at(-1);
     if (!last) return;
     const from = last.time - OVERLAP;
+    const isNewer = beginRefresh();
     // If the service cannot be reached, the old data stays.
     const recent = await datafeed.loadHistory(spec, from).catch(() => undefined);
     const fresh = recent?.bars.filter(({ time }) => time >= from) ?? [];
-    const kept = known.bars.filter(({ time }) => time < from);
-    if (
-      fresh.length === 0 ||
-      JSON.stringify(fresh) === JSON.stringify(known.bars.slice(kept.length))
-    )
-      return;
-    loaded.set(id, { ...known, bars: [...kept, ...fresh] });
+    const held = loaded.get(id);
+    if (fresh.length === 0 || typeof held !== 'object' || !isNewer(id)) return;
+    const kept = held.bars.filter(({ time }) => time < from);
+    if (JSON.stringify(fresh) === JSON.stringify(held.bars.slice(kept.length))) return;
+    loaded.set(id, { ...held, bars: [...kept, ...fresh] });
   }
 
   return {

@@ -82,6 +82,9 @@ export function createDatafeed(client: Client, base: string) {
     async load(keys: readonly string[], isRefresh = false) {
       // Data that is no longer on the chart is not refreshed, so it must not be used again later.
       for (const key of loaded.keys()) if (!keys.includes(key)) loaded.delete(key);
+      const untilLoaded = () => Promise.all(keys.flatMap((key) => running.get(key) ?? []));
+      // The answer that is on its way may be older than the reason for this refresh.
+      if (isRefresh) await untilLoaded();
       const isDue = (key: string) =>
         (loaded.get(key) ?? 'failed') === 'failed' || (isRefresh && !key.includes('_'));
       const due = keys.filter((key) => !running.has(key) && isDue(key));
@@ -89,7 +92,7 @@ export function createDatafeed(client: Client, base: string) {
         const request = fetchCurves(due);
         for (const key of due) running.set(key, request);
       }
-      await Promise.all(keys.flatMap((key) => running.get(key) ?? []));
+      await untilLoaded();
     },
 
     search: async (query: string) =>
