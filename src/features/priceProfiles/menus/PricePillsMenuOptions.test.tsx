@@ -9,7 +9,7 @@ import {
 } from '@/components/menus/contextMenuActions';
 import { LoadType } from '@/constants/contentEnums';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
-import { fetchPriceProfile } from '@/features/prices/actions';
+import { fetchPriceProfile, renewPriceProfile } from '@/features/prices/actions';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { eventBus } from '@/hub/eventBus';
@@ -93,6 +93,15 @@ test('its price moves with that of the row behind it, which a corrected earlier 
   hear('PCAAS00', 70, '2026-01-05T00:00:00');
   hear('PCX001', 77);
   expect(jest.mocked(SymbolItemContainer).mock.lastCall?.[0].item).toMatchObject({ Price: 81 });
+});
+
+test('a price that comes while the menu reads its own is read again, as that answer may be older', () => {
+  const { actions } = openMenu({}, false);
+  const dateTime = new Date().toISOString();
+  for (const symbol of ['PCX001', 'PCAAS00']) {
+    act(() => eventBus.emitItem({ symbol, value: 81, dateTime }));
+  }
+  expect(actions.filter(renewPriceProfile.match)).toEqual([renewPriceProfile({ id: 'PCAAS00' })]);
 });
 
 test('closes before it acts, and adds a symbol whose profile has not come', () => {

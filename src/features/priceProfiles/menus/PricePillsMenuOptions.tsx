@@ -76,7 +76,13 @@ export function PricePillsMenuOptions({
   const { symbolMetadata, loadType } = usePriceProfile(symbol);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const { onAddToWatchlist } = useAddToWatchlist();
-  const price = useMovingPrice(symbolMetadata, () => dispatch(renewPriceProfile({ id: symbol })));
+  const isLoading = loadType === LoadType.Load;
+  const price = useMovingPrice({
+    symbol,
+    read: symbolMetadata,
+    isLoading,
+    readAgain: () => dispatch(renewPriceProfile({ id: symbol })),
+  });
 
   useEffect(() => {
     // The screen of the price profile has loaded it already.
@@ -155,7 +161,6 @@ export function PricePillsMenuOptions({
 
   const renderHeader = () => {
     if (isCalculation) return null;
-    const isLoading = loadType === LoadType.Load;
     if (isLoading || !price) {
       // The rows can be pressed already, and must not act on a price that nobody has named.
       return (
