@@ -41,9 +41,9 @@ function HeardsListPureComponent({
   );
   const cardData = useHeldWhileCovered(updatedData, isListFocused);
   const list = toCardList(useCardList(cardData, heardsState));
-  const isDue = !getSettledList(cardData) && isListFocused && heardsFilters.isSettled;
+  const hasList = getSettledList(cardData) !== undefined;
 
-  useLoadForSearch(search, isDue, fetchHeards);
+  useLoadForSearch(search, isListFocused && heardsFilters.isSettled, fetchHeards, hasList);
   useInFront((isReturn) => isReturn && heardsFilters.isSettled && catchUp());
 
   return (

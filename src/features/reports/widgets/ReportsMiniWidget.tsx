@@ -31,7 +31,12 @@ export function ReportsMiniWidget({
 
   const load = (loadType: LoadType) =>
     fetchReports({ loadType, filters: search, pageSize: CARD_SIZE });
-  useLoadForSearch(search, !published && isListFocused && isReady, () => load(LoadType.Load));
+  useLoadForSearch(
+    search,
+    isListFocused && isReady,
+    () => load(LoadType.Load),
+    published !== undefined,
+  );
   useInFront((isReturn) => isReturn && isReady && load(LoadType.CatchUp));
 
   return (

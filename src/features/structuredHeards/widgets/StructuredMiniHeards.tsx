@@ -29,9 +29,9 @@ export function StructuredMiniHeards({
   );
   const cardData = useHeldWhileCovered(updatedData, isListFocused);
   const list = useCardList(cardData?.heardsData, heardsState);
-  const isDue = !getSettledList(cardData?.heardsData) && isListFocused;
+  const hasList = getSettledList(cardData?.heardsData) !== undefined;
 
-  useLoadForSearch(widgetTabData, isDue, fetchHeards);
+  useLoadForSearch(widgetTabData, isListFocused, fetchHeards, hasList);
   useInFront((isReturn) => isReturn && catchUp());
 
   const shown = cardData?.columnDef?.map(({ colId }) => colId) ?? [];

@@ -4,7 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { type PagingState, restartList } from '@/store/createPagingReducerHandler';
 import type { ListPage } from '@/store/listRows';
 
-import { toCardList, useCardList, useSearchList } from './useSearchList';
+import { toCardList, useCardList, useLoadForSearch, useSearchList } from './useSearchList';
 
 type Page = ListPage<{ Id: string }>;
 
@@ -142,4 +142,26 @@ test('a card takes the list of its full view or its own, whichever came last', (
     shown.push(result.current);
   }
   expect(shown).toEqual([first, first, full, full, later, fullLater]);
+});
+
+test('a card loads what its full view has not, also for the filters of another device', () => {
+  const loads: string[] = [];
+  const shown = { search: 'own', isDue: true, hasList: false };
+  const { rerender } = renderHook(
+    ({ search, isDue, hasList }: typeof shown) =>
+      useLoadForSearch(search, isDue, () => void loads.push(search), hasList),
+    { initialProps: shown },
+  );
+  const covered = { ...shown, isDue: false };
+  for (const props of [
+    covered,
+    { ...covered, search: 'chosen in the full view', hasList: true },
+    { ...shown, search: 'chosen in the full view', hasList: true },
+    { ...shown, search: 'of another device', hasList: true },
+    { ...shown, search: 'chosen in the full view', hasList: true },
+    { ...covered, search: 'closed early' },
+    { ...shown, search: 'closed early' },
+  ])
+    rerender(props);
+  expect(loads).toEqual(['own', 'of another device', 'chosen in the full view', 'closed early']);
 });

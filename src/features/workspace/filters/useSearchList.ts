@@ -105,17 +105,32 @@ export function useSearchList<Item extends Found>(
   return [list, load] as const;
 }
 
-/** Loads once for each search, compared by value, as soon as `isDue`. */
-export function useLoadForSearch(search: unknown, isDue: boolean, load: () => void) {
+/**
+ * Loads once for each search, compared by value, as soon as `isDue`. A card `hasList` if its full view
+ * has published one: that belongs to the search with which the card is seen again, and not to what
+ * another device makes of it afterwards.
+ */
+export function useLoadForSearch(
+  search: unknown,
+  isDue: boolean,
+  load: () => void,
+  hasList = false,
+) {
   const key = JSON.stringify(search);
   const loaded = useRef<string>(undefined);
+  const published = useRef<string>(undefined);
+  const wasCovered = useRef(true);
   const start = useEffectEvent(load);
 
   useEffect(() => {
-    if (!isDue || loaded.current === key) return;
+    const isSeenAgain = isDue && wasCovered.current;
+    wasCovered.current = !isDue;
+    if (isSeenAgain) published.current = hasList ? key : undefined;
+    if (!isDue || [loaded.current, published.current].includes(key)) return;
     loaded.current = key;
+    published.current = undefined;
     start();
-  }, [key, isDue]);
+  }, [key, isDue, hasList]);
 }
 
 /** The part of a list for a card. Its rows stay if a further page or a refresh fails. */

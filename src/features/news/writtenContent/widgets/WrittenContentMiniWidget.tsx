@@ -35,7 +35,12 @@ export function WrittenContentMiniWidget({
 
   const load = (loadType: LoadType) =>
     fetchWrittenContent({ ...search, loadType, pageSize: CARD_SIZE });
-  useLoadForSearch(search, !published && isListFocused && !facetLoading, () => load(LoadType.Load));
+  useLoadForSearch(
+    search,
+    isListFocused && !facetLoading,
+    () => load(LoadType.Load),
+    published !== undefined,
+  );
   useInFront((isReturn) => isReturn && !facetLoading && load(LoadType.CatchUp));
 
   if (list.error) {
