@@ -88,6 +88,12 @@ export class NoticeSlide {
     if (this.next === notice) this.leave();
   }
 
+  /** Takes back what only the user who has left could take up. */
+  withdrawOffers() {
+    this.offers = [];
+    if (this.next?.isOffer) this.leave();
+  }
+
   /** Takes everything away at once. */
   stop() {
     cancelAnimationFrame(this.frame);

@@ -5,6 +5,7 @@ import type { NotificationRequest } from '@/hub/hosts';
 import { NavigationService } from '@/hub/NavigationService';
 import { isScreenReaderEnabled } from '@/platform/accessibility/screenReader';
 import { showAlert } from '@/platform/drawing/alert';
+import { login, logout } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { SheetBottomButton } from '../sheets/SheetBottomButton';
@@ -34,9 +35,11 @@ const hide = () => act(() => NavigationService.getNotificationManager()?.hide())
 const isShown = (message: string) => screen.queryByText(message) !== null;
 
 /** Draws the host, and waits until it knows whether a screen reader is on. */
-function start() {
-  renderComponent(<NotificationManager ref={NavigationService.initNotificationRef} />);
-  return act(async () => {});
+async function start() {
+  const host = <NotificationManager ref={NavigationService.initNotificationRef} />;
+  const { store } = renderComponent(host);
+  await act(async () => {});
+  return store;
 }
 
 beforeEach(() => jest.useFakeTimers());
@@ -167,6 +170,22 @@ test('an offer that is taken up while a notice pushes it out does not come back'
   expect(isShown('Saved')).toBe(true);
   wait(3000 + 2 * MOVE);
   expect(isShown('Dubai is ready')).toBe(false);
+});
+
+test('an offer goes with the user to whom it was made', async () => {
+  const { dispatch } = await start();
+  const token = { access_token: 'token', expiresAt: 0 };
+  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
+  act(() => void dispatch(login({ user, method: 'credentials', isTablet: false })));
+  request('Dubai is ready', { isOffer: true });
+  request('Murban is ready', { isOffer: true });
+  wait(MOVE);
+  act(() => void dispatch(logout()));
+  request('Signed out');
+  wait(3 * MOVE);
+  expect(isShown('Signed out')).toBe(true);
+  wait(3000 + 2 * MOVE);
+  expect([isShown('Murban is ready'), isShown('Dubai is ready')]).toEqual([false, false]);
 });
 
 test('a screen reader gets one alert at a time', async () => {

@@ -1,4 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
 
 import { buildParams } from '@/config/buildParams';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
@@ -6,6 +7,7 @@ import { useSnackBar } from '@/hooks/useSnackBar';
 import type { NotificationManagerHandle, NotificationRequest } from '@/hub/hosts';
 import { showAlert } from '@/platform/drawing/alert';
 import { getAlertErrorMessage } from '@/services/getAlertErrorMessage';
+import { isLoggedIn } from '@/store/user/selectors';
 
 import { NoticeSlide, NOTHING_SHOWN } from './NoticeSlide';
 import { NotificationView } from './NotificationView';
@@ -24,6 +26,7 @@ export function NotificationManager({ ref }: NotificationManagerProps) {
   const isAlertOpen = useRef(false);
   /** Offers that came while an alert was open. */
   const offers = useRef<NotificationRequest[]>([]);
+  const isSignedIn = useSelector(isLoggedIn);
   const [isScreenReaderOn] = useAccessibility();
   const { getBottomValue } = useSnackBar();
   // Builds for automated tests behave as if a screen reader were on, but the tests look for the
@@ -31,6 +34,12 @@ export function NotificationManager({ ref }: NotificationManagerProps) {
   const isBannerUsed = buildParams.isAutoTestsBuild() || !isScreenReaderOn;
 
   useEffect(() => (isBannerUsed ? () => slide.stop() : undefined), [slide, isBannerUsed]);
+
+  useEffect(() => {
+    if (isSignedIn) return;
+    slide.withdrawOffers();
+    offers.current = [];
+  }, [slide, isSignedIn]);
 
   function showAsAlert(request: NotificationRequest) {
     const { isOffer = false, actions = [] } = request;
