@@ -3,7 +3,7 @@ import { all, call, delay, put, select, takeEvery, takeLatest } from 'typed-redu
 import { AppConstants } from '@/constants/appConstants';
 import * as chart from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
-import { getCalculationRemoteData } from '@/features/charts/selectors';
+import { getCalculationRemoteData, isCalculationAPILoading } from '@/features/charts/selectors';
 import { chartingApi } from '@/features/charts/service';
 import type { CalculationDraft } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
@@ -106,6 +106,7 @@ const save = (draft: CalculationDraft, mayExist: boolean) =>
 
 /** Returns those that have failed. The user is told only once that there is no connection. */
 function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold = false) {
+  const listed = yield* select(getCalculationRemoteData);
   const ends = yield* all(drafts.map((draft) => call(save, draft, mayExist)));
   const failures = ends.flatMap((end) => ('error' in end ? end : []));
   const failed = failures.find(({ error }) => !isTold || !isNoConnection(error));
@@ -118,6 +119,10 @@ function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold
     Observable.notify(chartCalcObservableMap.AdChart.ApplyCustomCurve, curves);
     const calcLocalData = saved.map(({ draft }) => draft);
     yield* put(chart.saveCalculationDetailsSuccess({ savedResult: saved, calcLocalData }));
+    // Somebody has opened the list meanwhile, perhaps without them.
+    const isReading = yield* select(isCalculationAPILoading);
+    if (isReading || listed !== (yield* select(getCalculationRemoteData)))
+      yield* put(chart.fetchCalculationDetails({ silent: true }));
   }
   return failures;
 }

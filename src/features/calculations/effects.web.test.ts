@@ -76,6 +76,17 @@ test('saved calculations are announced in their order, and the service totals, a
   expect(late[1]).toBe(total[0]);
 });
 
+test('the list of calculations that is opened during a save gets what was saved', async () => {
+  const { store, after } = await start();
+  await service.setAnswers([{ path: '/calculation/save', delay: 500, times: 1 }]);
+  store.dispatch(chart.saveCalculationDetails({ data: [local('late')] }));
+  store.dispatch(chart.fetchCalculationDetails());
+  await after(chart.fetchCalculationDetailsSuccess.type);
+  const listNames = () => store.getState().chart.calculationApiData.map(({ name }) => name);
+  expect(listNames()).not.toContain('late');
+  await until(() => listNames().includes('late'));
+});
+
 test('a refused save leaves the calculations on the chart', async () => {
   const { store, after } = await start();
   await service.setAnswers([{ path: '/calculation/save', status: 500, body: {} }]);
