@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { getRestingPlace, scrollBy } from './feed';
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, showPage, withNews } from './harness';
 import { addAverage, followLink, inFront, turnTo } from './steps';
 import { getRestingBox, untilQuiet } from './waits';
 
@@ -41,6 +41,41 @@ test('found news keep their place while the reader looks elsewhere, and get what
       assert.ok(Math.abs(now - y) < 2, `after ${tab} the card has moved from ${y} to ${now}`);
     }
   }));
+
+const reportLists = {
+  'the reports': ['rptsSearch', 'CHMD', 'Chemicals Daily'],
+  'the reports of a topic page': [
+    'topic?serviceline=Crude%20Oil&topic=Dubai',
+    'PGAW',
+    'Crude Oil Weekly Review',
+  ],
+} as const;
+
+for (const [what, [link, code, name]] of Object.entries(reportLists)) {
+  test(`${what} have what was published before a return, though their first answer is older`, () =>
+    withNews({}, async ({ page, control }) => {
+      const first = { isRead: () => {}, arrive: () => {} };
+      const reading = new Promise<void>((resolve) => (first.isRead = resolve));
+      const arrival = new Promise<void>((resolve) => (first.arrive = resolve));
+      await page.route('**/news/v1/search', async (route) => {
+        if (!route.request().postData()?.includes('"groupBy":"publication"'))
+          return route.fallback();
+        const response = await route.fetch();
+        first.isRead();
+        await arrival;
+        return route.fulfill({ response });
+      });
+      await followLink(page, link);
+      if (link.startsWith('topic')) await press(page, 'topicPage/reports');
+      await reading;
+      await showPage(page, 'hidden');
+      await control('POST', 'reports', { code });
+      await showPage(page, 'visible');
+      first.arrive();
+      const rows = page.locator('[data-testid="report-item"]:not([inert] *)');
+      await rows.filter({ visible: true }).first().getByText(name).waitFor();
+    }));
+}
 
 /** Pages that show their rows or a chart of them, or let the reader tick rows for the chart. */
 const charted = {

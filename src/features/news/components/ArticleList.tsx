@@ -58,7 +58,9 @@ export function ArticleList({
     load();
   }, [isFocused, hasItems, hasError]);
 
-  useInFront((isReturn) => isReturn && hasItems && onLoad(LoadType.CatchUp), isLive);
+  // The answer to a first load under way may be older than what is new.
+  const isBegun = hasItems || listState.loadType === LoadType.Load;
+  useInFront((isReturn) => isReturn && isBegun && onLoad(LoadType.CatchUp), isLive);
 
   return (
     <PagingFlatList

@@ -48,9 +48,9 @@ function Reports({ route }: TopicTabProps) {
   useEffect(() => runOnNextFrame(() => loadFirst()), [filtersKey]);
 
   useInFront((isReturn) => {
-    if (isReturn && !isOfflineMode && loadType === LoadType.Idle && data?.length) {
-      load(LoadType.CatchUp);
-    }
+    // The answer to a first load under way may be older than what is new.
+    const isBegun = Boolean(data?.length) || loadType === LoadType.Load;
+    if (isReturn && !isOfflineMode && isBegun) load(LoadType.CatchUp);
   });
 
   useCreateAlertEnvironment({
