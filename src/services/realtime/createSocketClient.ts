@@ -25,6 +25,12 @@ export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as 
 const SHORTEST_SILENCE = 120_000;
 const LONGEST_SILENCE = 600_000;
 
+/**
+ * A screen reads its list while the first subscription is on its way. On a slow line, items can come
+ * between the two, which counts as an interruption.
+ */
+const LONGEST_START = 4000;
+
 type SocketClientOptions = {
   dataType: DataType;
   /** Called with the state of the socket each time it has opened or closed. */
@@ -72,6 +78,7 @@ export function createSocketClient({
   let state: number = SocketState.CLOSED;
   let unanswered = 0;
   let wasInterrupted = isContinued;
+  const lateAt = Date.now() + LONGEST_START;
   let silence: ReturnType<typeof setTimeout> | undefined;
   let patience = SHORTEST_SILENCE;
   let lastItemAt = 0;
@@ -114,7 +121,7 @@ export function createSocketClient({
   /** After the last answer all items arrive live, so a load that begins now leaves no gap. */
   function noteSubscribed() {
     unanswered -= 1;
-    if (unanswered > 0 || !wasInterrupted) return;
+    if (unanswered > 0 || (!wasInterrupted && Date.now() < lateAt)) return;
     wasInterrupted = false;
     onMissed?.();
   }

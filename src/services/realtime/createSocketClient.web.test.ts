@@ -249,6 +249,18 @@ test('a client that takes over from another tells that items may have been misse
   disconnect();
 });
 
+test('a first subscription that took long tells that items may have been missed meanwhile', async () => {
+  const onMissed = jest.fn();
+  const disconnect = createSocketClient({ dataType: DataType.Articles, onMissed }).connect();
+  const { send } = await getConnection(1);
+  expect(onMissed).not.toHaveBeenCalled();
+  const { now } = Date;
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + 5000);
+  send(answer('c1'));
+  await until(() => onMissed.mock.calls.length === 1);
+  disconnect();
+});
+
 test('each content type has a subscription of its own, which is left by itself', async () => {
   const client = createSocketClient({ dataType: DataType.Articles });
   const disconnect = client.multipleConnection({ contentTypes: ['News', 'Flash'] });
