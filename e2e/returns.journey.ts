@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { getRestingPlace, scrollBy } from './feed';
+import { cardsInFront, getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, showPage, withNews } from './harness';
 import { addAverage, followLink, inFront, turnTo } from './steps';
-import { getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
 
@@ -76,6 +76,44 @@ for (const [what, [link, code, name]] of Object.entries(reportLists)) {
       await rows.filter({ visible: true }).first().getByText(name).waitFor();
     }));
 }
+
+test('a turned tablet shows the cards that were read, also under an open article', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page } = app;
+    await untilQuiet(app);
+    await page.mouse.move(590, 500);
+    const row = page.locator('[data-index="21"]').filter({ visible: true });
+    while ((await row.count()) === 0) await scrollBy(page, 300);
+    const [headline = ''] = (await row.innerText()).split('\n');
+    await scrollBy(page, (await getRestingBox(row)).y - 200);
+
+    const read = cardsInFront(page).filter({ hasText: headline });
+    const article = page.locator(`[role=dialog] iframe[title="${headline}"]`);
+    const openFirst = async () => {
+      const top = await eventually(async () => {
+        const bar = await getRestingBox(inFront(page, 'list-icon'));
+        const below = bar.y + bar.height;
+        const { y } = await getRestingBox(read);
+        assert.ok(y > below && y < below + 40, `The card is at ${y}, the bars end at ${below}`);
+        return y;
+      });
+      await page.mouse.click(100, top + 30);
+      await article.waitFor();
+      await untilSheetRests(page);
+    };
+    const close = async () => {
+      await page.keyboard.press('Escape');
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
+    };
+    await page.setViewportSize({ width: 820, height: 1180 });
+    // Two cards stand next to each other here, of which it is the second.
+    await inFront(page, 'list-icon').click();
+    await openFirst();
+    await page.setViewportSize({ width: 1180, height: 820 });
+    await close();
+    await inFront(page, 'grid-icon').click();
+    await openFirst();
+  }));
 
 /** Pages that show their rows or a chart of them, or let the reader tick rows for the chart. */
 const charted = {

@@ -12,7 +12,7 @@ import { useRefDirect } from '@/hooks/useRefDirect';
 import { useNativeDriver } from '@/platform/drawing/animation';
 
 import { holdTouches } from '../touch/holdTouches';
-import type { ListEngineProps, ListHandle, ListRow } from './listTypes';
+import type { EngineHandle, ListEngineProps, ListRow } from './listTypes';
 import { PlatformList } from './PlatformList';
 import { RowPlace } from './RowPlace';
 import { type LiftedRow, useRowDrag } from './useRowDrag';
@@ -49,7 +49,7 @@ export function DraggableList<Item>({
   }
 
   const container = useRef<View>(null);
-  const list = useRef<ListHandle>(null);
+  const list = useRef<EngineHandle>(null);
   const [heights] = useState(() => new Map<string, number>());
   const keyOf = (index: number) => {
     const item = rows[index];

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
@@ -42,7 +42,7 @@ export type FlatListProps<Item> = Omit<
    */
   flatListComponent?: 'rn' | 'stream' | 'draggable';
   /** Receives the list, to scroll it from outside. */
-  innerRef?: ListEngineProps<Item>['ref'];
+  innerRef?: Ref<ListHandle>;
   /** Offers the list or grid switch, on tablets only. */
   showViewType?: boolean;
   /** Fixes the view type whatever the user chose. */
@@ -115,7 +115,7 @@ export function FlatList<Item>({
   const getKey = (item: Item, index: number) =>
     keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
 
-  const { list, handleScroll } = useListScroll({
+  const { list, getFirstIndex, handleScroll } = useListScroll({
     keys,
     numColumns,
     innerRef,
@@ -131,6 +131,7 @@ export function FlatList<Item>({
   const engine: ListEngineProps<Item> = {
     ...rest,
     ref: list,
+    getFirstIndex,
     data: items,
     keyExtractor: getKey,
     numColumns,

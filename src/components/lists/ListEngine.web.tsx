@@ -6,6 +6,7 @@ import {
   useEffectEvent,
   useImperativeHandle,
   useRef,
+  useState,
 } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -44,6 +45,7 @@ export function ListEngine<Item>({
   testID,
   tabIndex,
   'aria-label': label,
+  getFirstIndex = () => 0,
   ListHeaderComponent,
   ListFooterComponent,
   ListEmptyComponent,
@@ -53,6 +55,12 @@ export function ListEngine<Item>({
   const rows = toRows(data, numColumns, keyExtractor);
   const isGrid = numColumns > 1;
   const noteFocus = useFocusInGrid(isGrid ? rows : NO_ROWS);
+  const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
+  const { paddingTop, paddingBottom } = contentStyle;
+
+  const [firstIndex] = useState(getFirstIndex);
+  const firstRow = Math.floor(firstIndex / numColumns);
+  const [firstKey] = useState(rows[firstRow]?.key);
 
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated = true }) =>
@@ -64,6 +72,17 @@ export function ListEngine<Item>({
         animated,
         index: Math.floor(index / numColumns),
       }),
+    firstIndex,
+    getRowInView: () => {
+      const top = list.current?.anchorVisibleContent({ hold: false });
+      if (!list.current || !top) return undefined;
+      const { indexByKey, positionAtIndex } = list.current.getState();
+      let row = indexByKey(top.key) ?? 0;
+      const line = positionAtIndex(row) + top.offset + paddingTop;
+      const getMiddle = () => (positionAtIndex(row) + positionAtIndex(row + 1)) / 2;
+      while (getMiddle() < line) row += 1;
+      return row;
+    },
   }));
 
   // Calls `onEndReached` once for each length of the list, and again after the owner has removed
@@ -124,9 +143,6 @@ export function ListEngine<Item>({
     </div>
   );
 
-  const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
-  const { paddingTop, paddingBottom } = contentStyle;
-
   const scroller = (
     <LegendList
       ref={list}
@@ -141,6 +157,7 @@ export function ListEngine<Item>({
       // Rows are drawn again only if this changes.
       extraData={renderRow}
       getFixedItemSize={getLikelyHeight && numColumns === 1 ? foreseeHeight : undefined}
+      initialScrollIndex={firstRow > 0 ? { index: firstRow, viewOffset: paddingTop } : undefined}
       itemsAreEqual={isSameRow}
       keyExtractor={getRowKey}
       maintainVisibleContentPosition={position}
@@ -153,6 +170,12 @@ export function ListEngine<Item>({
           changed: changed.flatMap(toItemTokens),
         })
       }
+      onReady={() => {
+        if (firstRow === 0 || !firstKey) return;
+        // The page of a tab gets its width after the list, which moves the rows once more.
+        const target = { key: firstKey, viewOffset: paddingTop, animated: false };
+        setTimeout(() => void list.current?.scrollToKey(target), SETTLE_TIME);
+      }}
       recycleItems={recycleItems}
       renderItem={renderRow}
       showsHorizontalScrollIndicator={false}
@@ -178,6 +201,8 @@ export function ListEngine<Item>({
 }
 
 const NO_ROWS: readonly never[] = [];
+
+const SETTLE_TIME = 100;
 
 /** More rows than anybody wants to step through on the way to what stands behind them. */
 const LONG = 12;

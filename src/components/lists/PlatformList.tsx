@@ -1,9 +1,24 @@
-import { createContext, useContext, useImperativeHandle, useRef } from 'react';
-import { type CellRendererProps, FlatList, StyleSheet, View } from 'react-native';
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
+import {
+  type CellRendererProps,
+  FlatList,
+  type LayoutChangeEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 import { getBarClearance } from './barClearance';
 import { ListCell } from './ListCell';
-import type { ListEngineProps } from './listTypes';
+import type { EngineHandle, ListEngineProps } from './listTypes';
+import { useRowPlaces } from './useRowPlaces';
 
 type PlatformListProps<Item> = ListEngineProps<Item> & {
   /** A row that is drawn over its neighbours. */
@@ -15,34 +30,70 @@ type PlatformListProps<Item> = ListEngineProps<Item> & {
  */
 export function PlatformList<Item>({
   ref,
+  getFirstIndex = () => 0,
   renderItem,
   extraData,
+  onScroll,
   onViewableItemsChanged,
   stickyRows,
   liftedRow,
   recycleItems: _recycleItems,
   ...rest
 }: PlatformListProps<Item>) {
+  const { numColumns = 1 } = rest;
   const list = useRef<FlatList<Item>>(null);
+  const target = useRef<Parameters<EngineHandle['scrollToIndex']>[0]>({ index: 0 });
+  const isOnItsWay = useRef(false);
+  const goToTarget = () => {
+    isOnItsWay.current = false;
+    const count = list.current?.props.data?.length ?? 0;
+    // The platform counts the rows of a grid.
+    const index = Math.floor(target.current.index / numColumns);
+    if (target.current.index < count) list.current?.scrollToIndex({ ...target.current, index });
+  };
+  const scrollToIndex: EngineHandle['scrollToIndex'] = (place) => {
+    target.current = place;
+    goToTarget();
+  };
+
+  const { paddingTop } = StyleSheet.flatten(rest.contentContainerStyle) ?? {};
+  const covered = typeof paddingTop === 'number' ? paddingTop : 0;
+  const offset = useRef(0);
+  const { noteRow, findRowBelow } = useRowPlaces();
+  const [firstIndex] = useState(getFirstIndex);
 
   useImperativeHandle(ref, () => ({
-    scrollToOffset: (target) => list.current?.scrollToOffset(target),
-    scrollToIndex: (target) => list.current?.scrollToIndex(target),
+    scrollToOffset: (place) => list.current?.scrollToOffset(place),
+    scrollToIndex,
     scrollToEnd: (options) => list.current?.scrollToEnd(options),
+    firstIndex,
+    getRowInView: () => (isOnItsWay.current ? undefined : findRowBelow(offset.current + covered)),
   }));
 
+  const begin = useEffectEvent(() => {
+    if (firstIndex >= numColumns) {
+      scrollToIndex({ index: firstIndex, animated: false, viewOffset: covered });
+    }
+  });
+  useEffect(() => begin(), []);
+
   return (
-    <LiftedRowContext value={liftedRow}>
+    <RowsContext value={{ liftedRow, noteRow }}>
       <FlatList
         {...rest}
         style={[rest.style, getBarClearance(rest.contentContainerStyle)]}
         ref={list}
         CellRendererComponent={RowView}
         extraData={extraData}
+        onScroll={(event) => {
+          offset.current = event.nativeEvent.contentOffset.y;
+          onScroll?.(event);
+        }}
         onScrollToIndexFailed={({ index, averageItemLength }) => {
           // The row has not been measured yet; scrolling near it draws it first.
           list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
-          setTimeout(() => list.current?.scrollToIndex({ index }), DRAW_TIME);
+          isOnItsWay.current = true;
+          setTimeout(goToTarget, DRAW_TIME);
         }}
         onViewableItemsChanged={onViewableItemsChanged}
         renderItem={({ item, index }) => (
@@ -51,23 +102,37 @@ export function PlatformList<Item>({
         // The platform counts the list's header as its first child.
         stickyHeaderIndices={stickyRows?.map((row) => row + (rest.ListHeaderComponent ? 1 : 0))}
       />
-    </LiftedRowContext>
+    </RowsContext>
   );
 }
 
 const DRAW_TIME = 100;
 
-const LiftedRowContext = createContext<number | undefined>(undefined);
+type Rows = { liftedRow?: number; noteRow: ReturnType<typeof useRowPlaces>['noteRow'] };
+
+const RowsContext = createContext<Rows | null>(null);
+
+type RowViewProps = CellRendererProps<unknown> & { onLayout?: (event: LayoutChangeEvent) => void };
 
 function RowView({
   index,
   item: _item,
   cellKey: _cellKey,
   style,
+  onLayout,
   ...rest
-}: CellRendererProps<unknown>) {
-  const isLifted = useContext(LiftedRowContext) === index;
-  return <View {...rest} style={[style, isLifted && styles.lifted]} />;
+}: RowViewProps) {
+  const rows = useContext(RowsContext);
+  return (
+    <View
+      {...rest}
+      onLayout={(event) => {
+        rows?.noteRow(index, event.nativeEvent.layout);
+        onLayout?.(event);
+      }}
+      style={[style, rows?.liftedRow === index && styles.lifted]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({ lifted: { zIndex: 1 } });

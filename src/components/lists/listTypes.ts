@@ -39,6 +39,14 @@ export type ListScrollEvent = {
 
 export type Viewability<Item> = { viewableItems: ViewToken<Item>[]; changed: ViewToken<Item>[] };
 
+/** What the list's own frame needs besides. */
+export type EngineHandle = ListHandle & {
+  /** The item with which the engine has begun. */
+  firstIndex: number;
+  /** The first row below the bars; none as long as the engine is on its way to its first item. */
+  getRowInView: () => number | undefined;
+};
+
 /** What a list engine takes: a vertical list with columns. */
 export type ListEngineProps<Item> = Omit<
   NativeFlatListProps<Item>,
@@ -57,7 +65,9 @@ export type ListEngineProps<Item> = Omit<
   | 'onRefresh'
   | 'refreshing'
 > & {
-  ref?: Ref<ListHandle>;
+  ref?: Ref<EngineHandle>;
+  /** Asked once: the item with which the engine begins. */
+  getFirstIndex?: () => number;
   data: readonly Item[];
   renderItem: RenderRow<Item>;
   keyExtractor: (item: Item, index: number) => string;

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text, View } from 'react-native';
+import { FlatList as PlatformFlatList, Text, View } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
 import { Observable } from '@/hub/Observable';
@@ -121,6 +121,45 @@ test('the cells of a grid wait for the end of a press before they make room for 
   expect(readCells()).toEqual(['a', 'b']);
   touch('touchEnd', []);
   expect(readCells()).toEqual(['new', 'a', 'b']);
+});
+
+test('a turned tablet begins its new columns with the card that was read, and scrolls there', async () => {
+  const scroll = jest.spyOn(PlatformFlatList.prototype, 'scrollToIndex').mockImplementation();
+  const cards = Array.from({ length: 12 }, (_, index) => ({ id: `card ${index}` }));
+  const Grid = ({ numColumns, data = cards }: { numColumns: number; data?: Story[] }) => (
+    <FlatList
+      contentContainerStyle={{ paddingTop: 50 }}
+      data={data}
+      keyField="id"
+      numColumns={numColumns}
+      renderItem={({ item }) => <Text>{item.id}</Text>}
+      testID="grid"
+    />
+  );
+  const { rerender } = await draw(<Grid numColumns={3} />);
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.getByTestId('grid'), {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 600, height: 450 },
+        layoutMeasurement: { width: 600, height: 200 },
+      },
+    });
+  const layOut = () =>
+    [0, 1, 2, 3].forEach((row) => {
+      const layout = { x: 0, y: 50 + 100 * row, width: 600, height: 100 };
+      fireEvent(screen.getByText(`card ${3 * row}`), 'layout', { nativeEvent: { layout } });
+    });
+
+  layOut();
+  scrollTo(20);
+  rerender(<Grid numColumns={2} />);
+  expect(scroll).not.toHaveBeenCalled();
+  rerender(<Grid numColumns={3} />);
+  layOut();
+  scrollTo(190);
+  rerender(<Grid data={[{ id: 'new' }, { id: 'newer' }, ...cards]} numColumns={2} />);
+  expect(scroll.mock.calls).toEqual([[{ index: 4, animated: false, viewOffset: 50 }]]);
 });
 
 test('every row has a key of its own, which stays when rows come above it', () => {

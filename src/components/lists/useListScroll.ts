@@ -4,11 +4,11 @@ import type { NativeScrollEvent } from 'react-native';
 import { noteScroll } from '@/utils/scrollSpeed';
 
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
-import type { ListHandle, ListScrollEvent } from './listTypes';
+import type { EngineHandle, ListHandle, ListScrollEvent } from './listTypes';
 
 type ListScrollOptions = {
   keys: readonly string[];
-  /** When it changes, the list is created anew and starts at its top. */
+  /** When it changes, the list is created anew. */
   numColumns: number;
   /** Receives the list. */
   innerRef?: Ref<ListHandle>;
@@ -20,7 +20,7 @@ type ListScrollOptions = {
  * replaced.
  */
 export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScrollOptions) {
-  const list = useRef<ListHandle>(null);
+  const list = useRef<EngineHandle>(null);
   useImperativeHandle(
     innerRef,
     () => ({
@@ -33,6 +33,17 @@ export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScro
 
   const last = useRef<NativeScrollEvent>(undefined);
   const shown = useRef({ keys, numColumns });
+  /** The item with which the list was created anew, as long as it is the one that is read. */
+  const first = useRef<string>(undefined);
+
+  const getKeyInView = () => {
+    const row = list.current?.getRowInView();
+    if (row === undefined) return first.current;
+    const start = row * shown.current.numColumns;
+    const cells = shown.current.keys.slice(start, start + shown.current.numColumns);
+    if (first.current && cells.includes(first.current)) return first.current;
+    return row > 0 ? cells[0] : undefined;
+  };
 
   const tellReplaced = useEffectEvent((isAtTop: boolean) => {
     if (!last.current) return;
@@ -43,21 +54,28 @@ export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScro
     const before = shown.current;
     shown.current = { keys, numColumns };
     const isRebuilt = before.numColumns !== numColumns;
+    const firstIndex = list.current?.firstIndex ?? 0;
+    if (isRebuilt) first.current = firstIndex > 0 ? keys[firstIndex] : undefined;
     // When a page or live items are added, the first and the last row stay in the list.
     const isGone = (key: string | undefined) => key !== undefined && !keys.includes(key);
     if (isRebuilt || isGone(before.keys[0]) || isGone(before.keys.at(-1))) {
       // The placeholder can be so tall that the next rows would begin in the middle of them.
       if (keys.length === 0) list.current?.scrollToOffset({ offset: 0, animated: false });
-      tellReplaced(isRebuilt || keys.length === 0);
+      tellReplaced((isRebuilt && firstIndex < numColumns) || keys.length === 0);
     }
   }, [keys, numColumns]);
 
   return {
     list,
-    handleScroll(event: { nativeEvent: NativeScrollEvent }) {
-      last.current = event.nativeEvent;
-      noteScroll(event.nativeEvent.contentOffset.y);
-      onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent));
+    /** The item with which a new engine begins: the one that was read in the engine before it. */
+    getFirstIndex: () => Math.max(keys.indexOf(getKeyInView() ?? ''), 0),
+    handleScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
+      last.current = nativeEvent;
+      noteScroll(nativeEvent.contentOffset.y);
+      // The list finds its place in several steps, which must not move the bars.
+      const isReplaced = first.current !== undefined && getKeyInView() === first.current;
+      if (!isReplaced) first.current = undefined;
+      onScroll?.({ nativeEvent, isReplaced }, isListCloseToBottomEdge(nativeEvent));
     },
   };
 }
