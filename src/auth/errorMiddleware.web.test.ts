@@ -28,6 +28,7 @@ beforeEach(() => {
     hide() {},
     updateParams() {},
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
 });

@@ -35,6 +35,7 @@ beforeEach(() => {
     },
     updateParams() {},
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
 });

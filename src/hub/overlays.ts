@@ -83,6 +83,8 @@ export type OverlayManagerHandle = {
    * open then waits, with all that was typed and chosen, until he is back on its screen.
    */
   setFormsAside: () => void;
+  /** Call it when that may have been on the form's own screen, which then stays in front. */
+  returnForms: () => void;
   /** Gives the top overlay fresh inputs, if it is the named one. */
   updateParams: <Id extends OverlayName>(id: Id, values: OverlayUpdate<Id>) => void;
   /** The stack as last drawn, bottom first. */

@@ -37,6 +37,7 @@ beforeEach(() => {
     show() {},
     updateParams() {},
     setFormsAside() {},
+    returnForms() {},
     hide: hideOverlays,
     get activeOverlays() {
       return overlays;
@@ -92,7 +93,7 @@ test('a menu that closes after the press is no place, and the article below it i
 test('a dialog that interrupts the reader covers nothing', () => {
   const place = getPlace();
   readOn();
-  const host = { show() {}, hide() {}, updateParams() {}, setFormsAside() {} };
+  const host = { show() {}, hide() {}, updateParams() {}, setFormsAside() {}, returnForms() {} };
   NavigationService.initTopOverlayRef({ ...host, activeOverlays: [sheet('offline-dialog')] });
   expect(place.isInFront()).toBe(true);
   expect(getPlace().isOpen()).toBe(true);

@@ -14,6 +14,7 @@ beforeEach(() => {
     hide() {},
     updateParams() {},
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
 });

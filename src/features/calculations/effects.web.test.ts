@@ -107,7 +107,7 @@ test.each([
     while (!getTypes().includes(type)) await jest.advanceTimersByTimeAsync(100);
   };
   const form = { id: Overlays.SaveCalculations, params: undefined, showing: Symbol() };
-  const host = { show() {}, hide() {}, updateParams() {}, setFormsAside() {} };
+  const host = { show() {}, hide() {}, updateParams() {}, setFormsAside() {}, returnForms() {} };
   NavigationService.initOverlayRef({ ...host, activeOverlays: [form] });
   const data = [local('Mine')];
   noteForm(data);

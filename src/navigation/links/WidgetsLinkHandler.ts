@@ -27,9 +27,12 @@ export class WidgetsLinkHandler implements LinkHandler {
   }
 
   handle = async () => {
-    closeFront();
     const { page } = this;
-    if (page) setTimeout(() => openOverDashboard(...page));
+    // Both at once, so that a form on that very screen stays in front.
+    setTimeout(() => {
+      closeFront();
+      if (page) openOverDashboard(...page);
+    });
   };
 
   handleInAppPreview = async () => {};

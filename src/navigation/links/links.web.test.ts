@@ -50,6 +50,7 @@ beforeEach(() => {
     hide,
     updateParams: jest.fn(),
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
   NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn(), isOpen: false });

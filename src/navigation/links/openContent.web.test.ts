@@ -32,7 +32,14 @@ async function start() {
   const show = ({ id }: { id: string }) => void seen.push(id);
   const hide = () => void seen.push('closed');
   const activeOverlays: OpenOverlay[] = [];
-  const host = { show, hide, updateParams() {}, setFormsAside() {}, activeOverlays };
+  const host = {
+    show,
+    hide,
+    updateParams() {},
+    setFormsAside() {},
+    returnForms() {},
+    activeOverlays,
+  };
   NavigationService.initOverlayRef(host);
   NavigationService.initTopOverlayRef(host);
   NavigationService.initNotificationRef({

@@ -65,11 +65,13 @@ export function openOverDashboard<Name extends RouteName>(...target: RouteTarget
   const owner = [tabs, main, menu].find((state) => state?.routeNames.includes(name));
   if (!owner) return;
 
-  const open = () =>
+  const open = () => {
     navigationRef.current?.dispatch({
       ...CommonActions.navigate(name, params ?? {}),
       target: owner.key,
     });
+    NavigationService.getOverlayManager()?.returnForms();
+  };
   if (owner === main) {
     closeAbove(getGround(main), main);
     open();

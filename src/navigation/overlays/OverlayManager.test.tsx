@@ -8,6 +8,7 @@ import { eventBus, type OverlayStateChangeEvent } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayProps, OverlayRequest, ShownOverlay } from '@/hub/overlays';
+import { isUnsaved } from '@/hub/unsavedScreens';
 import { logout, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
@@ -34,7 +35,7 @@ const createOverlay = (id: string) =>
   };
 
 const overlays: Partial<OverlayTable> = {};
-for (const id of [A, B, C, Overlays.NewsDetails]) {
+for (const id of [A, B, C, Overlays.NewsDetails, Overlays.InputDialog]) {
   const Overlay = createOverlay(id);
   Object.assign(overlays, { [id]: () => Overlay });
 }
@@ -146,6 +147,24 @@ test('an overlay that closes late leaves open what was shown above it or in its 
   expect(getStack()).toEqual([B]);
   act(() => closeFirst());
   expect(getStack()).toEqual([B]);
+});
+
+test('a form stays in front, and holds nothing back, when a link leads to its own screen', () => {
+  const page = { key: 'page', name: 'alerts' };
+  const state = { ...page, index: 0, routes: [page], routeNames: [], type: 'stack' };
+  jest.spyOn(NavigationService, 'getCurrentRoute').mockReturnValue(page);
+  jest.spyOn(NavigationService, 'getState').mockReturnValue({ ...state, stale: false });
+  show({ id: Overlays.InputDialog });
+  act(() => {
+    getHost().setFormsAside();
+    getHost().hide({ hideAll: true });
+    expect(isUnsaved(page)).toBe(true);
+    getHost().returnForms();
+  });
+  expect(getStack()).toEqual([Overlays.InputDialog]);
+  expect(mounts).toEqual([Overlays.InputDialog]);
+  expect(isUnsaved(page)).toBe(false);
+  jest.restoreAllMocks();
 });
 
 test('hiding an overlay does not report a dismissal', () => {

@@ -9,6 +9,7 @@ import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
+import { isOpenRoute } from '@/hub/routeStateHelpers';
 import { setUnsaved } from '@/hub/unsavedScreens';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
@@ -65,8 +66,8 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     });
 
   useImperativeHandle(ref, () => {
-    // An offer that opens a link calls twice, before the forms are drawn aside.
-    let isDone = false;
+    // Set until the forms are drawn aside. An offer that opens a link calls twice before that.
+    let waiting: OverlayLayer['waiting'];
     return {
       show(request) {
         hideNotice();
@@ -77,9 +78,8 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       hide: (options = {}) => change((current) => removeOverlay(current, options)),
       setFormsAside() {
         const ground = NavigationService.getCurrentRoute()?.key;
-        if (isDone || ground === undefined || getForms(stack).length === 0) return;
-        isDone = true;
-        const waiting = { ground };
+        if (waiting || ground === undefined || getForms(stack).length === 0) return;
+        waiting = { ground };
         // Their screen must stay, too.
         if (holdsWork(stack)) setUnsaved(waiting, ground);
         setLayers((current) => setFormsAside(current, waiting));
@@ -89,6 +89,11 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
           else lookForReturn();
         };
         setTimeout(look, PATIENCE);
+      },
+      returnForms() {
+        const state = NavigationService.getState();
+        if (waiting && state && isOpenRoute(state, waiting.ground, true)) setUnsaved(waiting);
+        lookForReturn();
       },
       updateParams: (id, values) => change((current) => updateTop(current, id, values)),
       activeOverlays: stack.map(({ request, showing }) => ({ ...request, showing })),

@@ -51,6 +51,7 @@ test('deletes the ticked ones once that is confirmed, and closes when none is le
     hide: jest.fn(),
     updateParams: jest.fn(),
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
   const { tick, actions, store, onDismiss } = await open();

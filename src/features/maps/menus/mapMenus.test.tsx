@@ -32,6 +32,7 @@ beforeEach(() => {
     hide: () => {},
     updateParams: () => {},
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
 });

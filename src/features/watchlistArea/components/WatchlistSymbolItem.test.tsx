@@ -31,6 +31,7 @@ function draw(props: Partial<WatchlistSymbolItemProps> = {}) {
     hide: () => {},
     updateParams: () => {},
     setFormsAside() {},
+    returnForms() {},
     activeOverlays: [],
   });
   const { store, actions } = renderComponent(
