@@ -77,7 +77,7 @@ export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProp
     <>
       <KeptView isShown={!isPicking}>
         <View style={[styles.fill, !isPortrait && styles.half]}>
-          <Rows key={String(isPortrait)} template={template} top={top} />
+          <Rows template={template} top={top} />
         </View>
         <AnalyticTemplateButtons template={template} />
       </KeptView>
