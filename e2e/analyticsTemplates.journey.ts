@@ -268,6 +268,27 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
     assert.equal(await page.getByTestId('Apply-btn').isEnabled(), true);
   }));
 
+test('a converted forecast is drawn in the unit and currency of its list', () =>
+  withNews({}, async ({ page }) => {
+    const unit = (text: string) =>
+      page
+        .getByTestId('advanced-chart')
+        .last()
+        .frameLocator('iframe')
+        .getByText(text, { exact: true });
+    await reloadBy(page, () => open(page, 'Price Forecast'));
+    await press(page, 'chart-button');
+    await unit('USD/BBL').waitFor();
+
+    await chooseInMenu(page, 'Options');
+    for (const text of ['UOM Conversion', 'Weight', 'MT']) await shown(page, text).click();
+    await page.getByTestId('UOM Conversion').getByText('MT').waitFor();
+    for (const text of ['Currency Conversion', 'EUR']) await shown(page, text).click();
+    await page.getByTestId('Currency Conversion').getByText('EUR').waitFor();
+    await press(page, 'Apply-btn');
+    await unit('EUR/MT').waitFor();
+  }));
+
 test('net imports are broken down and narrowed, and the seasons are drawn after a failure', () =>
   withNews({}, async (app) => {
     const { page, control } = app;

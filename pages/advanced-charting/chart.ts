@@ -49,7 +49,8 @@ const DAY_RESOLUTIONS = RESOLUTIONS.filter((resolution) => resolution !== '1H');
 /** The symbols with which the host opens the chart. */
 const createFirstState = ({ symbol, compareSymbols = [], isDaily }: AdvancedChartInitPayload) =>
   [symbol, ...compareSymbols].reduce<ChartState>(
-    (state, one) => (one?.name ? withSeries(state, { key: one.name }) : state),
+    (state, { name: key, ...terms } = { name: '' }) =>
+      key ? withSeries(state, { key, ...terms }) : state,
     isDaily ? { ...emptyState, resolution: '1D' } : emptyState,
   );
 

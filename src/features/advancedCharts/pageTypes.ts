@@ -2,6 +2,7 @@ import type {
   ChartingEvent,
   ChartingFunctions,
   ChartingInit,
+  PageSymbol,
 } from '@/features/charts/chartingPageTypes';
 import type { CalculationRequest, LocalCalculation } from '@/features/charts/types';
 
@@ -44,7 +45,12 @@ export type WidgetLayoutState = WidgetLayout & {
   isRefreshNeed?: boolean;
 };
 
-export type AdvancedChartInitPayload = ChartingInit & {
+/** A symbol with which the chart opens, in a currency and unit that may differ from its own. */
+export type FirstSymbol = PageSymbol & Pick<PlottedTerms, 'currency' | 'uom'>;
+
+export type AdvancedChartInitPayload = Omit<ChartingInit, 'symbol' | 'compareSymbols'> & {
+  symbol?: FirstSymbol;
+  compareSymbols?: readonly FirstSymbol[];
   exportV2Url: string;
   isFromForwardCurve: boolean;
   chartType?: string;

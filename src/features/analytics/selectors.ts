@@ -68,10 +68,18 @@ export function createAnalyticsTemplateSelectors(key: string) {
     /** The rows of the two net-import views, worked out from what is loaded. */
     netImportsData: (state: AnalyticsRoot) => getNetImportsData(getTemplateState(state, key)),
 
-    getAdvancedChartSymbolsInfo: createSelector(selectedSymbols, (codes = []) => {
-      const [anchorSymbol, ...compareSymbols] = codes.map((name) => ({ name }));
-      return anchorSymbol ? { anchorSymbol, compareSymbols } : null;
-    }),
+    /** The chosen series, in the currency and unit of the list. */
+    getAdvancedChartSymbolsInfo: createSelector(
+      [selectedSymbols, read('selectedConversion')],
+      (codes = [], conversion) => {
+        const terms = {
+          ...(conversion?.currency && { currency: conversion.currency }),
+          ...(conversion?.uom && { uom: conversion.uom }),
+        };
+        const [anchorSymbol, ...compareSymbols] = codes.map((name) => ({ name, ...terms }));
+        return anchorSymbol ? { anchorSymbol, compareSymbols } : null;
+      },
+    ),
 
     /** Whether the filters differ from their defaults. */
     getIsActive: (sector: string, dataType: string, viewTypeOTF?: View, viewTypeCSR?: View) =>

@@ -14,7 +14,6 @@ import {
   setActiveLayout,
   setTempAnchorSymbol,
 } from '@/features/charts/actions';
-import type { PageSymbol } from '@/features/charts/chartingPageTypes';
 import { chartCalcObservableMap, chartObservableMap } from '@/features/charts/chartTopics';
 import { ChartingPage } from '@/features/charts/components/ChartingPage';
 import { enabledFeatures, getDisabledFeatures } from '@/features/charts/pageFeatures';
@@ -38,6 +37,7 @@ import { readChartPageEvent } from '../pageEvents';
 import type {
   AdvancedChartFunctions,
   ChartPageEvent,
+  FirstSymbol,
   FxUomOffer,
   FxUomSettings,
   OfferedSymbol,
@@ -48,8 +48,8 @@ import { useLayoutSaves } from './useLayoutSaves';
 
 export type AdvancedChartWebViewProps = {
   /** The anchor symbol. It is only read at the start: for another one, mount a new chart. */
-  symbol?: PageSymbol;
-  compareSymbols?: readonly PageSymbol[];
+  symbol?: FirstSymbol;
+  compareSymbols?: readonly FirstSymbol[];
   /** Opens the layout that was saved last. */
   loadLastChart?: boolean;
   /** Begins with a value a day, also of hourly series. */
