@@ -184,20 +184,14 @@ test('in a workspace each tab hears its own heards, and a table those of its mar
 test('a table of heards comes in three pages, and tells that one could not be loaded', () =>
   withNews({ size: 'tablet' }, async ({ page, control }) => {
     const answerPage = (number: number) => ({
-      path: '/v1/data',
-      times: 1,
+      path: `/v1/data.*&page=${number}&`,
       body: {
         results: Array.from({ length: 200 }, (_, place) => ({ id: `${number}-${place + 1}` })),
         metadata: { page: number, total_pages: 600 },
       },
     });
-    // The card asks for the first page, too.
-    const pages = [1, 1, 2, 3].map(answerPage);
-    await control('PUT', 'answers', [
-      ...pages.slice(0, 2),
-      { path: '/v1/data', status: 500, times: 1 },
-      ...pages.slice(2),
-    ]);
+    const failure = { path: '/v1/data.*&page=2&', status: 500, times: 1 };
+    await control('PUT', 'answers', [failure, ...[1, 2, 3].map(answerPage)]);
     await page.evaluate('location.hash = "#tavrin/workspace"');
     await page.getByTestId('expand-Bids and offers').click();
     const grid = page.getByTestId(/-structured-grid-view$/).frameLocator('iframe');

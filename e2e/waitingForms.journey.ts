@@ -89,13 +89,19 @@ test('the bottom bar leads back to a form in the menu', () =>
 
 test('nobody is asked about a form that was closed after the look at an offer', () =>
   withNews({}, async ({ page, control }) => {
-    await control('PUT', 'answers', [{ path: 'search/article', delay: 3000 }]);
+    let answer = () => {};
+    const isFormOpen = new Promise<void>((resolve) => (answer = resolve));
+    await page.route('**/search/article/*', async (route) => {
+      await isFormOpen;
+      await route.continue();
+    });
     const extras = { dataType: 'Articles', reportId: 'offered' };
     const message = { id: extras.reportId, contentType: 'News', publication: 'Oil' };
     await control('POST', 'realtime', { dataType: 'articles', message });
     await control('POST', 'push', { type: 'response', extras });
     const field = await forms['a calculation'](page);
     await field.waitFor();
+    answer();
     await page.getByText('Open', { exact: true }).click();
     await page.getByText('Related News').first().waitFor();
     await page.keyboard.press('Escape');
