@@ -268,14 +268,10 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
     assert.equal(await page.getByTestId('Apply-btn').isEnabled(), true);
   }));
 
-test('a converted forecast is drawn in the unit and currency of its list', () =>
+test('a chart that is open follows its list: the unit, the currency and the chosen series', () =>
   withNews({}, async ({ page }) => {
-    const unit = (text: string) =>
-      page
-        .getByTestId('advanced-chart')
-        .last()
-        .frameLocator('iframe')
-        .getByText(text, { exact: true });
+    const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
+    const unit = (text: string) => chart.getByText(text, { exact: true });
     await reloadBy(page, () => open(page, 'Price Forecast'));
     await press(page, 'chart-button');
     await unit('USD/BBL').waitFor();
@@ -287,6 +283,13 @@ test('a converted forecast is drawn in the unit and currency of its list', () =>
     await page.getByTestId('Currency Conversion').getByText('EUR').waitFor();
     await press(page, 'Apply-btn');
     await unit('EUR/MT').waitFor();
+
+    await press(page, 'data-button');
+    await press(page, 'Add-chart-button-icon');
+    await page.getByRole('checkbox').nth(1).click();
+    await press(page, 'selector-header-done');
+    await press(page, 'chart-button');
+    await unit('EUR/MT').nth(1).waitFor();
   }));
 
 test('net imports are broken down and narrowed, and the seasons are drawn after a failure', () =>

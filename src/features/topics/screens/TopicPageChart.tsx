@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -7,6 +6,7 @@ import { Error } from '@/components/feedback/Error';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { useChartBuild } from '@/features/advancedCharts/useChartBuild';
 import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
@@ -34,23 +34,14 @@ function Chart({ route: { params } }: TopicTabProps) {
   const { data, error } = useSelector(selector.getPrices);
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
   const codes = useSelector(selector.getSelectedSymbols);
-
-  // The page is reloaded for other symbols, unless it has removed one of them itself.
-  const wanted = codes.join();
-  const [drawn, setDrawn] = useState<{ codes: string; next?: string; build: number }>({
-    codes: wanted,
-    build: 0,
-  });
-  if (drawn.codes !== wanted) {
-    setDrawn({ codes: wanted, build: drawn.build + (drawn.next === wanted ? 0 : 1) });
-  }
+  const { build, noteRemoval } = useChartBuild(codes);
 
   const followWork = useUnsavedTab();
   const handleEvent = (event: ChartPageEvent) => {
     followWork(event);
     if (event.type !== 'onRemoveSymbol') return;
     const [symbol = ''] = event.symbol.split('::', 1);
-    setDrawn({ ...drawn, next: codes.filter((code) => code !== symbol).join() });
+    noteRemoval(symbol);
     dispatch(resetSelectedSymbol({ id, gridId, symbol }));
   };
 
@@ -69,7 +60,7 @@ function Chart({ route: { params } }: TopicTabProps) {
     }
     return (
       <AdvancedChartContainer
-        key={`${gridId} ${drawn.build}`}
+        key={`${gridId} ${build}`}
         commodity={commodity}
         compareSymbols={symbols?.compareSymbols}
         isLoading={isLoading || !symbols}

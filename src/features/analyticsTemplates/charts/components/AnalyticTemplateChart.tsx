@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { useChartBuild } from '@/features/advancedCharts/useChartBuild';
 import { fetchAnalyticsFilter, resetSelectedSymbol } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
@@ -18,6 +19,7 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(id);
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
+  const { build, noteRemoval } = useChartBuild(useSelector(selector.selectedSymbols) ?? []);
   const isLoading = useSelector(selector.isLoading);
   const hasFilters = Boolean(useSelector(selector.filterData)?.length);
   const hasRows = useTemplateRows(template).length > 0;
@@ -34,13 +36,15 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   const handleEvent = (event: ChartPageEvent) => {
     followWork(event);
     if (event.type !== 'onRemoveSymbol') return;
-    dispatch(resetSelectedSymbol({ id, symbol: event.symbol.split('::', 1)[0] }));
+    const [symbol = ''] = event.symbol.split('::', 1);
+    noteRemoval(symbol);
+    dispatch(resetSelectedSymbol({ id, symbol }));
   };
 
   if (!isLoading && !(hasRows && symbols)) return <NoData template={template} />;
   return (
     <AdvancedChartContainer
-      key={`${symbols?.anchorSymbol.name} ${isDaily}`}
+      key={`${build} ${isDaily}`}
       compareSymbols={symbols?.compareSymbols}
       isDaily={isDaily}
       isLoading={isLoading}
