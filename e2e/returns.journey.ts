@@ -188,7 +188,7 @@ test('the alert feed leaves open what was being made behind the other tabs', () 
     await lookAtFeed('tab-button-search');
     await shown('3 of 20 Selected').waitFor();
 
-    await press(page, 'tab-button-watchlist');
+    await turnTo(page, 'tab-button-watchlist');
     await shown('Dated Brent').last().click();
     await press(page, 'priceProfile/commentary');
     await lookAtFeed('tab-button-watchlist');
