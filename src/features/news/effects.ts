@@ -260,12 +260,19 @@ function* readLiveSearch({ newsType, serviceLine }: LiveFeed) {
   return { filters: { ...filters, ...realtimeSearch[newsType] } };
 }
 
-export function* newsSaga() {
-  yield* takeEvery(fetchNews, fetchNewsWorker);
-  yield* takeEvery(setFilters, setFiltersWorker);
-  yield* takeLatest(updateFilters, updateFiltersWorker);
+/** Loads some of the feeds, and brings live articles into them. */
+function* watchFeeds(tabs: readonly FeedTab[]) {
+  yield* takeEvery(fetchNews, function* (action) {
+    if (tabs.includes(action.payload.newsTab)) yield* fetchNewsWorker(action);
+  });
+  yield* takeEvery(setFilters, function* (action) {
+    if (tabs.includes(action.payload.newsTab)) yield* setFiltersWorker(action);
+  });
   yield* watchLiveArticles({
-    notice: putRealTimeNews,
+    notice: {
+      match: (action): action is ReturnType<typeof putRealTimeNews> =>
+        putRealTimeNews.match(action) && tabs.includes(action.payload.newsType),
+    },
     getList: ({ newsType, clientEventsScreenParams: { serviceLine } }): LiveFeed => ({
       newsType,
       serviceLine,
@@ -276,6 +283,19 @@ export function* newsSaga() {
     onMissed: ({ newsType, serviceLine }) =>
       fetchNews(newsType, LoadType.CatchUp, false, { serviceLine }),
   });
+}
+
+/**
+ * The service lines share one list. What is still on its way when it is cleared belongs to the last
+ * one, and must not get into the next.
+ */
+function* watchClientEvents() {
+  while (true) yield* race([call(watchFeeds, [NewsTab.ClientEvents]), take(clearClientEvents)]);
+}
+
+export function* newsSaga() {
+  yield* fork(watchFeeds, [NewsTab.TopNews, NewsTab.AllNews]);
+  yield* fork(watchClientEvents);
+  yield* takeLatest(updateFilters, updateFiltersWorker);
   yield* takeEvery(putRealTimeNewsSuccess, () => watch.reloadWidgets());
-  yield* takeEvery(clearClientEvents, () => void beginLoad(NewsTab.ClientEvents));
 }

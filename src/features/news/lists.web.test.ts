@@ -22,6 +22,7 @@ import * as infographics from './infographics/slice';
 import { getAlertList } from './selectors';
 import {
   addMissedNews,
+  type ClientEventsScreenParams,
   clearClientEvents,
   fetchNews,
   newsReducer,
@@ -67,6 +68,7 @@ const pageOf = (page: number, ...ids: string[]) => ({
 /** Answers the next search, or the next few. */
 const once = (answer: Partial<AnswerRule>) => ({ path: '/v1/search$', times: 1, ...answer });
 const place = { loadType: LoadType.Load, serviceLine: ['Crude Oil'] };
+const notice = { id: 'rt-1', contentType: 'News', contentGroup: 'News', publication: 'Oil' };
 
 type ListCase = {
   name: string;
@@ -336,6 +338,40 @@ test('the events of one service line do not appear under another', async () => {
   ]);
 });
 
+test.each([
+  [
+    'what was missed',
+    (place: ClientEventsScreenParams) =>
+      fetchNews(NewsTab.ClientEvents, LoadType.CatchUp, false, place),
+  ],
+  [
+    'a live event',
+    (place: ClientEventsScreenParams) => putRealTimeNews(notice, NewsTab.ClientEvents, place),
+  ],
+])('%s of one service line does not appear under the next', async (_name, arrive) => {
+  await service.setAnswers([
+    once({
+      asks: 'Crude Oil',
+      times: 9,
+      body: { ...pageOf(1, 'crude'), TotalPages: 1 },
+      delay: 150,
+    }),
+    once({ asks: 'LNG', times: 9, body: pageOf(1, 'gas') }),
+  ]);
+  const { dispatch, getState } = await start();
+  const crude = { serviceLine: 'Crude Oil' };
+  const gas = { serviceLine: 'LNG' };
+  dispatch(fetchNews(NewsTab.ClientEvents, LoadType.Load, false, crude));
+  dispatch(arrive(crude));
+  await until(async () => (await getSearches()).length > 0);
+  dispatch(clearClientEvents());
+  dispatch(fetchNews(NewsTab.ClientEvents, LoadType.Load, false, gas));
+  await until(() => getState().news.clientEvents.data);
+  await service.untilQuiet();
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(idsOf(getState().news.clientEvents.data)).toEqual(['gas']);
+});
+
 test('what a feed has missed is merged above all of its pages', async () => {
   await service.setAnswers([
     once({ body: pageOf(1, 'a', 'b') }),
@@ -391,7 +427,6 @@ test('a filter that is set while a feed catches up gets none of its articles', a
 });
 
 describe('a live notice', () => {
-  const notice = { id: 'rt-1', contentType: 'News', contentGroup: 'News', publication: 'Oil' };
   const lastSearch = async () => (await getSearches()).at(-1)?.body;
 
   test.each([
