@@ -230,6 +230,20 @@ test('what another device has chosen stays, and so does what the web platform ke
   expect(await service.getRequests(SEARCH)).toHaveLength(searches + 1);
 });
 
+test('a period that is reset stays so, though another device has chosen another meanwhile', async () => {
+  const reset = { Period: [`${year}-01-01`, ''] };
+  const first = await open('Demand');
+  await first.apply({ Period: ['2022-01-01', ''] });
+  await service.untilQuiet();
+  const second = await open('Demand');
+  await first.apply({ Period: ['2023-01-01', ''] });
+  await service.untilQuiet();
+  await second.apply(reset);
+  await service.untilQuiet();
+  for (const { read } of [second, await open('Demand')])
+    expect(read().defaultFilters).toMatchObject(reset);
+});
+
 test.each(['search', 'data'])('old rows leave when the %s of a new choice fails', async (path) => {
   const { apply, read } = await open('Demand');
   await service.setAnswers([{ path: `timeseries/${path}`, status: 500 }]);
