@@ -4,6 +4,7 @@ import {
   fetchAnalyticPagesSuccess,
   fetchAnalyticsFilterSuccess,
 } from '@/features/analytics/actions';
+import { getYearToDate } from '@/features/analytics/rules/defaultFilters';
 import { analyticsTemplate } from '@/features/analytics/slice';
 import { ANALYTICS_FILTERS } from '@/hub/names';
 import { renderComponent } from '@/testing/renderComponent';
@@ -20,7 +21,7 @@ function press(text: string) {
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-test('a choice of another device that arrives in the open sheet is applied with the own one', () => {
+function openSheet() {
   const onApplyFilters = jest.fn();
   const { store } = renderComponent(
     <AnalyticsFilter
@@ -41,15 +42,30 @@ test('a choice of another device that arrives in the open sheet is applied with 
   act(() => void store.dispatch(fetchAnalyticsFilterSuccess({ ...template, data })));
   act(() => jest.advanceTimersByTime(600));
 
+  const apply = () => {
+    press('Apply');
+    return onApplyFilters.mock.lastCall?.[0] as unknown;
+  };
+  const receive = (name: string, Value: string) => {
+    const saved = [{ Name: name, Title: '', Values: [{ Value, checked: true }] }];
+    act(() => void store.dispatch(fetchAnalyticPagesSuccess({ ...template, data: saved })));
+  };
+  return { apply, receive };
+}
+
+test('a choice of another device that arrives in the open sheet is applied with the own one', () => {
+  const { apply, receive } = openSheet();
   fireEvent.press(screen.getByTestId('filter-item-Filter-ProductName'));
   act(() => jest.advanceTimersByTime(600));
   fireEvent.press(screen.getByRole('checkbox', { name: 'Diesel' }));
   press('Done');
-  const saved = [{ Name: 'Geography', Title: '', Values: [{ Value: 'Brazil', checked: true }] }];
-  act(() => void store.dispatch(fetchAnalyticPagesSuccess({ ...template, data: saved })));
-  press('Apply');
-  expect(onApplyFilters.mock.lastCall?.[0]).toMatchObject({
-    Geography: ['Brazil'],
-    ProductName: ['Naphtha'],
-  });
+  receive('Geography', 'Brazil');
+  expect(apply()).toMatchObject({ Geography: ['Brazil'], ProductName: ['Naphtha'] });
+});
+
+test('a choice of another device does not come back after "Reset All"', () => {
+  const { apply, receive } = openSheet();
+  press('Reset All');
+  receive('DateRange', '2022-01-01');
+  expect(apply()).toMatchObject({ Period: getYearToDate() });
 });

@@ -41,6 +41,7 @@ export function FilterRoot({ template, withFilters, onChange }: FilterRootProps)
   const facets = useSelector(selector.filterData) ?? [];
   const view = useView(template);
   const [ids, setIds] = useState(withFilters);
+  const [isReset, setIsReset] = useState(false);
 
   // The latest scores have no period.
   const adjustRows = (values: FilterValues) => {
@@ -56,13 +57,16 @@ export function FilterRoot({ template, withFilters, onChange }: FilterRootProps)
   const { local, setLocal, setDraft } = useFilterDraft(pickFilterSet(dataType, applied), {
     onChange,
     onDone: adjustRows,
-    // What another device has chosen joins in once the last choice has been saved.
-    follow: (current, next, previous) => mergeChanges(previous, current, next),
+    // What another device has chosen joins in once the last choice has been saved, unless the user has
+    // taken back all filters meanwhile.
+    follow: (current, next, previous) =>
+      isReset ? current : mergeChanges(previous, current, next),
   });
 
   const reset = () => {
     const values = getResetFilters(template, view, facets);
     adjustRows(values);
+    setIsReset(true);
     setLocal(values);
   };
 
