@@ -199,6 +199,31 @@ test('a workspace that is opened while it is saved holds what was saved, though 
   expect(getOpen()?.payload.pages[0]?.containers).toEqual(widgets);
 });
 
+test('a save that ends after the workspace was opened again leaves nothing unsaved but later changes', async () => {
+  const { run, dispatch, getState, getOpen } = await start();
+  const countWidgets = () => getOpen()?.payload.pages[0]?.containers.length ?? 0;
+  const count = countWidgets();
+  const saveAndReturn = async () => {
+    dispatch(addWatchlist);
+    await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', delay: 500, times: 1 }]);
+    const writes = (await getWrites()).length;
+    dispatch(actions.saveWorkspace({ isItSaveAs: false }));
+    await until(async () => (await getWrites()).length > writes);
+    dispatch(actions.resetWorkspaceStore());
+    await run(actions.fetchWorkspaces());
+    expect(selectors.hasUnsavedChanges(getState())).toBe(true);
+  };
+  await saveAndReturn();
+  await until(() => !selectors.hasUnsavedChanges(getState()));
+  expect(countWidgets()).toBe(count + 1);
+
+  await saveAndReturn();
+  dispatch(addWatchlist);
+  await service.untilQuiet();
+  expect(selectors.hasUnsavedChanges(getState())).toBe(true);
+  expect(countWidgets()).toBe(count + 3);
+});
+
 test('what another device has changed is shown after a return, whatever goes on meanwhile', async () => {
   const { run, dispatch, getOpen, desk } = await start();
   const changeElsewhere = async (name: string) => {

@@ -128,3 +128,18 @@ export const withSaved = (
   before && saved && saved !== before
     ? joinWorkspaces(withShownData(before, saved), saved, read)
     : read;
+
+/**
+ * What is shown once `sent` was saved as `saved`: undefined if the user has changed more since then.
+ */
+export function getSettled(
+  sent: WorkspaceRecord,
+  saved: WorkspaceRecord,
+  shown: WorkspaceRecord,
+  original: WorkspaceRecord,
+): WorkspaceRecord | undefined {
+  const settled = withOpenTabs(withShownData(saved, original), shown);
+  const { configKey, payload } = joinWorkspaces(sent, shown, saved);
+  const isSame = dequal([configKey, payload], [settled.configKey, settled.payload]);
+  return isSame ? settled : undefined;
+}

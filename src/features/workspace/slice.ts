@@ -14,7 +14,7 @@ import { getOwn } from '@/utils/getOwn';
 import { dictionary, isRecord, list, record, required, text } from '@/utils/shape';
 
 import { joinWidgetData } from './joinWidgetData';
-import { joinWorkspaces, withShownData } from './joinWorkspaces';
+import { getSettled, joinWorkspaces, withShownData } from './joinWorkspaces';
 import {
   removeWorkspceObjectById,
   renameWorkspaceObject,
@@ -336,9 +336,15 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       const held = original(state);
       const isOpen = held?.activeWorkspaceObject?.id === id;
       const kept = state.unsaved[id];
-      if ((isOpen ? held.activeWorkspaceObject : held?.unsaved[id]?.workspace) === workspace) {
+      const shown = isOpen ? held.activeWorkspaceObject : held?.unsaved[id]?.workspace;
+      const before = isOpen ? held.originalWorkspace : held?.unsaved[id]?.original;
+      // It is another object if it was opened again during the request.
+      const latest =
+        shown === workspace
+          ? (saved ?? workspace)
+          : saved && shown && before && getSettled(workspace, saved, shown, before);
+      if (latest) {
         delete state.unsaved[id];
-        const latest = saved ?? workspace;
         if (isOpen) write(state, { activeWorkspaceObject: latest, originalWorkspace: latest });
       } else if (saved) {
         // Changes made during the request are not saved yet.
