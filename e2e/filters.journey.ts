@@ -2,8 +2,10 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, withNews } from './harness';
-import { eventually } from './waits';
+import { inFront } from './steps';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -110,4 +112,26 @@ test('neither a cancelled nor a refused keyword is left to apply', () =>
     assert.equal(await field.inputValue(), 'alert(1)');
     await field.press('Backspace');
     await apply(false);
+  }));
+
+test('the first cards of a new filter are shown on a tablet that was turned while it was read', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page } = app;
+    await untilQuiet(app);
+    const row = (index: number) =>
+      page.locator(`[data-index="${index}"]`).filter({ visible: true });
+    while ((await row(18).count()) === 0) await scrollBy(page, 600);
+    await page.setViewportSize({ width: 820, height: 1180 });
+    await eventually(async () => assert.ok(((await getRestingPlace(page)) ?? 0) > 500));
+    // Brings the filter back.
+    await eventually(async () => {
+      await scrollBy(page, -100);
+      await inFront(page, 'topNews-filter-button').click({ timeout: 1000 });
+    });
+    await page.getByText('Commodity', { exact: true }).last().click();
+    await page.getByRole('checkbox', { name: 'Shipping', exact: true }).last().click();
+    await untilQuiet(app);
+    await page.getByTestId('close-button-icon').last().click();
+    await page.getByText('Reset All').waitFor({ state: 'detached' });
+    assert.ok((await getRestingBox(row(0))).y > 100);
   }));

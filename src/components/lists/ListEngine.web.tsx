@@ -58,9 +58,11 @@ export function ListEngine<Item>({
   const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
   const { paddingTop, paddingBottom } = contentStyle;
 
-  const [firstIndex] = useState(getFirstIndex);
+  const [firstIndex, setFirstIndex] = useState(getFirstIndex);
   const firstRow = Math.floor(firstIndex / numColumns);
   const [firstKey] = useState(rows[firstRow]?.key);
+  // The list would begin there again with each new set of rows.
+  if (firstIndex > 0 && data.length === 0) setFirstIndex(0);
 
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated = true }) =>
