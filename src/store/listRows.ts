@@ -90,7 +90,8 @@ export function withArrived<Item>(
   const known = new Set(before.map(getId));
   const end = now.findIndex((item) => known.has(getId(item)));
   const arrived = end < 0 ? now : now.slice(0, end);
-  return { ...missed, items: [...arrived, ...missed.items] };
+  // Those that the service has listed meanwhile stand where it has them.
+  return { ...missed, items: [...findNew(arrived, missed.items, getId), ...missed.items] };
 }
 
 /** Merges the current first page, which was read while the rows stayed on the screen. */

@@ -303,6 +303,23 @@ test('the briefings of one sector do not stand under another whose search fails'
   expect(getState().briefings).toMatchObject({ data: [], nextPage: -1 });
 });
 
+test('what the briefings of one sector have missed does not appear under the next', async () => {
+  await service.setAnswers([
+    once({ delay: 150 }),
+    once({ asks: 'LNG', body: pageOf(1, 'gas') }),
+    once({ times: 9, body: { ...pageOf(1, 'oil'), TotalPages: 1 } }),
+  ]);
+  const { dispatch, getState } = await start();
+  dispatch(briefings.actions.fetch(place));
+  dispatch(briefings.actions.fetch({ ...place, loadType: LoadType.CatchUp }));
+  await until(async () => (await getSearches()).length > 0);
+  dispatch(briefings.actions.resetFilters());
+  dispatch(briefings.actions.fetch({ ...place, serviceLine: ['LNG'] }));
+  await until(() => getState().briefings.nextPage === 2);
+  await service.untilQuiet();
+  expect(idsOf(getState().briefings.data)).toEqual(['gas']);
+});
+
 test('the late facets of one sector are not offered for the next', async () => {
   await service.setAnswers([{ path: 'facets', times: 1, status: 200, body: [], delay: 400 }]);
   const { dispatch, getState } = await start();

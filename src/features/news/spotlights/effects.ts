@@ -1,4 +1,4 @@
-import { call, fork, join, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, fork, join, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
@@ -94,7 +94,8 @@ function createListEffects(name: ListName) {
   function* fetchWorker({ payload }: ReturnType<typeof actions.fetch>) {
     const { loadType, needUpdateFilters = false } = payload;
     if (loadType === LoadType.CatchUp) {
-      yield* catchUpWorker(payload);
+      // The next sector has the same list.
+      yield* race([call(catchUpWorker, payload), take(actions.resetFilters)]);
       return;
     }
     const list = yield* select(selectors.getState);

@@ -1,4 +1,5 @@
-import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
@@ -71,13 +72,19 @@ function* catchUpWorker(place: actions.TemplatePlace) {
   });
 }
 
+const isStartOf = (contentType: PageContentType) => (action: Action) =>
+  actions.fetchPage.match(action) &&
+  action.payload.contentType === contentType &&
+  action.payload.loadType === LoadType.Load;
+
 function* fetchPageWorker({
   payload,
 }: ReturnType<typeof actions.fetchPage | typeof actions.setFilters>) {
   const { contentType, sector } = payload;
   const loadType = 'loadType' in payload ? payload.loadType : LoadType.Load;
   if (loadType === LoadType.CatchUp) {
-    yield* catchUpWorker(payload);
+    // The next sector has the same list.
+    yield* race([call(catchUpWorker, payload), take(isStartOf(contentType))]);
     return;
   }
   const list = yield* select(createSelectorByType(contentType).getData);
