@@ -155,7 +155,8 @@ function* renewChartWorker(action: ReturnType<typeof renewChart>) {
   const day = readDay(assessedDate);
   const askedDay = askedDays.get(code);
   if (askedDay !== undefined) {
-    if (askedDay < day) laterPrices.set(code, action);
+    // A history can also be asked for without naming a day.
+    if (!(day <= askedDay)) laterPrices.set(code, action);
     return;
   }
   const { chart } = yield* select(createPriceProfileSelectors(code).getItemById);

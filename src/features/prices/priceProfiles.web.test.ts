@@ -145,18 +145,19 @@ test('a price that is read again moves the last day of its history, and a new da
   }
 });
 
-test('a history that was asked for before a new day began is read again for its price', async () => {
+test.each([
+  ['of a profile', fetchChart('PCA123', undefined, true, new Date().toISOString())],
+  ['for which a reader has asked again', fetchChart('PCA123')],
+])('a history %s is read once more if a day has begun meanwhile', async (_, request) => {
   const { dispatch, open, isComplete, read } = await start();
   open('PCA123');
   await until(() => isComplete('PCA123'));
   const getDays = () => read('PCA123').chart.data?.[0]?.data.length ?? 0;
   const days = getDays();
 
-  const [today, tomorrow] = [0, 1].map((day) =>
-    new Date(Date.now() + day * 86_400_000).toISOString(),
-  );
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
   await service.setAnswers([{ path: 'highcharts', times: 1, delay: 300 }]);
-  dispatch(fetchChart('PCA123', undefined, true, today));
+  dispatch(request);
   const message = { symbol: 'PCA123', value: '81.07', dateTime: tomorrow };
   await service.control('POST', 'realtime', { dataType: 'pricing', message });
   dispatch(renewPriceProfile({ id: 'PCA123' }));
