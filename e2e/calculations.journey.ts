@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, showPage, withNews, withSecondDevice } from './harness';
 import { findCrudePrices, followLink } from './steps';
 import { getRestingBox } from './waits';
 
@@ -153,6 +153,28 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
     await shown(page, 'Calculation deleted successfully').waitFor();
     await shown(page, 'Brent and Dubai basket').waitFor();
     assert.equal(await shown(page, 'Bonny total').count(), 0);
+  }));
+
+test('the list of calculations has the changes of another device after a return to the app', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const openList = async (device: Page) => {
+      await device.getByTestId('tab-button-menu').click();
+      await press(device, 'Saved Calculations');
+      await shown(device, 'Brent and Dubai basket').waitFor();
+    };
+    await openList(page);
+    await withSecondDevice(app, {}, async (other) => {
+      await openList(other);
+      await other.getByTestId('context-menu-icon').first().click();
+      await press(other, 'Manage Calculation');
+      await other.getByTestId('calculation-item-edit').fill('My basket');
+      await press(other, 'Done');
+      await shown(other, 'Calculation updated successfully').waitFor();
+    });
+    await showPage(page, 'hidden');
+    await showPage(page, 'visible');
+    await shown(page, 'My basket').waitFor();
   }));
 
 test('a calculation waits for its units, and needs one that all its prices have', () =>

@@ -3,7 +3,7 @@ import { all, call, delay, put, select, takeEvery, takeLatest } from 'typed-redu
 import { AppConstants } from '@/constants/appConstants';
 import * as chart from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
-import { getCalculationRemoteData, isCalculationAPILoading } from '@/features/charts/selectors';
+import { getCalculationRemoteData } from '@/features/charts/selectors';
 import { chartingApi } from '@/features/charts/service';
 import type { CalculationDraft } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
@@ -29,6 +29,8 @@ import {
 } from './slice';
 
 const beginLoad = createLoadTurns();
+/** How many times the list of calculations is being read. */
+let reads = 0;
 
 function* advancedChartConfigDetailsWorker() {
   try {
@@ -79,12 +81,15 @@ function* getCalculationDetailsWorker({
   // Several deletions each load the list; an early answer would still contain the calculations that
   // are deleted later.
   const isNewest = beginLoad('calculations');
+  reads += 1;
   try {
     const answer = yield* call(chartingApi.getCalculationDetails);
     if (isNewest()) yield* put(chart.fetchCalculationDetailsSuccess(answer));
   } catch (error) {
     const reason = payload?.silent ? withNotice(error, false) : error;
     if (isNewest()) yield* put(chart.fetchCalculationDetailsFail(reason));
+  } finally {
+    reads -= 1;
   }
 }
 
@@ -120,8 +125,7 @@ function* saveAll(drafts: readonly CalculationDraft[], mayExist: boolean, isTold
     const calcLocalData = saved.map(({ draft }) => draft);
     yield* put(chart.saveCalculationDetailsSuccess({ savedResult: saved, calcLocalData }));
     // Somebody has opened the list meanwhile, perhaps without them.
-    const isReading = yield* select(isCalculationAPILoading);
-    if (isReading || listed !== (yield* select(getCalculationRemoteData)))
+    if (reads > 0 || listed !== (yield* select(getCalculationRemoteData)))
       yield* put(chart.fetchCalculationDetails({ silent: true }));
   }
   return failures;

@@ -87,6 +87,22 @@ test('the list of calculations that is opened during a save gets what was saved'
   await until(() => listNames().includes('late'));
 });
 
+test('a quiet renewal that has begun before a save does not hide what was saved', async () => {
+  const { store, after } = await start();
+  const read = chartingApi.getCalculationDetails;
+  jest.spyOn(chartingApi, 'getCalculationDetails').mockImplementationOnce(async () => {
+    const answer = await read();
+    await after(chart.saveCalculationDetailsSuccess.type);
+    return answer;
+  });
+  store.dispatch(chart.fetchCalculationDetails({ silent: true }));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  store.dispatch(chart.saveCalculationDetails({ data: [local('quick')] }));
+  await after(chart.fetchCalculationDetailsSuccess.type);
+  await service.untilQuiet();
+  expect(store.getState().chart.calculationApiData.map(({ name }) => name)).toContain('quick');
+});
+
 test('a refused save leaves the calculations on the chart', async () => {
   const { store, after } = await start();
   await service.setAnswers([{ path: '/calculation/save', status: 500, body: {} }]);

@@ -18,6 +18,7 @@ import {
   isCalculationAPILoading,
 } from '@/features/charts/selectors';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useInFront } from '@/hooks/useInFront';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
@@ -43,10 +44,11 @@ export function CalculationsScreen() {
   const moveHeader = useScrollingHeader();
   const isFocused = useIsFocused();
 
-  // Reloaded at each visit, as a calculation may have been saved since.
-  useEffect(() => {
-    if (isFocused && !isOfflineMode) dispatch(fetchCalculationDetails());
-  }, [dispatch, isFocused, isOfflineMode]);
+  // A calculation may have been saved since, here or on another device.
+  useInFront((isReturn) => {
+    const silent = isReturn && calculations.length > 0;
+    if (!isOfflineMode) dispatch(fetchCalculationDetails({ silent }));
+  });
 
   useEffect(() => {
     if (isFocused && lacksCurrencies) dispatch(fetchFxUomConfigDetails());
