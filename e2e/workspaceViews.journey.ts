@@ -3,7 +3,8 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
-import { getRestingBox } from './waits';
+import { followLink } from './steps';
+import { eventually, getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -148,3 +149,25 @@ test('only the cards near the window hold a widget, and the list keeps its place
       await page.getByTestId('workspace-cards').waitFor({ state: 'detached' });
     },
   ));
+
+test('a turned tablet shows the same cards', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await followLink(page, 'workspace');
+    const chart = card(page, 'Dated Brent');
+    const getTop = async () => (await getRestingBox(chart)).y;
+    await chart.waitFor();
+    const cards = page.getByTestId('workspace-cards');
+    const middle = (await getTop()) - 100;
+    await cards.evaluate((list, top) => list.scrollBy(0, top), middle);
+    assert.ok(Math.abs((await getTop()) - 100) < 5);
+    for (const [width, height] of [
+      [820, 1180],
+      [1180, 820],
+    ] as const) {
+      await page.setViewportSize({ width, height });
+      await eventually(async () => {
+        const top = await getTop();
+        assert.ok(top > 50 && top < 200, `The card is at ${top}`);
+      });
+    }
+  }));

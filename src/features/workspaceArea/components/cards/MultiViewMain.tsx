@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -53,6 +53,13 @@ export function MultiViewMain({ isListFocused, onOpen }: MultiViewMainProps) {
   }, [dispatch, isListFocused]);
 
   const list = useRef<ScrollView>(null);
+  const rowsAbove = useRef(0);
+  // The rows of a turned tablet have another height, and those that were read stay in sight.
+  useLayoutEffect(() => {
+    if (rowsAbove.current > 0) {
+      list.current?.scrollTo({ y: rowsAbove.current * rowHeight, animated: false });
+    }
+  }, [rowHeight]);
   useTopic('multiview_scroll_to_bottom', () => {
     setTimeout(() => list.current?.scrollToEnd({ animated: true }), SCROLL_DELAY);
   });
@@ -62,7 +69,10 @@ export function MultiViewMain({ isListFocused, onOpen }: MultiViewMainProps) {
       {...cover}
       nestedScrollEnabled
       contentContainerStyle={styles.cards}
-      onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.y)}
+      onScroll={({ nativeEvent }) => {
+        rowsAbove.current = nativeEvent.contentOffset.y / rowHeight;
+        handleScroll(nativeEvent.contentOffset.y);
+      }}
       ref={list}
       scrollEventThrottle={100}
       showsVerticalScrollIndicator={false}
