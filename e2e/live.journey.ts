@@ -41,6 +41,23 @@ test('a feed is where it was left, with what is new above it', () =>
     }
   }));
 
+test('who goes up to a new article sees also the one that arrives on the way', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await readOn(page);
+    await bringOut(app, 'first');
+    await page.getByText('1 New').click();
+    const found = page.waitForResponse(
+      (answer) => answer.request().postData()?.includes('second') ?? false,
+    );
+    await bringOut(app, 'second');
+    const { Items } = await (await found).json();
+    const card = cards(page).filter({ hasText: Items[0].Headline }).first();
+    await card.waitFor();
+    const { y } = await getRestingBox(card);
+    assert.ok(y > 0, `the card is at ${y}`);
+  }));
+
 test('an article that comes out while the first page is on its way is in the list', () =>
   withApp({}, async ({ page, publish }) => {
     let arrive = () => {};

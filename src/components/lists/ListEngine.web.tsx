@@ -64,9 +64,16 @@ export function ListEngine<Item>({
   // The list would begin there again with each new set of rows.
   if (firstIndex > 0 && data.length === 0) setFirstIndex(0);
 
+  /** Set while the list scrolls to its top by itself. */
+  const wayToTop = useRef<Promise<void>>(undefined);
   useImperativeHandle(ref, () => ({
-    scrollToOffset: ({ offset, animated = true }) =>
-      void list.current?.scrollToOffset({ offset, animated }),
+    scrollToOffset({ offset, animated = true }) {
+      const way = list.current?.scrollToOffset({ offset, animated });
+      wayToTop.current = offset === 0 ? way : undefined;
+      void way?.then(() => {
+        if (wayToTop.current === way) wayToTop.current = undefined;
+      });
+    },
     scrollToEnd: ({ animated = true } = {}) => void list.current?.scrollToEnd({ animated }),
     scrollToIndex: ({ index, animated = true, ...place }) =>
       void list.current?.scrollToIndex({
@@ -111,11 +118,13 @@ export function ListEngine<Item>({
     };
   }, [isEndWanted]);
 
-  // If the list is at its top, new items above become visible instead of being scrolled past.
+  // If the list is at its top, or on its way there, new items above become visible instead of being
+  // scrolled past.
   const topZone = maintainVisibleContentPosition?.autoscrollToTopThreshold ?? -1;
   const position = {
     data: Boolean(maintainVisibleContentPosition),
-    shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > topZone,
+    shouldRestorePosition: () =>
+      !wayToTop.current && (list.current?.getState().scroll ?? 0) > topZone,
   };
 
   // A height from this function counts as fixed, so it returns none once the row can be measured.
