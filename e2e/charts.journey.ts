@@ -638,6 +638,21 @@ test('a layout opens at the period at which it was saved', () =>
     days.push(await getFirstDay());
     assert.equal(new Set(days).size, 3);
     assert.deepEqual([days[2], days[4]], [days[1], days[3]]);
+
+    await goBack(page);
+    await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
+    let release = () => {};
+    const isReleased = new Promise<void>((resolve) => (release = resolve));
+    await page.route(/\/advancedChartingLayout/, async (route) => {
+      // The app reads the layouts too, before it shows the chart.
+      if (route.request().frame() !== page.mainFrame()) await isReleased;
+      await route.fallback();
+    });
+    await followLink(page, 'advancedcharting?at=late');
+    await pressInChart(page, '6M');
+    release();
+    await chartOf(page).locator('.legend b').first().waitFor();
+    assert.equal(await getFirstDay(), days[1], 'The layout took back a period chosen meanwhile');
   }));
 
 test('a chart whose page the system has ended goes on with what it showed', () =>

@@ -108,6 +108,8 @@ export function createBoard({
 
   /** The period that was chosen last. Without one, the series say how much is seen at first. */
   let chosenSpan: number | undefined;
+  /** Whether that was done before there was a line, as while a layout is on its way. */
+  let isChosenAhead = false;
 
   function getFirstRange() {
     const bars = getBars();
@@ -168,7 +170,8 @@ export function createBoard({
       isBusy,
       hasFailed: series.length === 0 || series.some(({ problem }) => problem === 'failed'),
     });
-    if (!hasLines) isWhole = false;
+    if (hasLines) isChosenAhead = false;
+    else isWhole = false;
     // Drawing the empty chart over and over would delay the histories for which it waits.
     if (!hasLines && !hadLines && isBusy) {
       showLegend({ series, studies: [] });
@@ -265,8 +268,12 @@ export function createBoard({
       setTheme(next);
       if (state.series.length > 0) draw();
     },
-    /** Lets the next state begin with this period, in place of the days in view. */
+    /**
+     * Lets the next state begin with this period, in place of the days in view. One that the user has
+     * chosen for it stays.
+     */
     startWithDays(days: number) {
+      if (isChosenAhead) return;
       chosenSpan = days * DAY;
       isWhole = false;
       view.fitScales();
@@ -282,6 +289,7 @@ export function createBoard({
     },
     showLastDays(days: number) {
       chosenSpan = days * DAY;
+      isChosenAhead = !hasLines;
       view.fitScales();
       if (!hasLines) return;
       drawWhole();
