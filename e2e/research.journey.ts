@@ -4,6 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withNews } from './harness';
+import { inFront, turnTo } from './steps';
 
 after(closeBrowser);
 
@@ -103,8 +104,8 @@ test('the outages open in the variant of the theme, and can be saved and watched
 test('outages that were saved from the alert feed are the saved ones of the menu at the next sign-in', () =>
   withNews({}, async ({ page, address }) => {
     await follow(page, 'alertfeed');
-    await shown(page, /^Outage$/i).click();
-    await page.getByTestId('outage-item').last().click();
+    await turnTo(page, 'alertFeed/outages');
+    await inFront(page, 'outage-item').click();
     const report = page.getByTestId('quicksight-dashboard').frameLocator('iframe');
     await report.getByText('Units that are down').waitFor();
     const saved = page.waitForResponse(/powerBIBookmarks\//);

@@ -12,7 +12,7 @@ const formatDay = (day: number) =>
 const evidence = [
   'No bids, offers or trades were reported in the assessment window. The price was assessed by its spread to the nearest traded grade, which was judged unchanged.',
   'The assessment took into account the most competitive bid at the close of the window and an offer that was withdrawn in its last minute.',
-  'Two trades were reported in the window. Both met the published standards for volume, timing and quality and were given full weight.',
+  'Two trades were reported in the assessment window. Both met the published standards for volume, timing and quality and were given full weight.',
   'Bids and offers left a wide range. The price was assessed in its middle, in line with the trend of the forward curve.',
 ];
 

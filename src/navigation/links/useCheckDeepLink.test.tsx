@@ -47,17 +47,20 @@ function start() {
   opened = [];
   AppState.currentState = 'active';
   const { store } = createTestStore({ reducers: { dataOwner: dataOwnerReducer } });
-  const signIn = (email: string) =>
-    act(() => {
-      const user = { email, token: { access_token: 'a' }, internalUser: false, isLMEUser: false };
-      store.dispatch(login({ user, method: 'credentials', isTablet: false }));
-    });
-  signIn('mine@example.com');
+  const enter = (email: string) => {
+    const user = { email, token: { access_token: 'a' }, internalUser: false, isLMEUser: false };
+    store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  };
+  enter('mine@example.com');
   renderHook(() => useCheckDeepLink(true, useSelector(isLoggedIn), parsers), {
     wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
   });
   return {
-    signIn,
+    async signIn(email: string) {
+      act(() => enter(email));
+      // The screens change first.
+      await act(() => new Promise<void>((resolve) => void requestAnimationFrame(() => resolve())));
+    },
     signOut: (isSessionExpire: boolean) => act(() => store.dispatch(logout({ isSessionExpire }))),
     follow: (link: string) => act(async () => followLink(link)),
     tapPush: (symbol: string) =>
@@ -86,11 +89,11 @@ test.each([
   signOut(isSessionExpire);
   await follow('waiting');
   expect(opened).toEqual([]);
-  signIn(email);
+  await signIn(email);
   expect(opened).toEqual(expected);
 
   signOut(false);
-  signIn('mine@example.com');
+  await signIn('mine@example.com');
   expect(opened).toEqual(expected);
 });
 
@@ -101,6 +104,6 @@ test.each([
   const { signIn, signOut, tapPush } = start();
   signOut(false);
   await tapPush('waiting');
-  signIn(email);
+  await signIn(email);
   expect(opened).toEqual(expected);
 });

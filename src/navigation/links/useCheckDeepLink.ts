@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
-import { getAppState } from '@/platform/device/appLife';
+import { getAppState, runOnNextFrame } from '@/platform/device/appLife';
 import { getLaunchLink, returnLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
@@ -83,7 +83,9 @@ export function useCheckDeepLink(
     if (!isEnabled || !isSignedIn || !pending.current) return;
     const { handler, url, owner } = pending.current;
     pending.current = null;
-    if (owner === null || owner === getDataOwner(store.getState())) void openContent(handler, url);
+    if (owner !== null && owner !== getDataOwner(store.getState())) return;
+    // The change of screens that comes with the sign-in takes back all notices, also that of a link.
+    runOnNextFrame(() => void openContent(handler, url));
   }, [isEnabled, isSignedIn, store]);
 
   useEffect(() => {
