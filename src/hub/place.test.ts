@@ -21,6 +21,7 @@ const hideOverlays = () => void (overlays = []);
 
 /** A main stack whose last screen has tabs, of which the first is open. */
 const getRootState = () => ({
+  type: 'stack',
   routes: screens.map((key) => ({ key, name: key, state: { routes: [{ key: `${key}-tab` }] } })),
   index: screens.length - 1,
 });
@@ -88,6 +89,16 @@ test('a menu that closes after the press is no place, and the article below it i
   expect(place.isOpen()).toBe(false);
   hideOverlays();
   expect(place.isInFront()).toBe(false);
+});
+
+test.each([0, 3000])('a page that is closed %i ms after it has opened is not shown', (time) => {
+  screens.push('price');
+  const place = getPlace();
+  jest.advanceTimersByTime(time);
+  expect(place.isShown()).toBe(true);
+  screens.pop();
+  readOn();
+  expect(place.isShown()).toBe(false);
 });
 
 test('a dialog that interrupts the reader covers nothing', () => {

@@ -63,7 +63,10 @@ export function getPlace(): Place {
   const sheet = getAllOverlays().at(-1);
   let front = getFront();
   let isSettled = false;
+  /** A page that has just opened can be closed faster than this. */
+  let isClosed = false;
   setTimeout(() => {
+    isClosed = front.page !== undefined && !getScreens().includes(front.page);
     front = getFront();
     isSettled = true;
   }, SETTLE_TIME);
@@ -78,7 +81,7 @@ export function getPlace(): Place {
 
   return {
     isInFront: () => isAbove(front.screen),
-    isShown: () => isAbove(front.page),
+    isShown: () => !isClosed && isAbove(front.page),
     isOpen: () => sheet !== undefined && getAllOverlays().includes(sheet),
     hasEnded: () => isSettled && front.ground !== getFront().ground,
   };
