@@ -1,5 +1,15 @@
 import { buffers } from 'redux-saga';
-import { actionChannel, all, call, fork, put, select, take, takeEvery } from 'typed-redux-saga';
+import {
+  actionChannel,
+  all,
+  call,
+  flush,
+  fork,
+  put,
+  select,
+  take,
+  takeEvery,
+} from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, LoadType } from '@/constants/contentEnums';
@@ -115,10 +125,14 @@ function* renewArticlesWorker({ payload }: ReturnType<typeof renewPriceProfile>)
   if (hasNews && payload.withArticles) yield* call(loadLists, payload.id, LoadType.CatchUp);
 }
 
-/** One after the other, so that a slow connection gets the newest price and not all of them. */
+/** One after the other, so that a slow connection gets each price as it is now and not all before. */
 function* watchRenewals() {
-  const wanted = yield* actionChannel(renewPriceProfile, buffers.sliding(1));
-  for (;;) yield* call(renewPriceProfileWorker, yield* take(wanted));
+  const wanted = yield* actionChannel(renewPriceProfile, buffers.expanding());
+  for (;;) {
+    const waiting = [yield* take(wanted), ...(yield* flush(wanted))];
+    const newest = new Map(waiting.map((renewal) => [renewal.payload.id, renewal]));
+    for (const renewal of newest.values()) yield* call(renewPriceProfileWorker, renewal);
+  }
 }
 
 /** The last day that is asked of each history under way, by symbol. */

@@ -180,6 +180,15 @@ test('a reader who comes back gets the missed articles, though the price moves o
   expect(await service.getRequests(/news/)).toHaveLength(3);
 });
 
+test('on a slow line a moving price does not keep another one from being read again', async () => {
+  const { dispatch } = await start();
+  await service.setAnswers([{ path: 'symbolPricing', times: 1, delay: 300 }]);
+  for (const id of ['PCA123', 'GEG248', 'PCA123', 'PCA123']) dispatch(renewPriceProfile({ id }));
+  await until(async () => (await service.getRequests(/symbolPricing/)).length === 3);
+  const requests = await service.getRequests(/symbolPricing/);
+  expect(JSON.stringify(requests)).toContain('GEG248');
+});
+
 test('the first answer for a profile does not take back a price that was read after it', async () => {
   const { dispatch, open, read } = await start();
   const answer = (Price: string, delay: number) => ({
