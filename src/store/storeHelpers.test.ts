@@ -124,7 +124,7 @@ test('the change of a live price counts from the day before, through every tick 
   const moved = tick({ ...metal, Low: '15247' }, '15229');
   expect(moved).toMatchObject({
     DeltaPrice: '229',
-    DeltaPercent: expect.stringMatching(/^1\.52/),
+    DeltaPercent: '1.53',
     High: '15265',
     Low: '15229',
   });
@@ -145,7 +145,9 @@ test('the change of a live price counts from the day before, through every tick 
   // It has the decimals of its price, as a loaded one has.
   const oil = { Price: '81.25', DeltaPrice: '0.59', DeltaPercent: '0.73' };
   expect(tick(oil, '80.26')).toMatchObject({ DeltaPrice: '-0.40' });
-  expect(tick(oil, '80.66')).toMatchObject({ DeltaPrice: '0.00', DeltaPercent: '0.00' });
+  const unchanged = { DeltaPrice: '0.00', DeltaPercent: '0.00' };
+  expect(tick(oil, '80.66')).toMatchObject(unchanged);
+  expect(tick({ ...tick(oil, '80.26') }, '80.66')).toMatchObject(unchanged);
 
   // Power can cost less than nothing.
   const power = { Price: '-10', DeltaPrice: '-2', DeltaPercent: '-25' };

@@ -19,9 +19,9 @@ const toNumber = (value: string | number | null | undefined) => Number.parseFloa
  * Removes floating-point noise: 81.3 - 81.25 is 0.05. A result that is not a number counts as no
  * change.
  */
-const toChange = (value: number, decimals = 0) => {
+const toChange = (value: number, decimals: number, mostDecimals = 8) => {
   if (!Number.isFinite(value)) return null;
-  const text = String(Number(value.toFixed(8)));
+  const text = String(Number(value.toFixed(mostDecimals)));
   return countDecimals(text) < decimals ? Number(text).toFixed(decimals) : text;
 };
 
@@ -58,6 +58,7 @@ export function withPrice<Row extends PriceRow>(row: Row, item: PriceItem): Row 
   const earlierChange = isSameDay ? toNumber(row.DeltaPrice) || 0 : 0;
   const before = toNumber(row.Price) - earlierChange;
   const change = toNumber(value) - before;
+  const percentDecimals = countDecimals(row.DeltaPercent);
   return {
     ...row,
     AssessmentDate: dateTime,
@@ -67,7 +68,11 @@ export function withPrice<Row extends PriceRow>(row: Row, item: PriceItem): Row 
     DeltaPrice: toChange(change, Math.max(countDecimals(value), countDecimals(row.Price))),
     // The screen shows both with one sign, so the percentage must belong to the same change.
     ...(row.DeltaPercent !== undefined && {
-      DeltaPercent: toChange((100 * change) / Math.abs(before), countDecimals(row.DeltaPercent)),
+      DeltaPercent: toChange(
+        (100 * change) / Math.abs(before),
+        percentDecimals,
+        Math.max(2, percentDecimals),
+      ),
     }),
     ...((row.High || row.Low) && moveRange(row, value, isSameDay)),
   };
