@@ -112,6 +112,26 @@ test('neither a download nor a refresh is dropped by the requests that follow it
   expect((await getArticleRequests()).toSorted()).toEqual(['read', 'refreshed', 'saved']);
 });
 
+test('an older answer that comes late leaves the corrected text, with its versions', async () => {
+  const versions = (Id: string) => [{ Id, Headline: Id }];
+  const path = '/search/article/';
+  const slow = article('A1', { Body: 'As written', Translation: versions('old') });
+  const quick = article('A1', { Body: 'As corrected', Translation: versions('new') });
+  await service.setAnswers([
+    { path, times: 1, delay: 500, body: slow },
+    { path, body: quick },
+  ]);
+  const store = await createSignedInStore();
+  store.dispatch(fetchArticle('A1', 'all', '', '', true));
+  await until(async () => (await getArticleRequests()).length === 1);
+  store.dispatch(fetchArticle('A1', 'all', '', '', true));
+
+  await store.wait(success, 2);
+  const { newsDetails, newsDetailsTranslations } = store.getState();
+  expect(newsDetails.A1?.data?.Body).toBe('As corrected');
+  expect(newsDetailsTranslations.A1?.data).toMatchObject([{ key: 'new' }]);
+});
+
 test('an answer without an id is a failure and leaves what was there', async () => {
   const store = await createSignedInStore();
   store.dispatch(put(article('A1')));

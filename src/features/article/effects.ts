@@ -8,6 +8,7 @@ import { CancelToken } from '@/services/http/apiClient';
 import { isNotFound, MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
+import { createAnswerOrder } from '@/store/createAnswerOrder';
 
 import { saveImages } from './images/imageSlices';
 import { fetchArticle, fetchArticleFail, fetchArticleSuccess } from './newsDetails';
@@ -17,6 +18,9 @@ import { fetchArticleTranslationsFail, fetchArticleTranslationsSuccess } from '.
 
 /** When someone leafs through a list, only the article on which they stop is loaded. */
 const QUIET_PERIOD = 400;
+
+/** An article that is saved while it loads is read twice, and may be corrected in between. */
+const beginRead = createAnswerOrder();
 
 /** An article has its links in another member than the items of a list. */
 function completeLinks<Item extends NewsSearchItem>(item: Item): Item {
@@ -36,6 +40,7 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
     interaction_type,
   } = payload;
   const source = CancelToken.source();
+  const isNewer = beginRead();
   try {
     const answer = yield* call(newsApi.getArticle, articleId, newsTab, source);
     const article = {
@@ -43,7 +48,15 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
       Translation: answer.Translation?.map(completeLinks),
     };
     yield* put(
-      fetchArticleSuccess(articleId, newsTab, location, location_name, article, interaction_type),
+      fetchArticleSuccess(
+        articleId,
+        newsTab,
+        location,
+        location_name,
+        article,
+        interaction_type,
+        !isNewer(articleId),
+      ),
     );
     if (needToUploadImages) yield* put(saveImages(articleId, newsTab, article));
   } catch (error) {
@@ -59,7 +72,8 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
   }
 }
 
-export function* readTranslationsWorker({ payload }: ReturnType<typeof fetchArticleSuccess>) {
+export function* readTranslationsWorker({ payload, meta }: ReturnType<typeof fetchArticleSuccess>) {
+  if (meta.isOvertaken) return;
   const { Id, Properties, Translation = [] } = payload.articleResponse;
   const parentId = Properties?.LinkReferenceIds?.[0] ?? Id;
   try {

@@ -79,8 +79,11 @@ export const fetchArticleSuccess = createAction(
     location_name: string,
     articleResponse: ArticleResponse,
     interaction_type: Interaction = 'view',
+    isOvertaken = false,
   ) => ({
     payload: { articleId, newsTab, location, location_name, articleResponse, interaction_type },
+    /** A newer answer is known already, but the article has been read all the same. */
+    meta: { isOvertaken },
   }),
 );
 
@@ -101,7 +104,8 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
       const loadType = getLoadType(refresh, entry.data);
       write(state, { [articleId]: { ...entry, loadType, error: null } });
     })
-    .addCase(fetchArticleSuccess, (state, { payload: { articleId, articleResponse } }) => {
+    .addCase(fetchArticleSuccess, (state, { payload: { articleId, articleResponse }, meta }) => {
+      if (meta.isOvertaken) return;
       const { RelatedArticles = [], ...data } = articleResponse;
       const held = original(state) ?? {};
       const related = RelatedArticles.map((article): [string, NewsDetailsItem] => {
