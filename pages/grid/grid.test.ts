@@ -272,6 +272,19 @@ test('groups rows by a column, open or closed at first', () => {
   expect(getCells(1)).toEqual([undefined, undefined, undefined, '2', undefined]);
 });
 
+test('a group that comes after another one was closed is open', () => {
+  const columnDefs = [{ headerName: 'Region', field: 'Region', rowGroup: true }];
+  const grid = open({ columnDefs }, 'map-search');
+  grid.setData([{ Region: 'Europe' }]);
+  getRow(0)?.click();
+  grid.addItems([{ Region: 'Asia' }], 1);
+  const groups = [...document.querySelectorAll('[aria-expanded]')];
+  expect(groups.map((group) => [group.textContent, group.getAttribute('aria-expanded')])).toEqual([
+    ['Europe1', 'false'],
+    ['Asia1', 'true'],
+  ]);
+});
+
 test('rows that are put on top stand there once, however often they come', () => {
   const grid = open();
   const before = getCells(0);

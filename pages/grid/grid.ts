@@ -177,7 +177,7 @@ export function createGrid(
     if (!row) return;
     const menuButton = target.closest<HTMLElement>('.row-menu');
     if (row.getIsGrouped()) {
-      row.toggleExpanded();
+      model.toggleGroup(row);
       drawRows();
       post({ type: 'onColumnGroupChanged' });
     } else if (menuButton) openRowMenu(row.original, menuButton);

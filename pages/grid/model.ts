@@ -141,6 +141,10 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     initialState,
     groupedColumnMode: false,
     autoResetExpanded: false,
+    getIsRowExpanded({ id }): boolean {
+      const expanded = table.atoms.expanded.get();
+      return expanded === true || (expanded[id] ?? isOpenAtFirst);
+    },
   });
 
   const setRows = (next: readonly GridRow[]) => {
@@ -174,6 +178,12 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     /** What a row is known by, wherever it stands. */
     getKey: (row: GridModelRow): unknown =>
       row.getIsGrouped() ? row.id : (getKey(row.original) ?? row.original),
+    /** Notes this group alone, so that groups that come later are open or closed as at first. */
+    toggleGroup: (row: GridModelRow) =>
+      table.setExpanded((expanded) => ({
+        ...(expanded !== true && expanded),
+        [row.id]: !row.getIsExpanded(),
+      })),
     getRowCount: () => rows.length,
     addRows: (added: readonly GridRow[], start: number) =>
       // If a page of rows arrives twice, it replaces itself.
