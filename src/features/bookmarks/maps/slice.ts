@@ -55,7 +55,22 @@ const savedMapShape = record<SavedMap>({
   bookmarkTimestamp: orElse(text, ''),
 });
 
-export const getMapKey = ({ name }: Pick<SavedMap, 'name'>) => name.toLowerCase();
+type SeenMap = Pick<SavedMap, 'name' | 'bookmarkTimestamp'>;
+
+/**
+ * The number in a name is given again once its view is removed, so the time when a view was saved
+ * tells it from another device's.
+ */
+export const getMapKey = ({ name, bookmarkTimestamp }: SeenMap) =>
+  `${bookmarkTimestamp}\n${name.toLowerCase()}`;
+
+/** A view that was saved without a connection may have got another number since. */
+function findMapKey(stored: (string | undefined)[], key: string) {
+  const time = key.slice(0, key.indexOf('\n') + 1);
+  const twins = stored.filter((other) => other?.startsWith(time));
+  const [only] = twins;
+  return only && twins.length === 1 && time !== '\n' ? only : key;
+}
 
 export const findMap = (maps: SavedMap[], added: Partial<NewMap>) => {
   const view = savedMapShape.read({ ...added, name: '' });
@@ -81,6 +96,7 @@ export const savedMaps = createRecordKind({
     folder: 'My Maps',
     item: savedMapShape,
     getKey: getMapKey,
+    findKey: findMapKey,
     add: addMap,
   }),
 });
@@ -93,10 +109,9 @@ export const addToBookmarkGeoMap = createAction(
     payload: { geoMap },
   }),
 );
-export const removeBookmarkGeoMap = createAction(
-  'bookmarks/remove-geoMap',
-  (geoMap: Pick<SavedMap, 'name'>) => ({ payload: { geoMap } }),
-);
+export const removeBookmarkGeoMap = createAction('bookmarks/remove-geoMap', (geoMap: SeenMap) => ({
+  payload: { geoMap },
+}));
 export const setOrderSavedGeoMaps = createAction<SavedMap[]>('bookmark/set-geoMaps-order');
 export const setActiveGeoMapName = createAction(
   'bookmarks/active-geo-map-name',

@@ -28,6 +28,8 @@ type ItemRules<Item> = {
   folder: string;
   item: Shape<Item>;
   getKey: (item: Item) => string;
+  /** Finds among the stored keys the one that an item has by now. Without it, keys never change. */
+  findKey?: (stored: (string | undefined)[], key: string) => string;
   /**
    * Adds an item; at the end unless given. Returns the same list if it contains the item already.
    */
@@ -39,7 +41,7 @@ const append = (items: unknown[], item: object, isHeld: boolean) =>
 
 /** For kinds that keep all items in their first record. */
 export function createItemChanges<Item, About>(rules: ItemRules<Item>) {
-  const { type, configKey = {}, add = append } = rules;
+  const { type, configKey = {}, add = append, findKey = (_stored, key) => key } = rules;
 
   const getKey = (stored: unknown) => {
     const item = rules.item.read(stored);
@@ -47,13 +49,18 @@ export function createItemChanges<Item, About>(rules: ItemRules<Item>) {
   };
 
   function editItems(items: unknown[], change: ItemChange<About>) {
+    const stored = items.map(getKey);
     switch (change.kind) {
       case 'add':
-        return add(items, change.item, items.map(getKey).includes(getKey(change.item)));
-      case 'remove':
-        return removeItems(items, (item) => getKey(item) === change.key);
-      case 'sort':
-        return sortByKeys(items, change.keys, getKey);
+        return add(items, change.item, stored.includes(getKey(change.item)));
+      case 'remove': {
+        const key = findKey(stored, change.key);
+        return removeItems(items, (item) => getKey(item) === key);
+      }
+      case 'sort': {
+        const keys = change.keys.map((key) => findKey(stored, key));
+        return sortByKeys(items, keys, getKey);
+      }
       case 'rename':
         return renameItems(items, (item) => getOwn(change.names, getKey(item) ?? ''));
     }

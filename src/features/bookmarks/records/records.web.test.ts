@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
+import { getStore } from '@/hub/appStore';
 import { SEARCH_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
@@ -19,7 +20,13 @@ import {
 import { toggleBookmarkDashboards } from '../dashboards/slice';
 import { toggleBookmarkUpstreamDocuments } from '../documents/slice';
 import { bookmarksSaga } from '../effects';
-import { addToBookmarkGeoMap, getActiveGeoMapName, removeBookmarkGeoMap } from '../maps/slice';
+import {
+  addToBookmarkGeoMap,
+  fetchBookmarkedGeoMaps,
+  getActiveGeoMapName,
+  getSavedGeoMapItems,
+  removeBookmarkGeoMap,
+} from '../maps/slice';
 import { getBookmarkReports } from '../reports/selectors';
 import {
   fetchBookmarkedReports,
@@ -99,6 +106,13 @@ const document = (Id: string) => toggleBookmarkUpstreamDocuments({ Id, WellIdent
 const workspace = (id: string) => toggleBookmarkWorkspaceByIdName(id, id);
 const map = (Key: string) => addToBookmarkGeoMap({ criterias: [{ Key, Values: [] }] });
 
+/** A saved view, as the device that was started last shows it. */
+function seeMap(name: string) {
+  const seen = getSavedGeoMapItems(getStore().getState()).find((one) => one.name === name);
+  if (!seen) throw new Error(`${name} is not listed`);
+  return seen;
+}
+
 test.each([
   { type: CHARTS, add: chart, member: 'id', saved: 'My Charts: 1,2' },
   {
@@ -126,7 +140,7 @@ test.each([
     type: 'geospatialMapBookmarks',
     configKey: { category: 'geospatialMapBookmarks', name: 'Maps' },
     add: map,
-    remove: (id: string) => removeBookmarkGeoMap({ name: `maps ${id}` }),
+    remove: (id: string) => removeBookmarkGeoMap(seeMap(`Maps ${id}`)),
     member: 'name',
     saved: 'My Maps: Maps 1,Maps 2',
   },
@@ -220,6 +234,29 @@ test('a map takes the number after the highest, and a workspace its new name', a
   await run(map('Layers'), workspace('W'), handleRenamedWorkspacesBookmark({ W: 'Desk' }));
   expect(getActiveGeoMapName(getState())).toBe('Maps 5');
   expect(await getSaved('dashboardBookmarks', 'name')).toEqual(['My Workspaces: Desk']);
+});
+
+test('a view that is removed is the one that was seen, whatever another device calls by its name', async () => {
+  const { run } = await start();
+  await run(map('Mine'));
+  const seen = seeMap('Maps 1');
+  const other = await start();
+  await other.run(fetchBookmarkedGeoMaps());
+  await other.run(removeBookmarkGeoMap(seen), map('Theirs'));
+  await run(removeBookmarkGeoMap(seen));
+  expect(await getSaved('geospatialMapBookmarks', 'name')).toEqual(['My Maps: Maps 1']);
+});
+
+test('a view that was saved and removed without a connection takes no other one with it', async () => {
+  const { run, dispatch, getState } = await start();
+  await service.setAnswers([{ path: 'geospatialMapBookmarks', drop: true }]);
+  dispatch(map('Mine'));
+  dispatch(removeBookmarkGeoMap(seeMap('Maps 1')));
+  await until(() => getState().bookmarks.kinds.geoMaps.isHeldBack);
+  await service.setAnswers([]);
+  await put('geospatialMapBookmarks', 'My Maps', [{ name: 'Maps 1' }]);
+  await run();
+  expect(getSavedGeoMapItems(getState()).map(({ name }) => name)).toEqual(['Maps 1']);
 });
 
 test('reports saved by name can be moved and removed, and those that are no longer published, too', async () => {
