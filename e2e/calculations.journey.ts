@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
+import { getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, showPage, withNews, withSecondDevice } from './harness';
 import { findCrudePrices, followLink } from './steps';
 import { getRestingBox } from './waits';
@@ -175,6 +176,33 @@ test('the list of calculations has the changes of another device after a return 
     await showPage(page, 'hidden');
     await showPage(page, 'visible');
     await shown(page, 'My basket').waitFor();
+  }));
+
+test('a long list stays in place while some of its calculations are deleted', () =>
+  withNews({}, async ({ page }) => {
+    const url = '**/heards/v1/calculation';
+    await page.route(url, async (route) => {
+      const { results } = await (await route.fetch()).json();
+      const named = Array.from({ length: 30 }, (_, index) => ({
+        ...results[0],
+        id: `${index}`,
+        name: `Basket ${index}`,
+      }));
+      await route.fulfill({ json: { results: named } });
+    });
+    await page.route(`${url}/*`, (route) => route.fulfill({ json: {} }));
+    await page.getByTestId('tab-button-menu').click();
+    await press(page, 'Saved Calculations');
+    await shown(page, 'Basket 0').waitFor();
+    await page.getByTestId('calculation-edit-button-icon').click();
+    await scrollBy(page, 1500);
+    await page
+      .getByLabel(/^Basket 2\d, delete$/)
+      .first()
+      .click();
+    await shown(page, 'Calculation deleted successfully').waitFor();
+    const place = (await getRestingPlace(page)) ?? 0;
+    assert.ok(place > 500, `The list went to ${place}`);
   }));
 
 test('a calculation waits for its units, and needs one that all its prices have', () =>

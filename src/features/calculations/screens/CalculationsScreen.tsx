@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -68,7 +68,7 @@ export function CalculationsScreen() {
     });
   };
 
-  if (isLoading || isUpdating) return <Loader style={styles.fill} />;
+  if (isLoading) return <Loader style={styles.fill} />;
   if (isOfflineMode) return <Error error={offlineError} />;
   if (hasFailed && calculations.length === 0) {
     return (
@@ -100,12 +100,19 @@ export function CalculationsScreen() {
           />
         )}
       />
+      {/* Above the list, which stays where the reader has scrolled it. */}
+      {isUpdating && (
+        <View style={styles.loader}>
+          <Loader />
+        </View>
+      )}
     </SafeAreaView>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  loader: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
   content: {
     paddingHorizontal: 2 * metrics.gridStep,
     paddingBottom: metrics.bottomBarHeight + 2 * metrics.gridStep,
