@@ -144,13 +144,15 @@ test('the chart of an answer opens over the chat, which goes on until the user e
     await seeAnswers();
     await chat.getByRole('button', { name: 'Helpful', exact: true, pressed: true }).waitFor();
 
-    // A link closes the sheet, but not the conversation.
+    // A link closes the sheet, but keeps the conversation, and the question that is being typed.
+    await page.getByTestId('chat-input').fill('And Dated Brent?');
     await followLink(page, 'landingpage?path=heards');
     await page.getByTestId('chat-page').waitFor({ state: 'detached' });
     await page.getByTestId('tab-button-menu').click();
     await page.getByRole('button', { name: 'VaveZE' }).click();
     await seeAnswers();
-    await ask(page, 'And Dated Brent?');
+    await page.getByLabel('submit').click();
+    await chat.getByText('And Dated Brent?').waitFor();
     await chat.getByText('Not helpful').nth(2).waitFor();
     assert.equal((await getRequests(/api\/conversation$/)).length, 1);
     assert.equal((await getRequests(/api\/chat$/)).length, 3);

@@ -20,6 +20,7 @@ export const getChatDisclaimerAcceptance = ({ menu }: MenuRoot) => menu.vaveZE.d
 export const getChatContentTypes = ({ menu }: MenuRoot) => menu.vaveZE.chatContentTypes;
 export const getChatSector = ({ menu }: MenuRoot) => menu.vaveZE.sector;
 export const getConversation = ({ menu }: MenuRoot) => menu.vaveZE.conversation;
+export const getTypedQuestion = ({ menu }: MenuRoot) => menu.vaveZE.question ?? '';
 
 export const getSelectedMenuItems = createSelector([getMenuConfig], (config) =>
   config.filter(({ params }) => params.isSelected),

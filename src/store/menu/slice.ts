@@ -16,6 +16,8 @@ export type ChatDisclaimer = {
   /** The sector of the chat that has begun, and what its page needs to go on with it. */
   sector?: string;
   conversation?: unknown;
+  /** What is typed for the next question. */
+  question?: string;
 };
 
 export type MenuState = {

@@ -31,6 +31,7 @@ const noChat = {
   chatContentTypes: [],
   sector: undefined,
   conversation: undefined,
+  question: undefined,
 };
 
 /**

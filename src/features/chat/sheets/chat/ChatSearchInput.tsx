@@ -1,17 +1,22 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 
 import type { InputHandle } from '@/components/inputs/Input';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { t } from '@/i18n/t';
 import { returnToField } from '@/platform/accessibility/returnToField';
+import { getTypedQuestion } from '@/store/menu/selectors';
+import { setChatData } from '@/store/menu/slice';
 import { metrics } from '@/theme/metrics';
 
 type ChatSearchInputProps = { disabled: boolean; onSubmit: (question: string) => void };
 
-/** The bar in which a question is typed. */
+/** The bar in which a question is typed. It is kept with the chat, which a push or a link closes. */
 export function ChatSearchInput({ disabled, onSubmit }: ChatSearchInputProps) {
-  const [text, setText] = useState('');
+  const dispatch = useDispatch();
+  const text = useSelector(getTypedQuestion);
+  const setText = (question: string) => void dispatch(setChatData({ question }));
   const field = useRef<InputHandle>(null);
 
   const submit = () => {
