@@ -27,6 +27,7 @@ import {
   toLists,
 } from './folders';
 import {
+  getActiveBookmark,
   getArticleBookmarks,
   getArticleMark,
   getBookmarkCategories,
@@ -150,6 +151,21 @@ test('who renames a list that another device has deleted is told so', async () =
   await settle();
   expect(getShown()).toEqual([]);
   expect(actions).toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
+});
+
+test('a list stays open, and gets what is saved in it, though its new name is refused', async () => {
+  const { dispatch, getState, settle } = await start();
+  dispatch(createBookmarkList({ name: 'Gas' }));
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  await settle();
+  await service.setAnswers([{ ...patches, status: 500, times: 1 }]);
+  dispatch(startEditMode('Oil'));
+  dispatch(setEditModeName({ id: 'Oil', value: 'Crude' }));
+  dispatch(endEditMode('Oil'));
+  dispatch(add('a', 'Crude'));
+  await settle();
+  expect(getActiveBookmark(getState())?.name).toBe('Oil');
+  expect(await getSaved()).toEqual(['Gas', 'Oil a']);
 });
 
 test('a change that fails takes back itself alone', async () => {

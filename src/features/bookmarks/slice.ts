@@ -184,6 +184,14 @@ function renameLists(state: BookmarksState, renames: Renames) {
   );
 }
 
+/** A list whose new name was refused has its old one again. */
+const getOldNames = (refused: BookmarksState['changes']): Renames =>
+  new Map(
+    refused.flatMap(({ change }) =>
+      change.kind === 'rename-list' ? [[change.name, change.listId]] : [],
+    ),
+  );
+
 const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state) => {
@@ -197,7 +205,11 @@ const listsReducer = createReducer(initialState, (builder) => {
       state.hasFailed = true;
     })
     .addCase(saveBookmarksSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
-    .addCase(saveBookmarksFail, (state, { payload }) => changeQueue.refuseUpTo(state, payload.id))
+    .addCase(saveBookmarksFail, (state, { payload }) => {
+      const refused = state.changes.filter(({ id }) => id <= payload.id);
+      changeQueue.refuseUpTo(state, payload.id);
+      renameLists(state, getOldNames(refused));
+    })
     .addCase(saveBookmarksLater, changeQueue.holdBack)
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
