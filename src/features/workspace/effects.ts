@@ -4,6 +4,7 @@ import { all, call, put, select, take, takeEvery, takeLatest } from 'typed-redux
 import { showNotice } from '@/features/bookmarks/notices';
 import {
   fetchBookmarkedWorkspaces,
+  getBookmarkedWorkspaceItems,
   handleRenamedWorkspacesBookmark,
   savedWorkspaces,
   toggleBookmarkWorkspaceByIdName,
@@ -140,7 +141,16 @@ function* readBookmarks() {
   if (fetchFail.match(outcome)) throw outcome.payload;
 }
 
+/** The workspace that is to open, if the user has saved it or not yet saved their work in it. */
+const getAwaited = (state: WorkspaceRoot & Parameters<typeof getBookmarkedWorkspaceItems>[0]) => {
+  const { lastOpenedWorkspaceId: id, unsaved } = state.workspace;
+  const saved = getBookmarkedWorkspaceItems(state).find((item) => item.id === id);
+  const name = saved?.name ?? getOwn(unsaved, id)?.workspace.configKey.name;
+  return name === undefined ? undefined : { id, name };
+};
+
 function* fetchWorkspaces() {
+  const awaited = yield* select(getAwaited);
   try {
     const { own, published, widgetTypes } = yield* all({
       own: call(workspaceApi.fetchPartialWorkspaces, false),
@@ -159,6 +169,10 @@ function* fetchWorkspaces() {
     const activeWorkspaceData = yield* readWorkspace(id);
     if (activeWorkspaceData)
       yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
+    if (awaited?.id === id && activeWorkspaceData?.id !== id) {
+      const deleteType = t('workspace.dialog.workspace');
+      showNotification(t('workspace.dialog.deleteSuccess', { deleteType, name: awaited.name }));
+    }
   } catch (error) {
     yield* put(actions.fetchWorkspacesFail(error));
   }

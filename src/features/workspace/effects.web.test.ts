@@ -100,6 +100,21 @@ test('the last workspace opens, else the first, else a public one', async () => 
   });
 });
 
+test.each(['saved', 'changed'])(
+  'who had %s a workspace is told why another one opens',
+  async (way) => {
+    const { run, dispatch, getOpen, notices, desk, reading } = await start();
+    await run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: reading, pageId: '' }));
+    if (way === 'saved') dispatch(toggleBookmarkWorkspaceByIdName(reading, 'Evening reading'));
+    else dispatch(addWatchlist);
+    dispatch(actions.resetWorkspaceStore());
+    await workspaceApi.deleteWorkspace(reading);
+    await run(actions.fetchWorkspaces());
+    expect(getOpen()?.id).toBe(desk);
+    expect(notices.at(-1)).toBe('Workspace "Evening reading" deleted');
+  },
+);
+
 test('a menu lists what another device has created and deleted since', async () => {
   const { dispatch, listOwn, desk, reading } = await start();
   const { payload } = await workspaceApi.fetchWorkspaceById(desk);
