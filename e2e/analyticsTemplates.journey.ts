@@ -5,6 +5,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { addAverage } from './steps';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -268,13 +269,14 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
     assert.equal(await page.getByTestId('Apply-btn').isEnabled(), true);
   }));
 
-test('a chart that is open follows its list: the unit, the currency and the chosen series', () =>
+test('a chart that is open follows its list, in the unit, the currency and the series, and keeps its studies', () =>
   withNews({}, async ({ page }) => {
     const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
     const unit = (text: string) => chart.getByText(text, { exact: true });
     await reloadBy(page, () => open(page, 'Price Forecast'));
     await press(page, 'chart-button');
     await unit('USD/BBL').waitFor();
+    const study = await addAverage(page);
 
     await chooseInMenu(page, 'Options');
     for (const text of ['UOM Conversion', 'Weight', 'MT']) await shown(page, text).click();
@@ -290,6 +292,7 @@ test('a chart that is open follows its list: the unit, the currency and the chos
     await press(page, 'selector-header-done');
     await press(page, 'chart-button');
     await unit('EUR/MT').nth(1).waitFor();
+    await study.waitFor();
   }));
 
 test('net imports are broken down and narrowed, and the seasons are drawn after a failure', () =>

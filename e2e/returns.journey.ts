@@ -137,7 +137,7 @@ const charted = {
 };
 
 for (const [name, { open, rows, chart, picker }] of Object.entries(charted))
-  test(`a ${name} keeps its rows in place, and what was added to its chart, while others are shown`, () =>
+  test(`a ${name} keeps its rows in place, and the studies of its chart, while others are shown or chosen`, () =>
     withNews({}, async (app) => {
       const { page } = app;
       await open(page);
@@ -152,10 +152,19 @@ for (const [name, { open, rows, chart, picker }] of Object.entries(charted))
       assert.equal(await getRestingPlace(page), place);
       await press(page, chart);
       const study = await addAverage(page);
+      const lines = page
+        .getByTestId('advanced-chart')
+        .frameLocator('iframe')
+        .locator('.legend .name');
+      const count = await lines.count();
       await press(page, rows);
       await inFront(page, picker).waitFor();
       assert.equal(await getRestingPlace(page), place);
+      await press(page, picker);
+      await page.getByRole('checkbox', { checked: false }).filter({ visible: true }).last().click();
+      await press(page, 'selector-header-done');
       await press(page, chart);
+      await lines.nth(count).waitFor();
       await study.waitFor();
 
       // Nothing has saved it.

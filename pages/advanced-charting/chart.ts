@@ -4,6 +4,7 @@ import type {
   AdvancedChartFunctions,
   AdvancedChartInitPayload,
   ChartPageEvent,
+  FirstSymbol,
   OfferedSymbol,
 } from '@/features/advancedCharts/pageTypes';
 
@@ -46,13 +47,19 @@ const tell = post<ChartPageEvent>;
 
 const DAY_RESOLUTIONS = RESOLUTIONS.filter((resolution) => resolution !== '1H');
 
+const withSymbols = (state: ChartState, symbols: readonly (FirstSymbol | undefined)[]) =>
+  symbols.reduce<ChartState>(
+    (next, { name: key, ...terms } = { name: '' }) =>
+      key ? withSeries(next, { key, ...terms }) : next,
+    state,
+  );
+
 /** The symbols with which the host opens the chart. */
 const createFirstState = ({ symbol, compareSymbols = [], isDaily }: AdvancedChartInitPayload) =>
-  [symbol, ...compareSymbols].reduce<ChartState>(
-    (state, { name: key, ...terms } = { name: '' }) =>
-      key ? withSeries(state, { key, ...terms }) : state,
-    isDaily ? { ...emptyState, resolution: '1D' } : emptyState,
-  );
+  withSymbols(isDaily ? { ...emptyState, resolution: '1D' } : emptyState, [
+    symbol,
+    ...compareSymbols,
+  ]);
 
 /**
  * The state of a saved layout. That of another program cannot be read, but its symbol can be shown.
@@ -270,6 +277,19 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),
+
+    changeSymbols(chosen, before) {
+      const wanted = chosen.map(({ name }) => name);
+      const gone = before.flatMap(({ name }) => (wanted.includes(name) ? [] : name));
+      const changed = chosen.filter((one) => !before.some((other) => dequal(one, other)));
+      // The user may have removed it here, which is how the host knows.
+      if (changed.length === 0 && !state.series.some(({ key }) => gone.includes(key))) return;
+      // The host keeps its choice itself.
+      layouts.keepAlso(wanted);
+      const ownTerms = { currency: undefined, uom: undefined };
+      const next = changed.map((one) => ({ ...ownTerms, ...one }));
+      change((current) => withSymbols(withoutSeries(current, gone), next));
+    },
 
     async saveToServer(name) {
       const isSaved = name !== '' && (await layouts.save(name, { isQuiet: true }));

@@ -213,6 +213,10 @@ export function createLayouts(
     openById: (id: string) => open(() => store.getById(id)),
     /** Called when the chart has opened without a layout. */
     keep: () => keep(),
+    /** The app keeps these additions, beside those of the layout. */
+    keepAlso(additions: readonly string[]) {
+      kept = [...kept, ...additions];
+    },
     followWork,
     /**
      * Called when the user makes a choice, so that a layout that is still loading does not replace

@@ -76,6 +76,8 @@ export type AdvancedChartFunctions = ChartingFunctions & {
    * app has heard of or sent.
    */
   showLayout: (latest: WidgetLayout, before: unknown) => void;
+  /** Shows what the host has chosen in place of what it had before. The user's additions stay. */
+  changeSymbols: (chosen: readonly FirstSymbol[], before: readonly FirstSymbol[]) => void;
   applyFilterModal: (request: CalculationRequest) => void;
   savedCustomCurveApply: (curves: readonly PlottedCurve[]) => void;
   removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;

@@ -44,12 +44,18 @@ import type {
   PlottedCurve,
   WidgetLayoutState,
 } from '../pageTypes';
+import { useChosenSymbols } from './useChosenSymbols';
 import { useLayoutSaves } from './useLayoutSaves';
 
 export type AdvancedChartWebViewProps = {
-  /** The anchor symbol. It is only read at the start: for another one, mount a new chart. */
+  /**
+   * The anchor symbol. Without `followsSymbols` it is only read at the start: for another one, mount
+   * a new chart.
+   */
   symbol?: FirstSymbol;
   compareSymbols?: readonly FirstSymbol[];
+  /** The symbols can change while the chart is open, which keeps what the user has added to it. */
+  followsSymbols?: boolean;
   /** Opens the layout that was saved last. */
   loadLastChart?: boolean;
   /** Begins with a value a day, also of hourly series. */
@@ -93,6 +99,7 @@ function getUsagePlace(routeName: string, isContracts: boolean, commodity: strin
 export function AdvancedChartWebView({
   symbol: firstSymbol,
   compareSymbols,
+  followsSymbols = false,
   loadLastChart,
   isDaily,
   chartType,
@@ -165,6 +172,9 @@ export function AdvancedChartWebView({
   }, [dispatch, isInFront, isMiniView, anchor]);
 
   useExportRequests(page, id, stage === 'ready');
+  useChosenSymbols(page, [firstSymbol, ...(compareSymbols ?? [])], {
+    isOn: followsSymbols && stage === 'ready',
+  });
 
   const { anchorSymbol, compareSymbol } = chartObservableMap.AdChart;
   const { ApplyCalc, ApplyCustomCurve, RemoveSymbol } = chartCalcObservableMap.AdChart;

@@ -6,7 +6,6 @@ import { Error } from '@/components/feedback/Error';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
-import { useChartBuild } from '@/features/advancedCharts/useChartBuild';
 import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
@@ -33,15 +32,12 @@ function Chart({ route: { params } }: TopicTabProps) {
   });
   const { data, error } = useSelector(selector.getPrices);
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
-  const codes = useSelector(selector.getSelectedSymbols);
-  const { build, noteRemoval } = useChartBuild(codes);
 
   const followWork = useUnsavedTab();
   const handleEvent = (event: ChartPageEvent) => {
     followWork(event);
     if (event.type !== 'onRemoveSymbol') return;
     const [symbol = ''] = event.symbol.split('::', 1);
-    noteRemoval(symbol);
     dispatch(resetSelectedSymbol({ id, gridId, symbol }));
   };
 
@@ -60,9 +56,10 @@ function Chart({ route: { params } }: TopicTabProps) {
     }
     return (
       <AdvancedChartContainer
-        key={`${gridId} ${build}`}
+        key={`${id} ${gridId}`}
         commodity={commodity}
         compareSymbols={symbols?.compareSymbols}
+        followsSymbols
         isLoading={isLoading || !symbols}
         onEvent={handleEvent}
         showBottomPadding={false}

@@ -3,7 +3,6 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
-import { useChartBuild } from '@/features/advancedCharts/useChartBuild';
 import { fetchAnalyticsFilter, resetSelectedSymbol } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
@@ -19,7 +18,6 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(id);
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
-  const { build, noteRemoval } = useChartBuild(useSelector(selector.selectedSymbols) ?? []);
   const isLoading = useSelector(selector.isLoading);
   const hasFilters = Boolean(useSelector(selector.filterData)?.length);
   const hasRows = useTemplateRows(template).length > 0;
@@ -37,17 +35,17 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
     followWork(event);
     if (event.type !== 'onRemoveSymbol') return;
     const [symbol = ''] = event.symbol.split('::', 1);
-    noteRemoval(symbol);
     dispatch(resetSelectedSymbol({ id, symbol }));
   };
 
   if (!isLoading && !(hasRows && symbols)) return <NoData template={template} />;
   return (
     <AdvancedChartContainer
-      key={`${build} ${isDaily}`}
+      key={String(isDaily)}
       compareSymbols={symbols?.compareSymbols}
+      followsSymbols
       isDaily={isDaily}
-      isLoading={isLoading}
+      isLoading={isLoading && !symbols}
       onEvent={handleEvent}
       showBottomPadding={false}
       symbol={symbols?.anchorSymbol}
