@@ -113,24 +113,41 @@ test('nobody is asked about a form that was closed after the look at an offer', 
     await page.getByText('Saved Items', { exact: true }).click();
   }));
 
+/** Opens the alert of a price, above the page of the price. */
+async function openPriceAlert(page: Page) {
+  const find = (words: string) =>
+    page.getByText(words, { exact: true }).filter({ visible: true }).last();
+  await followLink(page, 'priceprofile?symbol=GEG248');
+  await page.getByText('Assessed Date').waitFor();
+  await page.getByLabel('actions', { exact: true }).last().click();
+  await find('Create Alert').click();
+  await page.getByText(/GEG248\s+Created/).waitFor();
+  await find('Manage').click();
+  return find('Email');
+}
+
+for (const [name, open] of [
+  ['an alert', openPriceAlert],
+  ['a calculation', forms['a calculation']],
+] as const) {
+  test(`nobody is asked about ${name} that was only looked at`, () =>
+    withNews({}, async ({ page }) => {
+      await (await open(page)).waitFor();
+      await followLink(page, 'landingpage?path=heards');
+      await inFront(page, 'screen-header').getByText('Heards', { exact: true }).waitFor();
+    }));
+}
+
 type Change = { path: string; method: string; body: Record<string, unknown> };
 
 test('an alert that waits keeps its changes while another one is edited', () =>
   withNews({}, async ({ page, getRequests }) => {
     const label = page.getByPlaceholder('Alert Label');
-    const press = (words: string) =>
-      page.getByText(words, { exact: true }).filter({ visible: true }).last().click();
     await openNewsAlerts(page);
     await editAlert(page, 'LNG desk');
     await label.fill('My desk');
 
-    await followLink(page, 'priceprofile?symbol=GEG248');
-    await page.getByText('Assessed Date').waitFor();
-    await page.getByLabel('actions', { exact: true }).last().click();
-    await press('Create Alert');
-    await page.getByText(/GEG248\s+Created/).waitFor();
-    await press('Manage');
-    await press('Email');
+    await (await openPriceAlert(page)).click();
     await page.keyboard.press('Escape');
     await page.getByTestId('sheet-panel').filter({ visible: true }).waitFor({ state: 'detached' });
 

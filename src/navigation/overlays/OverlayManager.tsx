@@ -5,6 +5,7 @@ import { Fault } from '@/components/feedback/Fault';
 import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SetAsideContext } from '@/hooks/context/useIsSetAside';
+import { ShowingContext } from '@/hooks/context/useUnchangedForm';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
@@ -180,7 +181,9 @@ function Layer({ layer, multiOverlay, table, onHide }: LayerProps) {
         )}
         resetKey={showing}
       >
-        <Overlay {...inputs} {...hostInputs} />
+        <ShowingContext value={showing}>
+          <Overlay {...inputs} {...hostInputs} />
+        </ShowingContext>
       </ErrorBoundary>
     </SetAsideContext>
   );

@@ -1,3 +1,4 @@
+import { isUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import { Overlays } from '@/hub/names';
 import type { OverlayName } from '@/hub/overlays';
 import { isOpenRoute, type NestedState } from '@/hub/routeStateHelpers';
@@ -49,7 +50,7 @@ const views: ReadonlySet<OverlayName> = new Set<OverlayName>([Overlays.AnalyticT
 
 /** Whether the user would lose something of his own with these overlays. */
 export const holdsWork = (stack: OverlayStack) =>
-  stack.some(({ request }) => forms.has(request.id));
+  stack.some(({ request, showing }) => forms.has(request.id) && !isUnchangedForm(showing));
 
 /** The overlays up to the last one that waits. */
 export const getForms = (stack: OverlayStack) =>

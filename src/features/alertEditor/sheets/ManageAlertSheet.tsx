@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
@@ -24,6 +25,7 @@ import {
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
 import type { AlertType } from '@/features/alerts/types';
 import { useIsSetAside } from '@/hooks/context/useIsSetAside';
+import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
@@ -34,7 +36,7 @@ import type { UserRoot } from '@/store/user/selectors';
 
 import { AlertStatusRow } from '../components/AlertStatusRow';
 import { type FiltersRoot, getEditedCriteria, getNewFilters } from '../filterEditor/chosenFilters';
-import { isAlertDisabled } from '../filterEditor/selectors';
+import { getEditMode, isAlertDisabled } from '../filterEditor/selectors';
 import { useDeleteAlert } from '../useDeleteAlert';
 import { AlertDeliveryRows, AlertFrequencyRows } from './AlertDeliveryRows';
 import { AlertFiltersRow } from './AlertFiltersRow';
@@ -90,6 +92,10 @@ export function ManageAlertSheet({
     finishEditing();
   };
   const { isSaving, begin } = useSaveStage(leave, opened && [label, options]);
+  const hasEditedFilters = useSelector(getEditMode);
+  useUnchangedForm(
+    !hasEditedFilters && dequal([label, options], [opened?.searchName, opened?.alertOptions]),
+  );
 
   // Another device may delete the alert, also while its filters are being edited.
   const [wasThere] = useState(!!alert || (opened !== null && opened.alert.Id === id));
