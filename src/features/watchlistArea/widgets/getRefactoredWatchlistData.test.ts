@@ -14,3 +14,13 @@ test('a row gets the closes of its own symbol, and "NA" for a day without one', 
   expect(other).not.toHaveProperty('Price20250303');
   expect(other).toMatchObject({ AssessmentDate: '', ModifiedDateTime: '' });
 });
+
+test('the price of the latest day moves in its own column, too', () => {
+  const closes = [{ Code: 'B', Price20250303: '81.20', Price20250304: '' }];
+  const [row] = getRefactoredWatchlistData(
+    [{ Symbol: 'B', Price: '82.10', AssessmentDate: '2025-03-04T16:30:00.000Z' }],
+    closes,
+    { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' },
+  );
+  expect(row).toMatchObject({ Price20250303: '81.20', Price20250304: '82.10' });
+});

@@ -10,10 +10,15 @@ import {
 
 export type WidgetRow = SymbolGridRow & Readonly<Record<string, unknown>>;
 
-function getDayPrices(record: ClosePrices | undefined) {
+function getDayPrices({ Price, AssessmentDate }: PriceSymbol, record: ClosePrices | undefined) {
+  // The day's price has moved on since the closing prices were read.
+  const latest = `Price${AssessmentDate?.slice(0, 10).replaceAll('-', '')}`;
   const prices = Object.entries(record ?? {})
     .filter(([field]) => field !== 'Code' && field !== 'historyStatus')
-    .map(([field, price]): [string, unknown] => [field, price === '' ? 'NA' : price]);
+    .map(([field, close]): [string, unknown] => {
+      const price = (field === latest && Price) || close;
+      return [field, price === '' ? 'NA' : price];
+    });
   return Object.fromEntries(prices);
 }
 
@@ -28,5 +33,8 @@ export const getRefactoredWatchlistData = (
     ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
     AssessmentDate: formatAssessedDay(row.AssessmentDate, preferences.culture),
     IsAlerted: false,
-    ...getDayPrices(closePrices.find(({ Code }) => Code === row.Symbol)),
+    ...getDayPrices(
+      row,
+      closePrices.find(({ Code }) => Code === row.Symbol),
+    ),
   }));
