@@ -24,6 +24,7 @@ export async function changeAlert(
 ): Promise<Alert> {
   const { id } = update;
   const { alert } = await changeRecord({
+    id: String(id),
     async read() {
       const latest = getContentTypeUpdatedResult(await alertsApi.getAlerts());
       const found = latest.find(({ Id }) => Id === id);

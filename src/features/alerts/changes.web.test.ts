@@ -98,6 +98,16 @@ test('a renamed alert keeps the filters that another device has given it meanwhi
   expect(saved?.body).toMatchObject({ Name: 'Cargoes', KeyValues: [elsewhere] });
 });
 
+test('an alert that is paused and then renamed at once stays paused', async () => {
+  const { dispatch, save, id } = await start({ type: 'news', name: 'Mine' });
+  await service.setAnswers([{ method: 'PATCH', path: '/alert/', delay: 300, times: 1 }]);
+  dispatch(alerts.patchAlert(id, { IsDisabled: true }));
+  await save({ id, name: 'Cargoes' });
+  expect(await alertsApi.getAlerts()).toContainEqual(
+    expect.objectContaining({ Id: id, Name: 'Cargoes', IsDisabled: true }),
+  );
+});
+
 test('an alert whose ways of delivery two devices have switched off keeps one', async () => {
   const deliveryMethods = { email: true, pushNotification: true };
   const { save, id } = await start({ type: 'news', name: 'Mine', deliveryMethods });

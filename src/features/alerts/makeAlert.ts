@@ -1,3 +1,4 @@
+import { changeInTurn } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 
 import { getReport, getReportUniqueId, getSymbols } from './alertRecord';
@@ -22,13 +23,15 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
 
 /** Pauses or resumes an alert, and finds out whether it is done if the answer is lost. */
 export const patchAlert = (id: AlertId, data: Partial<Alert>): Promise<Alert> =>
-  makeOnce({
-    find: async () =>
-      (await alertsApi.getAlerts()).find(
-        ({ Id, IsDisabled }) => Id === id && IsDisabled === data.IsDisabled,
-      ),
-    make: () => alertsApi.patchAlertData(id, data),
-  });
+  changeInTurn(String(id), () =>
+    makeOnce({
+      find: async () =>
+        (await alertsApi.getAlerts()).find(
+          ({ Id, IsDisabled }) => Id === id && IsDisabled === data.IsDisabled,
+        ),
+      make: () => alertsApi.patchAlertData(id, data),
+    }),
+  );
 
 /** Creates an alert exactly once. `mayExist` if the app does not know whether there is one. */
 export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<Alert> {

@@ -204,6 +204,7 @@ export const timeSeriesApi = {
     const headers = getAnalyticPagesHeaders();
     const changeExisting = () =>
       changeRecord<AnalyticPage>({
+        id: `${template.sector} ${template.dataType}`,
         read: async () => (await timeSeriesApi.getFacetsUserPreferences(template))[0],
         change: (latest) => ({
           ...latest,

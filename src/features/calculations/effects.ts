@@ -166,6 +166,7 @@ function* changeList(change: (calculations: readonly Calculation[]) => Calculati
 
 const saveChanges = (opened: Calculation, edited: Calculation) =>
   changeRecord({
+    id: edited.id,
     read: async () =>
       (await chartingApi.getCalculationDetails()).results.find(({ id }) => id === edited.id),
     change: (latest) => mergeChanges(opened, edited, latest),

@@ -69,6 +69,7 @@ export const userProfileApi = {
   /** Returns what the record holds then. */
   async updateUserProfilePreferences(chosen: { id: string; payload: ProfilePayload }) {
     const { payload } = await changeRecord({
+      id: chosen.id,
       read: async () =>
         (await userProfileApi.fetchUserProfilePreferences()).find(({ id }) => id === chosen.id),
       change: (latest) => ({ ...latest, payload: withChosen(latest.payload, chosen.payload) }),

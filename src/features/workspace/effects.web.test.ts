@@ -475,6 +475,19 @@ test('a copy is made once, though its answer is lost and the user sends it again
   expect(getOpen()).toMatchObject({ configKey: { name: 'Copy' }, payload });
 });
 
+test('a favourite that is marked during a save keeps what is saved', async () => {
+  const { run, dispatch, desk } = await start();
+  const path = '/configurations/dashboard';
+  await service.setAnswers([{ method: 'PATCH', path, delay: 300, times: 1 }]);
+  dispatch(addWatchlist);
+  dispatch(actions.saveWorkspace({ isItSaveAs: false }));
+  await until(async () => (await getWrites()).length > 0);
+  await run(actions.toggleFavouriteWorkspaceById(desk));
+  const { payload } = await workspaceApi.fetchWorkspaceById(desk);
+  expect(payload.isFavorite).toBe(true);
+  expect(JSON.stringify(payload)).toContain('Watchlists1');
+});
+
 test('a favourite keeps its widgets', async () => {
   const { run, getOpen, notices, desk } = await start();
   const { payload } = await workspaceApi.fetchWorkspaceById(desk);

@@ -1,7 +1,7 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { getCallEnd } from '@/services/http/callEnd';
-import { changeRecord } from '@/services/http/changeRecord';
+import { changeInTurn, changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
@@ -78,19 +78,22 @@ export const workspaceApi = {
     change: (latest: WorkspaceRecord) => WorkspaceRecord,
   ): Promise<WorkspaceRecord> =>
     changeRecord({
+      id,
       read: () => workspaceApi.fetchWorkspaceById(id),
       change: (latest) => ({ ...latest, ...setActivePageIdForPatch(change(latest)) }),
       write: (changed) => workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed)),
     }),
 
   async renameWorkspace(id: string, name: string): Promise<void> {
-    await makeOnce({
-      find: async () => (await workspaceApi.fetchWorkspaceById(id)).configKey.name === name,
-      async make() {
-        await workspaceApi.patchWorkspaceObject(id, { configKey: { name } });
-        return true;
-      },
-    });
+    await changeInTurn(id, () =>
+      makeOnce({
+        find: async () => (await workspaceApi.fetchWorkspaceById(id)).configKey.name === name,
+        async make() {
+          await workspaceApi.patchWorkspaceObject(id, { configKey: { name } });
+          return true;
+        },
+      }),
+    );
   },
 
   /** Each given member replaces the stored one as a whole. */

@@ -10,6 +10,7 @@ const refusal = new Error('Request failed with status code 500');
 /** A service with one record, whose first writes fail, before or after they were done. */
 function createService(faults: { error: Error; isDone: boolean }[], stored?: Alarm) {
   const service = {
+    id: 'alarm',
     stored,
     writes: 0,
     read: async () => service.stored,
@@ -45,6 +46,20 @@ test('what another device writes while an answer is lost stays', async () => {
       throw error;
     });
   await changeRecord({ ...service, write, change: rename });
+  expect(service.stored).toEqual({ name: 'Mine', isOn: false });
+});
+
+test('a change that is made while an earlier one is on its way keeps it', async () => {
+  const service = createService([], { name: 'Old', isOn: true });
+  const write = async (alarm: Alarm) => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return service.write(alarm);
+  };
+  const pause = (latest: Alarm) => ({ ...latest, isOn: false });
+  await Promise.all([
+    changeRecord({ ...service, write, change: pause }),
+    changeRecord({ ...service, change: rename }),
+  ]);
   expect(service.stored).toEqual({ name: 'Mine', isOn: false });
 });
 

@@ -3,9 +3,23 @@ import { dequal } from 'dequal';
 import { getSignInMark } from '@/store/signInMark';
 
 import { getCallEnd, isDisconnected, MissingRecordError } from './callEnd';
+import { createTurns } from './createTurns';
 import { rest } from './makeOnce';
 
+const takeTurn = createTurns();
+
+/**
+ * Makes a change once the earlier ones of the same record have ended: it could not find in the record
+ * what is still on its way, and would undo it.
+ */
+export function changeInTurn<Result>(id: string, change: () => Promise<Result>): Promise<Result> {
+  const signIn = getSignInMark();
+  return takeTurn(id, () => signIn.guard(change));
+}
+
 type RecordChange<Thing> = {
+  /** Tells the record from all others. */
+  id: string;
   /**
    * Brings the record as the service has it now; undefined if it is not there. A 404 means the
    * same.
@@ -26,11 +40,14 @@ type RecordChange<Thing> = {
  * again, which also finds out whether it was necessary. Returns what the record holds then. Fails
  * with an error that `isNotFound` knows if another device has deleted the record.
  */
-export async function changeRecord<Thing>({
+export const changeRecord = <Thing>({ id, ...calls }: RecordChange<Thing>): Promise<Thing> =>
+  changeInTurn(id, () => readAndWrite(calls));
+
+async function readAndWrite<Thing>({
   read,
   change,
   write,
-}: RecordChange<Thing>): Promise<Thing> {
+}: Omit<RecordChange<Thing>, 'id'>): Promise<Thing> {
   async function attempt() {
     const latest = await read();
     if (latest === undefined) throw new MissingRecordError();
