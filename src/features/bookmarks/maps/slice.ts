@@ -66,10 +66,10 @@ export const getMapKey = ({ name, bookmarkTimestamp }: SeenMap) =>
 
 /** A view that was saved without a connection may have got another number since. */
 function findMapKey(stored: (string | undefined)[], key: string) {
-  const time = key.slice(0, key.indexOf('\n') + 1);
-  const twins = stored.filter((other) => other?.startsWith(time));
+  const [time] = key.split('\n');
+  const twins = stored.filter((other) => other?.startsWith(`${time}\n`));
   const [only] = twins;
-  return only && twins.length === 1 && time !== '\n' ? only : key;
+  return only && twins.length === 1 && time !== '' ? only : key;
 }
 
 export const findMap = (maps: SavedMap[], added: Partial<NewMap>) => {
