@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { en } from '@/i18n/en';
 import { es } from '@/i18n/es';
@@ -57,10 +57,23 @@ export const see =
   (words: string | RegExp): Step =>
   (page) =>
     shown(page, words).waitFor();
+/**
+ * Presses the last one that is in front. The page of a tab that is being left goes out of reach while
+ * the pointer waits for it to stand still: then its neighbour is looked for anew.
+ */
+const pressInFront = (page: Page, found: Locator) =>
+  eventually(() =>
+    found
+      .and(page.locator(':not([inert] *)'))
+      .filter({ visible: true })
+      .last()
+      .click({ timeout: 5000 }),
+  );
+
 export const press =
   (words: string | RegExp): Step =>
   (page) =>
-    shown(page, words).click();
+    pressInFront(page, page.getByText(worded(words)));
 export const seeId =
   (id: string | RegExp) =>
   (page: Page): Promise<unknown> =>
@@ -68,17 +81,12 @@ export const seeId =
 export const pressId =
   (id: string | RegExp): Step =>
   (page) =>
-    page.getByTestId(id).filter({ visible: true }).last().click();
+    pressInFront(page, page.getByTestId(id));
 export const pressLabel =
   (label: string): Step =>
   (page) =>
-    page
-      .getByLabel(worded(label))
-      // Pages that are kept behind the open one have such a button, too.
-      .and(page.locator(':not([inert] *)'))
-      .filter({ visible: true })
-      .last()
-      .click();
+    pressInFront(page, page.getByLabel(worded(label)));
+
 /** Lets the filters of a chart's search, which are open, find the prices of crude oil. */
 export async function findCrudePrices(page: Page) {
   await press(/^Price Assessment$/i)(page, '');
