@@ -5,7 +5,16 @@ import { editAlert, openNewsAlerts } from './alertSteps';
 import { closeBrowser, signIn, withApp } from './harness';
 import { openMap, tap } from './mapSteps';
 import { lookAtPush } from './pushSteps';
-import { follow, openHeaderMenu, press, pressId, pressLabel, seeId, type Step } from './steps';
+import {
+  follow,
+  openHeaderMenu,
+  press,
+  pressId,
+  pressLabel,
+  seeId,
+  turn,
+  type Step,
+} from './steps';
 import { getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -183,7 +192,7 @@ testWaysBack(
 testWaysBack(
   'the languages of an alert',
   [
-    [typed('Mi alerta'), pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), (page) => page.keyboard.press('Enter'), pressId('search/news'), pressId('search/news-search-alert-button'), press('Manage'), (page) => inSheet(page).getByRole('textbox').fill('Mi alerta')],
+    [typed('Mi alerta'), pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), (page) => page.keyboard.press('Enter'), turn('search/news'), pressId('search/news-search-alert-button'), press('Manage'), (page) => inSheet(page).getByRole('textbox').fill('Mi alerta')],
     [role('checkbox', /./), pressId('language-button')],
   ],
   { arrow: pressId('language-back'), email: 'spanish@example.com' },

@@ -58,17 +58,14 @@ export const see =
   (page) =>
     shown(page, words).waitFor();
 /**
- * Presses the last one that is in front. The page of a tab that is being left goes out of reach while
- * the pointer waits for it to stand still: then its neighbour is looked for anew.
+ * Presses the last one that is in front. A page that is being left goes out of reach while the pointer
+ * waits for it to stand still, so that is awaited first.
  */
-const pressInFront = (page: Page, found: Locator) =>
-  eventually(() =>
-    found
-      .and(page.locator(':not([inert] *)'))
-      .filter({ visible: true })
-      .last()
-      .click({ timeout: 5000 }),
-  );
+async function pressInFront(page: Page, found: Locator) {
+  const target = found.and(page.locator(':not([inert] *)')).filter({ visible: true }).last();
+  await eventually(() => target.click({ trial: true, timeout: 5000 }));
+  await target.click();
+}
 
 export const press =
   (words: string | RegExp): Step =>
@@ -86,6 +83,12 @@ export const pressLabel =
   (label: string): Step =>
   (page) =>
     pressInFront(page, page.getByLabel(worded(label)));
+
+/** Opens a tab of the screen in front. */
+export const turn =
+  (tab: string): Step =>
+  (page) =>
+    turnTo(page, tab);
 
 /** Lets the filters of a chart's search, which are open, find the prices of crude oil. */
 export async function findCrudePrices(page: Page) {

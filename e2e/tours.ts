@@ -20,6 +20,7 @@ import {
   see,
   seeId,
   worded,
+  turn,
   type Step,
 } from './steps';
 
@@ -34,8 +35,8 @@ const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the market activity': [
     ['its orders', ...toNews, follow('landingpage?path=moc'), seeId('market-activity-item')],
-    ['its prices', pressId('moc/price'), seeId('plot')],
-    ['its positions', pressId('moc/position'), see('Partials')],
+    ['its prices', turn('moc/price'), seeId('plot')],
+    ['its positions', turn('moc/position'), see('Partials')],
     ['a pair', (page) => page.getByLabel(/Sells to|Vende a/).last().click(), see('Proximity')],
     ['its filter', (page) => page.keyboard.press('Escape'), pressId('MOC-Filter-button-icon'), see('Show Partials')],
     ['the heards', escape, follow('landingpage?path=heards'), seeId('heard-item')],
@@ -58,9 +59,9 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'a price': [
     ['its summary', ...toNews, follow('priceprofile?symbol=PCA123'), see('Assessed Date')],
-    ['its details', pressId('priceProfile/details'), see('Frequency')],
-    ['its chart', pressId('priceProfile/chart')],
-    ['its rationale', pressId('priceProfile/rationale')],
+    ['its details', turn('priceProfile/details'), see('Frequency')],
+    ['its chart', turn('priceProfile/chart')],
+    ['its rationale', turn('priceProfile/rationale')],
     ['its menu', follow('priceprofile?symbol=GEG248'), see('Henry Hub'), pressLabel('actions'), see('Add to Watchlist')],
     ['the watchlists', press('Add to Watchlist'), press('Change'), see('Gas and power')],
     ['the name dialog', pressId('add-to-new-watchlist-button'), seeId('input-dialog-textfield')],
@@ -68,14 +69,14 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the alerts': [
     ['their feed', ...toNews, follow('alertfeed'), see('Today')],
     ['the preview of an entry', hold('Chemicals Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
-    ['its outages', escape, (page) => page.mouse.wheel(0, -9999), pressId('alertFeed/outages'), seeId('outage-item')],
+    ['its outages', escape, (page) => page.mouse.wheel(0, -9999), turn('alertFeed/outages'), seeId('outage-item')],
     ['their list', pressId('manage'), see('LNG desk')],
     ['their filter', pressId('filter-button-icon'), seeId('sheet-panel')],
     ['the sheet of one', escape, (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
     ['its criteria', pressId('filter-edit-button'), see('Edit News Alert Criteria')],
   ],
   'an alert in two languages': [
-    ['their choice', (page) => signIn(page, 'spanish@example.com'), seeId('news-item'), pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), (page) => page.keyboard.press('Enter'), pressId('search/news'), pressId('search/news-search-alert-button'), press(/^(Manage|Administrar)$/i), pressId('language-button'), seeId('language-back')],
+    ['their choice', (page) => signIn(page, 'spanish@example.com'), seeId('news-item'), pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), (page) => page.keyboard.press('Enter'), turn('search/news'), pressId('search/news-search-alert-button'), press(/^(Manage|Administrar)$/i), pressId('language-button'), seeId('language-back')],
   ],
   'the watchlists': [
     ['a list', ...toNews, pressId('tab-button-watchlist'), see('Dated Brent')],
@@ -88,9 +89,9 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
     ['its prices', (page) => page.keyboard.press('Enter'), seeId('Search-filter-button')],
     ['the dialog that saves it', pressLabel('save search'), (page) => page.getByTestId('search-label-input').fill('Mine')],
-    ['its news', (page) => page.keyboard.press('Enter'), pressId('search/news'), seeId('search/news-search-alert-button')],
-    ['the word on its two kinds', pressId('search/commentary'), pressId('enhanced-search-info-icon'), seeId('sheet-panel')],
-    ['its data sets', escape, pressId('search/analytics'), seeId('analytics-item')],
+    ['its news', (page) => page.keyboard.press('Enter'), turn('search/news'), seeId('search/news-search-alert-button')],
+    ['the word on its two kinds', turn('search/commentary'), pressId('enhanced-search-info-icon'), seeId('sheet-panel')],
+    ['its data sets', escape, turn('search/analytics'), seeId('analytics-item')],
     ['the recent ones', pressLabel('clear'), seeId('recent-search')],
     ['the saved ones', pressId('saved'), pressId('saved-search-edit-icon'), seeId('saved-search-label')],
     ['subscriber notes', follow('subscriberNotes?keySector=Crude%20Oil'), seeId('subscribers-notes-alert-button')],
@@ -108,11 +109,11 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the calculations': [
     ['the saved ones', ...toMenu, press('Saved Calculations'), see('Brent and Dubai basket')],
     ['their editing', pressId('calculation-edit-button-icon'), see('Done')],
-    ['a new one', pressId('tab-button-search'), pressId('search/prices'), (page) => page.getByTestId('search-input').fill('brent'), (page) => page.keyboard.press('Enter'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
+    ['a new one', pressId('tab-button-search'), turn('search/prices'), (page) => page.getByTestId('search-input').fill('brent'), (page) => page.keyboard.press('Enter'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
     ['the forward curves', follow('forwardCurvesCharting'), pressInCurves(beginning('Select As of Date')), see('Chart latest assesment date')],
     ['their calendar', press('Chart specific assesment date'), pressId('period-from'), see('Back')],
-    ['their contracts', pressId('sheet-bottom-button'), pressId('forwardCurve/contracts'), seeId('advanced-chart')],
-    ['their figures', pressId('forwardCurve/forwardCurves'), pressLabel('actions'), press('Show Curve Data'), seeId('historical-data-grid')],
+    ['their contracts', pressId('sheet-bottom-button'), turn('forwardCurve/contracts'), seeId('advanced-chart')],
+    ['their figures', turn('forwardCurve/forwardCurves'), pressLabel('actions'), press('Show Curve Data'), seeId('historical-data-grid')],
   ],
   'the menu': [
     ['its first page', ...toMenu],
@@ -128,7 +129,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its reports', ...toNews, follow('analyticsResearch?keySector=LNG'), seeId('report-item')],
     ['its events', pressId('Events'), seeId('event-item')],
     ['the saved page', pressId('bookmark-button-icon'), follow('bookmarks'), pressId('page-name'), seeId('report-item'), goBack('page-name')],
-    ['a dashboard', follow('bookmarks?again'), pressId('bookmark/dashboards'), press('LNG Monitor'), seeId('powerbi-report')],
+    ['a dashboard', follow('bookmarks?again'), turn('bookmark/dashboards'), press('LNG Monitor'), seeId('powerbi-report')],
     ['the client events', follow('clientEvents?keySector=LNG'), seeId('clientEventsNews-filter-button-icon')],
     ['a topic page', follow('topic?serviceline=Crude%20Oil&topic=Dubai'), seeId('add-to-chart-button-icon')],
     ['the choice for its chart', pressId('add-to-chart-button-icon'), see('{{count}} Symbols Selected')],
@@ -221,9 +222,9 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the saved items': [
     ['the articles', ...toMenu, press('Saved Items'), seeId('dropDownPicker')],
     ['the choice of lists', pressId('dropDownPicker'), (page) => page.getByRole('listbox').waitFor()],
-    ['the pages', (page) => page.getByRole('option').first().click(), pressId('bookmarks/pages')],
-    ['the reports', pressId('bookmarks/reports'), seeId('report-name')],
-    ['the searches', pressId('bookmark/searches'), seeId('search-name')],
+    ['the pages', (page) => page.getByRole('option').first().click(), turn('bookmarks/pages')],
+    ['the reports', turn('bookmarks/reports'), seeId('report-name')],
+    ['the searches', turn('bookmark/searches'), seeId('search-name')],
     ['their editing', pressId(/^bookmark-edit-button/), see('Done')],
   ],
 };
