@@ -116,6 +116,14 @@ test('an article goes into other lists, and is found, moved and removed there', 
 
     await page.getByTestId('context-menu-icon').click();
     await page.getByText('Add to Folder').click();
+    await page.getByTestId('add-to-new-bookmarks-button').click();
+    await page.getByTestId('input-dialog-textfield').fill('Evening call');
+    await page.getByTestId('bookmarks-save-create-new').click();
+    await page.getByTestId('dropDownPicker').getByText('Evening call').waitFor();
+    await row.waitFor();
+
+    await page.getByTestId('context-menu-icon').click();
+    await page.getByText('Add to Folder').click();
     await page.getByTestId('sheet-panel').getByText('Crude desk').click();
     await page.keyboard.press('Escape');
     await page.getByText('Added to Crude desk').waitFor();

@@ -92,6 +92,16 @@ test('a saved report opens or is said to be gone, and after the last one come th
     while ((await getRequests<Request>(/reportsBookmarks/)).at(-1)?.method !== 'DELETE');
   }));
 
+test('a saved profile is in the folder that its notice opens', () =>
+  withNews({}, async ({ page }) => {
+    await openTab(page, 'bookmarks/reports', 'report-name');
+    await followLink(page, 'profiles?keySector=Crude%20Oil');
+    const name = await shown(page, 'report-title').first().innerText();
+    await shown(page, 'report-item').getByLabel('bookmark').first().click();
+    await page.getByText('Manage', { exact: true }).filter({ visible: true }).click();
+    await shown(page, 'report-name').getByText(name).waitFor();
+  }));
+
 test('a dragged order outlives a deletion, and is saved when the tab is left', () =>
   withNews({}, async ({ page, getRequests }) => {
     await openTab(page, 'bookmark/dashboards', 'dashboards-name');

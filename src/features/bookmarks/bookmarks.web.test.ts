@@ -48,6 +48,7 @@ import {
   removeBookmark,
   removeBookmarkFromAllLists,
   saveBookmarksFail,
+  setActiveBookmarkArticle,
   setEditModeName,
   startEditMode,
 } from './slice';
@@ -166,6 +167,27 @@ test('a list stays open, and gets what is saved in it, though its new name is re
   await settle();
   expect(getActiveBookmark(getState())?.name).toBe('Oil');
   expect(await getSaved()).toEqual(['Gas', 'Oil a']);
+});
+
+test('the open list gives way to a new one for its article, unless that is refused', async () => {
+  const { dispatch, getState, settle } = await start();
+  const getOpen = () => getActiveBookmark(getState())?.name;
+  for (const name of ['Oil', 'Gas', 'Power']) dispatch(createBookmarkList({ name }));
+  dispatch(add('a', 'Gas'));
+  dispatch(add('b', 'Oil'));
+  dispatch(setActiveBookmarkArticle('Gas'));
+  await settle();
+
+  await service.setAnswers([{ ...patches, status: 500, times: 1, delay: 20 }]);
+  dispatch(createBookmarkList({ name: 'Cargoes', item: article('a') }));
+  expect(getOpen()).toBe('Cargoes');
+  await settle();
+  expect(getOpen()).toBe('Gas');
+  dispatch(createBookmarkList({ name: 'Crude', item: article('b') }));
+  expect(getOpen()).toBe('Gas');
+  dispatch(createBookmarkList({ name: 'LNG', item: article('a') }));
+  await settle();
+  expect(getOpen()).toBe('LNG');
 });
 
 test('a change that fails takes back itself alone', async () => {

@@ -11,7 +11,7 @@ import {
 import type { RootWith } from '@/store/slices';
 
 import { type BookmarkLink, type BookmarkList, type SavedArticle, toLists } from './folders';
-import { getShownFolders } from './slice';
+import { findOpenList, getShownFolders } from './slice';
 
 export type BookmarksRoot = RootWith<'bookmarks'>;
 type Root = BookmarksRoot & LastFetchDatesRoot;
@@ -53,7 +53,7 @@ export const getLastBookmarkList = createSelector(
 
 export const getActiveBookmark = createSelector(
   [getBookmarkCategories, ({ bookmarks }: BookmarksRoot) => bookmarks.activeListId],
-  (lists, activeId) => lists.find(({ id }) => id === activeId),
+  findOpenList,
 );
 
 export type ArticleBookmark = {

@@ -23,6 +23,7 @@ import {
   isFolder,
   type SavedArticle,
   toAssignment,
+  toLists,
 } from './folders';
 import { kindsReducer } from './records/kindsReducer';
 import { findRenames, followRenames, type Renames } from './renames';
@@ -39,6 +40,8 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
   lastListId: string | null;
   /** The list on screen. */
   activeListId: string | null;
+  /** The one before it, to which the screen returns if the service refuses a new list. */
+  formerListId: string | null;
   /** The names being typed, by list. */
   editMode: EditModeState['editMode'];
   /** The error in the name being typed; empty if there is none. */
@@ -63,6 +66,7 @@ const initialState: BookmarksState = {
   hasFailed: false,
   lastListId: null,
   activeListId: null,
+  formerListId: null,
   editMode: {},
   error: '',
   activeRouteTab: '',
@@ -172,6 +176,10 @@ export const getShownFolders = ({
 }: Pick<BookmarksState, 'record' | 'changes'>): BookmarkFolder[] =>
   changes.reduce((shown, { change }) => applyChange(shown, change), getFolders(record));
 
+/** The list on screen; the first one until the user has chosen another. */
+export const findOpenList = (lists: readonly BookmarkList[], activeId: string | null) =>
+  lists.find(({ id }) => id === activeId) ?? lists[0];
+
 /** What waits or is open here belongs to the same lists as before. */
 function renameLists(state: BookmarksState, renames: Renames) {
   if (renames.size === 0) return;
@@ -179,6 +187,7 @@ function renameLists(state: BookmarksState, renames: Renames) {
   for (const pending of state.changes) pending.change = followRenames(pending.change, renames);
   state.lastListId = toNew(state.lastListId);
   state.activeListId = toNew(state.activeListId);
+  state.formerListId = toNew(state.formerListId);
   state.editMode = Object.fromEntries(
     Object.entries(state.editMode).map(([id, edit]) => [renames.get(id) ?? id, edit]),
   );
@@ -209,18 +218,23 @@ const listsReducer = createReducer(initialState, (builder) => {
       const refused = state.changes.filter(({ id }) => id <= payload.id);
       changeQueue.refuseUpTo(state, payload.id);
       renameLists(state, getOldNames(refused));
+      const listIds = getListIds(getShownFolders(current(state)));
+      if (!listIds.includes(state.activeListId ?? '')) state.activeListId = state.formerListId;
     })
     .addCase(saveBookmarksLater, changeQueue.holdBack)
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
+      const open = findOpenList(toLists(getShownFolders(current(state))), state.activeListId);
       if (item) {
         addArticle(state, { kind: 'add', article: pickArticle(item), listId: name, isMove: true });
       } else {
         changeQueue.add(state, { kind: 'create-list', name });
       }
       state.lastListId = name;
-      // Who makes it for an article is reading elsewhere.
-      if (!item) state.activeListId = name;
+      // Who makes it for an article of another list is reading elsewhere.
+      if (!item || open?.links.some(({ id }) => id === item.Id)) {
+        write(state, { formerListId: open?.id ?? null, activeListId: name });
+      }
     })
     .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
       const listId = bookmarkList.id;

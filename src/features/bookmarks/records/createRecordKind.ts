@@ -15,6 +15,8 @@ type KindState = ChangeQueue<unknown> & {
   hasFailed: boolean;
   /** The rows of the kind's tab can be moved and deleted. */
   isEditing: boolean;
+  /** The folder on the kind's tab; the first one if this has no items. */
+  folder: string;
 };
 
 /** The part of the state that a kind uses. */
@@ -34,6 +36,8 @@ type KindRules<Name extends string, Item, Change> = {
    * object is returned.
    */
   apply: (records: ItemRecord[], change: Change) => ItemRecord[];
+  /** The folder into which a change puts an item; the kind's tab opens with it. */
+  getFilledFolder?: (change: Change) => string | undefined;
 };
 
 const initialState: KindState = {
@@ -42,6 +46,7 @@ const initialState: KindState = {
   isLoading: false,
   hasFailed: false,
   isEditing: false,
+  folder: '',
 };
 
 /**
@@ -54,6 +59,7 @@ export function createRecordKind<Name extends string, Item, Change>({
   actionTypes,
   item,
   apply,
+  getFilledFolder,
 }: KindRules<Name, Item, Change>) {
   const prefix = `bookmarks/${name}`;
   const actions = {
@@ -64,6 +70,7 @@ export function createRecordKind<Name extends string, Item, Change>({
     fetchSuccess: createAction<ItemRecord[]>(`${actionTypes.fetch}-success`),
     fetchFail: createAction<unknown>(`${actionTypes.fetch}-failure`),
     setEditMode: createAction<boolean>(actionTypes.editMode),
+    openFolder: createAction<string>(`${prefix}/open-folder`),
     /** Is shown at once, and saved after earlier changes. */
     change: createAction(`${prefix}/change`, (change: Change) => ({ payload: change })),
     written: createAction<ItemRecord[]>(`${prefix}/written`),
@@ -95,7 +102,13 @@ export function createRecordKind<Name extends string, Item, Change>({
       .addCase(actions.setEditMode, (state, { payload }) => {
         state.isEditing = payload;
       })
-      .addCase(actions.change, (state, { payload }) => changeQueue.add(state, payload))
+      .addCase(actions.openFolder, (state, { payload }) => {
+        state.folder = payload;
+      })
+      .addCase(actions.change, (state, { payload }) => {
+        changeQueue.add(state, payload);
+        state.folder = getFilledFolder?.(payload) ?? state.folder;
+      })
       .addCase(actions.written, (state, { payload }) => {
         state.records = payload;
       })
@@ -143,6 +156,7 @@ export function createRecordKind<Name extends string, Item, Change>({
     isLoading: (state: Root) => getState(state).isLoading,
     hasFailed: (state: Root) => getState(state).hasFailed,
     isEditing: (state: Root) => getState(state).isEditing,
+    getOpenFolder: (state: Root) => getState(state).folder,
   };
 
   return { type, apply, reducer, actions, selectors };

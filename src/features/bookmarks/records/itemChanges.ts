@@ -74,7 +74,10 @@ export function createItemChanges<Item, About>(rules: ItemRules<Item>) {
     return edited ? [edited, ...others] : others;
   }
 
-  return { type, item: rules.item, apply };
+  const getFilledFolder = ({ kind, folder }: ItemChange<About>) =>
+    kind === 'add' ? folder : undefined;
+
+  return { type, item: rules.item, apply, getFilledFolder };
 }
 
 /** A saved chart or workspace. */

@@ -14,6 +14,7 @@ import {
   fetchBookmarkedCharts,
   getSavedChartsItems,
   renameSavedChart,
+  savedCharts,
   setOrderSavedCharts,
   toggleBookmarkCharts,
 } from '../charts/slice';
@@ -175,9 +176,11 @@ test('a write that is answered without an id has failed, and the record is kept'
 });
 
 test('an empty folder is filled, and an emptied one goes while the other stays', async () => {
-  const { run } = await start();
+  const { run, getState } = await start();
   await put(CHARTS, 'My Charts', []);
   await run(chart('1'), chart('2', 'My Forward Curves'));
+  // The saved items open on what was saved last.
+  expect(savedCharts.selectors.getOpenFolder(getState())).toBe('My Forward Curves');
   expect(await getSaved(CHARTS, 'id')).toEqual(['My Charts: 1', 'My Forward Curves: 2']);
   await run(chart('1'));
   expect(await getSaved(CHARTS, 'id')).toEqual(['My Forward Curves: 2']);

@@ -47,6 +47,3 @@ export const getValuesBookmarkReports = createSelector([getReportsByKey], (repor
 
 export const getBookmarkedReportByUniqueId = (report: Partial<ReportCodes>) => (state: Root) =>
   getReportsByKey(state).get(getReportKey(report));
-
-/** The name of the selected folder. */
-export const getActiveBookmarkCategory = ({ bookmarks }: Root) => bookmarks.kinds.reportList.folder;

@@ -63,27 +63,18 @@ export const setOrderSavedReports = createAction<{
 export const setReportNames = createAction<{ asked: ReportCodes[]; found: ReportNameEntry[] }>(
   'bookmarks/set-report-names',
 );
-export const setActiveBookmarkCategory = createAction<{ name: string }>(
-  'bookmarks/active-bookmark-category',
-);
 
 export type ReportListState = {
   /** The last known names, by the reports' keys. */
   names: Record<string, string>;
-  /** The selected folder. */
-  folder: string;
 };
 
-const initialState: ReportListState = { names: {}, folder: '' };
+const initialState: ReportListState = { names: {} };
 
 export const reportListReducer = createReducer(initialState, (builder) => {
-  builder
-    .addCase(setReportNames, ({ names }, { payload: { found } }) => {
-      for (const entry of found) names[getReportKey(entry)] = entry.name;
-    })
-    .addCase(setActiveBookmarkCategory, (state, { payload }) => {
-      state.folder = payload.name;
-    });
+  builder.addCase(setReportNames, ({ names }, { payload: { found } }) => {
+    for (const entry of found) names[getReportKey(entry)] = entry.name;
+  });
 });
 
 /** The keys of the saved reports that are no longer published. */

@@ -3,11 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { FailedLoad } from '@/components/feedback/FailedLoad';
-import {
-  getActiveBookmark,
-  getBookmarkCategories,
-  hasFailedToLoad,
-} from '@/features/bookmarks/selectors';
+import { getActiveBookmark, hasFailedToLoad } from '@/features/bookmarks/selectors';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -19,8 +15,7 @@ import { useRequestedTab } from './useRequestedTab';
 /** The tab of the saved articles, one list at a time. */
 export function Bookmarks() {
   const dispatch = useDispatch();
-  const lists = useSelector(getBookmarkCategories);
-  const active = useSelector(getActiveBookmark) ?? lists[0];
+  const active = useSelector(getActiveBookmark);
   const hasFailed = useSelector(hasFailedToLoad);
   useRequestedTab(BOOKMARKS_TABS.ARTICLES);
 

@@ -13,7 +13,6 @@ import {
   type BookmarksRoot,
   getActiveBookmark,
   getActiveRoute,
-  getBookmarkCategories,
   getBookmarkListNames,
   getError,
   isListEdited,
@@ -35,8 +34,7 @@ function BookmarkArticlesRightActions() {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const store = useStore<BookmarksRoot & UserRoot>();
-  const lists = useSelector(getBookmarkCategories);
-  const active = useSelector(getActiveBookmark) ?? lists[0];
+  const active = useSelector(getActiveBookmark);
   const listNames = useSelector(getBookmarkListNames);
   const error = useSelector(getError);
   const isEditing = useSelector(isListEdited(active?.id ?? ''));

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import {
   getChartItemsByType,
+  savedCharts,
   setOrderSavedCharts,
   toggleBookmarkCharts,
 } from '@/features/bookmarks/charts/slice';
@@ -19,6 +19,7 @@ import { CommonBookmarkList } from './CommonBookmarkList';
 
 const CHARTS = AppConstants.ADVANCE_CHART_BOOKMARK_FOLDER_NAME;
 const CURVES = AppConstants.FWD_CURVE_BOOKMARK_FOLDER_NAME;
+const { actions, selectors } = savedCharts;
 const getCharts = getChartItemsByType(CHARTS);
 const getCurves = getChartItemsByType(CURVES);
 
@@ -31,15 +32,17 @@ function openChart(layout: NamedItem, chartType: string) {
 /** The tab of the saved charts and forward curves. */
 export function BookmarkCharts() {
   const dispatch = useDispatch();
-  const [chosen, onChoose] = useState('');
   const charts = useSelector(getCharts);
   const curves = useSelector(getCurves);
-  const { items, ...choice } = chooseFolder({ [CHARTS]: charts, [CURVES]: curves }, chosen);
+  const { items, ...choice } = chooseFolder(
+    { [CHARTS]: charts, [CURVES]: curves },
+    useSelector(selectors.getOpenFolder),
+  );
   const chartType = choice.folder;
 
   return (
     <CommonBookmarkList
-      choice={{ ...choice, onChoose }}
+      choice={{ ...choice, onChoose: (name) => dispatch(actions.openFolder(name)) }}
       getKey={getIdKey}
       items={items}
       onChangeOrder={(orderedList) => dispatch(setOrderSavedCharts({ orderedList, chartType }))}

@@ -1,15 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
-import {
-  getActiveBookmarkCategory,
-  getBookmarkProfiles,
-  getBookmarkReports,
-} from '@/features/bookmarks/reports/selectors';
+import { getBookmarkProfiles, getBookmarkReports } from '@/features/bookmarks/reports/selectors';
 import {
   getReportKey,
   removeBookmarkReport,
-  setActiveBookmarkCategory,
+  savedReports,
   setOrderSavedReports,
 } from '@/features/bookmarks/reports/slice';
 import { BOOKMARKS_TABS } from '@/hub/names';
@@ -18,6 +14,8 @@ import { BookmarkReportItem } from './BookmarkReportItem';
 import { chooseFolder } from './chooseFolder';
 import { CommonBookmarkList } from './CommonBookmarkList';
 
+const { actions, selectors } = savedReports;
+
 /** The tab of the saved reports and profiles. */
 export function BookmarkReports() {
   const dispatch = useDispatch();
@@ -25,12 +23,12 @@ export function BookmarkReports() {
     [AppConstants.REPORT_BOOKMARK_FOLDER_NAME]: useSelector(getBookmarkReports),
     [AppConstants.PROFILE_BOOKMARK_FOLDER_NAME]: useSelector(getBookmarkProfiles),
   };
-  const { items, ...choice } = chooseFolder(byFolder, useSelector(getActiveBookmarkCategory));
+  const { items, ...choice } = chooseFolder(byFolder, useSelector(selectors.getOpenFolder));
   const reportCategory = choice.folder;
 
   return (
     <CommonBookmarkList
-      choice={{ ...choice, onChoose: (name) => dispatch(setActiveBookmarkCategory({ name })) }}
+      choice={{ ...choice, onChoose: (name) => dispatch(actions.openFolder(name)) }}
       getKey={getReportKey}
       items={items}
       onChangeOrder={(orderedList) =>
