@@ -345,6 +345,16 @@ describe('saved searches', () => {
     expect(await getSaved(TYPE, 'name')).toEqual([]);
   });
 
+  test('a deletion whose answer was lost takes no other search with it if neither has a time', async () => {
+    const { run, getState } = await start();
+    await put(TYPE, 'My Searches', [{ name: 'Mine' }, { name: 'Theirs' }]);
+    await run(fetchBookmarkedSearches());
+    const [seen] = getSaveSearch(getState());
+    await service.setAnswers([{ method: 'PATCH', path: TYPE, drop: 'answer', times: 1 }]);
+    if (seen) await run(deleteFavoriteSearch(seen));
+    expect(await getSaved(TYPE, 'name')).toEqual(['My Searches: Theirs']);
+  });
+
   test('a label moves to another page, and the order of the device outlives swapped labels', async () => {
     const { run, dispatch, getState } = await start();
     await run(search('A', 'a'), search('B', 'b'));

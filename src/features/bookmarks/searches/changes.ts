@@ -67,12 +67,12 @@ const isSeen = (one: ItemRecord, stored: unknown, seen: SeenSearch) => {
 const readItems = (one: ItemRecord) =>
   toShownRecord(one, searchItemShape).payload.bookmarks.flatMap(({ category }) => category.items);
 
-/** Another device may have changed the label meanwhile; the time is still the same. */
+/** Another device may have changed the label meanwhile; the time, if any, is still the same. */
 function followRename(one: ItemRecord, seen: SeenSearch): SeenSearch {
   const twins = readItems(one).filter((item) => item.bookmarkTimestamp === seen.bookmarkTimestamp);
   const [only] = twins;
-  const isRenamed = twins.length === 1 && only && seen.page === getPage(one);
-  return isRenamed ? { ...seen, name: only.name } : seen;
+  const isSame = seen.bookmarkTimestamp !== '' && seen.page === getPage(one);
+  return isSame && only && twins.length === 1 ? { ...seen, name: only.name } : seen;
 }
 
 const without = (one: ItemRecord, gone: SeenSearch | undefined) => (items: unknown[]) =>
