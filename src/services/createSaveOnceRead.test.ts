@@ -46,6 +46,17 @@ test('reads the lists again once the offline dialog has found a connection', () 
   expect(saved).toEqual(['oil']);
 });
 
+test('saves what was pressed as soon as the lists have come, though the offline dialog is open', () => {
+  const { store, save, saved, asked } = openLists();
+  save('oil');
+  store.dispatch(fail(noConnection));
+  store.dispatch(answer());
+  expect(saved).toEqual(['oil']);
+  store.dispatch(findConnection());
+  expect(saved).toEqual(['oil']);
+  expect(asked).toHaveLength(1);
+});
+
 test.each([
   ['the service has refused the lists', [fail({ message: 'Refused' })]],
   ['the offline dialog was closed', [fail(noConnection), leaveOfflineDialog()]],

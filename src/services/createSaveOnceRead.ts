@@ -2,7 +2,8 @@ import type { Action, ActionCreatorWithPayload, Store } from '@reduxjs/toolkit';
 
 import { eventBus } from '@/hub/eventBus';
 import { getSignInMark } from '@/store/signInMark';
-import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
+import { isDialogEnd } from '@/store/user/afterOfflineDialog';
+import { findConnection } from '@/store/user/slice';
 
 import { isDisconnected } from './http/callEnd';
 
@@ -27,20 +28,28 @@ export function createSaveOnceRead<State>(
     if (waiting.has(id)) return;
     waiting.add(id);
     const signIn = getSignInMark();
-    const read = () => {
-      const withdraw = eventBus.subscribeActionDispatch(({ action }) => {
-        const hasRead = isRead(store.getState());
-        if (!hasRead && !fail.match(action) && !signIn.hasEnded) return;
-        withdraw();
-        if (!hasRead && fail.match(action) && isDisconnected(action.payload)) {
-          afterOfflineDialog((isConnected) => (isConnected ? read() : waiting.delete(id)));
-          return;
-        }
-        waiting.delete(id);
-        if (hasRead && !signIn.hasEnded) save();
-      });
-      store.dispatch(fetch());
+    /** The lists are out of reach, for which the offline dialog opens. */
+    let isCut = false;
+
+    const end = () => {
+      withdraw();
+      waiting.delete(id);
     };
-    read();
+    const withdraw = eventBus.subscribeActionDispatch(({ action }) => {
+      if (signIn.hasEnded) {
+        end();
+      } else if (isRead(store.getState())) {
+        end();
+        save();
+      } else if (fail.match(action)) {
+        isCut = isDisconnected(action.payload);
+        if (!isCut) end();
+      } else if (isCut && isDialogEnd(action)) {
+        isCut = false;
+        if (findConnection.match(action)) store.dispatch(fetch());
+        else end();
+      }
+    });
+    store.dispatch(fetch());
   };
 }

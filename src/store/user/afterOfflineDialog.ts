@@ -5,7 +5,8 @@ import { eventBus } from '@/hub/eventBus';
 import { getSignInMark } from '../signInMark';
 import { findConnection, leaveOfflineDialog, switchToOffline } from './slice';
 
-const isDialogEnd = isAnyOf(findConnection, leaveOfflineDialog, switchToOffline);
+/** The offline dialog has closed; only the first of these means that there is a connection. */
+export const isDialogEnd = isAnyOf(findConnection, leaveOfflineDialog, switchToOffline);
 
 /**
  * For a press that has found no connection, and so has led to the offline dialog. Once that has
