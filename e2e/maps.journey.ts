@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
 import { choose, drawTriangle, getMiddle, mapOf, openMap, press, see, tap } from './mapSteps';
+import { followLink } from './steps';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -51,7 +52,7 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await see(page, '1 result');
   }));
 
-test('the map has its layers, its place and its search again when the reader comes back', () =>
+test('the map has its layers, its place and its search again after a look at a workspace', () =>
   withMap(async (app) => {
     const { page } = app;
     const exported = /Oil_Assets.*export.*show:1&/;
@@ -74,6 +75,11 @@ test('the map has its layers, its place and its search again when the reader com
     const area = await readArea();
 
     await press(page, 'back-button');
+    await see(page, 'Saved Items');
+    await followLink(page, 'workspace');
+    await page.getByTestId('workspace-card').first().waitFor();
+    await page.getByRole('button', { name: 'more menu', exact: true }).click();
+    await press(page, 'Exit-menu');
     await see(page, 'Saved Items');
     await Promise.all([picture(page, exported), choose(page, 'Map Viewer')]);
     await untilQuiet(app);

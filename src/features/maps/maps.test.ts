@@ -16,6 +16,7 @@ import {
   defaultMapState,
   findMapState,
   geoMapsReducer,
+  setSelectedMapLayersData,
   updateRecentSearch,
 } from './slice';
 
@@ -108,11 +109,15 @@ it('writes the dates of an asset as the user writes them, and no other figures',
   ).toEqual(['01/01/2025', '01/01/2025 08:05:00 EST', '1735689600000']);
 });
 
-it('remembers five searches, the last used first, also when the map is cleared', () => {
+it('remembers five searches, the last used first, and its layers when other maps are cleared', () => {
   const searches = [...'abcdefd'].map((name) =>
     updateRecentSearch({ id: '', data: { name, layer: 'Gas' } }),
   );
-  const state = geoMapsReducer(searches.reduce(geoMapsReducer, undefined), clearMapLayersData());
+  const choices = ['', 'card'].map((id) => setSelectedMapLayersData({ id, data: ['Gas_1'] }));
+  const before = [...searches, ...choices].reduce(geoMapsReducer, undefined);
+  const state = geoMapsReducer(before, clearMapLayersData());
+  expect(findMapState(state).selectedMapLayers).toEqual(['Gas_1']);
+  expect(findMapState(state, 'card').selectedMapLayers).toEqual([]);
   expect(findMapState(state).recentSearch).toEqual(
     [...'dfecb'].map((name) => ({ name, layer: 'Gas' })),
   );

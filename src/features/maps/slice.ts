@@ -107,10 +107,10 @@ const geoMapsSlice = createSlice({
         .filter(({ name, layer }) => name !== data.name || layer !== data.layer);
       merge(state, id, { recentSearch: [data, ...others].slice(0, MAX_RECENT_SEARCHES) });
     },
+    /** The full-screen map stays as its reader has left it. */
     'clear-map-layer-data'(state) {
-      const { recentSearch } = findMapState(state);
       state.mapData = initialState.mapData;
-      state.mapItemById = { [getMapId()]: { ...defaultMapState, recentSearch } };
+      state.mapItemById = { [getMapId()]: findMapState(state) };
     },
   },
 });
