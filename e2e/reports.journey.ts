@@ -264,12 +264,20 @@ test('a saved report is read offline', () =>
     await openFromMenu(page, /^reports-menu-button/);
     await card(page, 'Crude Oil Daily').getByTestId('report-item-bookmark-button-icon').click();
     await byText(page, 'Report added to Saved Items').waitFor();
+    const getDatePlace = async () => {
+      const saved = card(page, 'Crude Oil Daily').first();
+      const date = await getRestingBox(saved.getByTestId('time-stamp'));
+      return Math.round(date.y - (await getRestingBox(saved)).y);
+    };
+    const datePlace = await getDatePlace();
 
     await page.route('**/v1/search', (route) => route.abort());
     await byId(page, 'researchReports').click();
     await byId(page, 'offline-dialog-continue').click();
     await byId(page, 'marketReports').click();
     await byText(page, 'Connection Available').waitFor();
+    // The buttons beside it are gone.
+    assert.equal(await getDatePlace(), datePlace);
     await control('DELETE', 'requests');
     await card(page, 'Crude Oil Daily').first().click();
     await pdf(page).getByText('Assessments', { exact: true }).waitFor();

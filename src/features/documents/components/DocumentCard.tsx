@@ -135,6 +135,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    // Offline there are no buttons, and the date alone is lower than the row.
+    alignContent: 'center',
     justifyContent: 'flex-end',
     minHeight: BUTTON_SIZE,
     marginTop: -metrics.gridStep,
