@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
-import { followLink } from './steps';
+import { followLink, withoutPrice } from './steps';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -116,6 +116,23 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
     assert.equal(first.visibleColumns?.find(({ value }) => value === 'Symbol')?.visible, false);
     assert.equal(second?.selectedListLabel, 'Tankers');
     assert.equal(second.visibleColumns, undefined);
+  }));
+
+test('a price that is no longer published stands dimmed in its list, and can only be removed', () =>
+  withCards({ list: ['First'] }, async ({ page }) => {
+    await withoutPrice(page, 'PCA123');
+    await page.reload();
+    await signIn(page);
+    await followLink(page, 'workspace');
+    await see(page, 'NO DATA AVAILABLE');
+    await page.getByTestId('expand-First').click();
+    const gone = grid(page).getByRole('row').filter({ hasText: 'PCA123' });
+    assert.equal(await gone.evaluate((row) => getComputedStyle(row).opacity), '0.3');
+    await gone.getByRole('button').click();
+    await sheet(page).getByText('Remove from Watchlist').waitFor();
+    assert.equal(await sheet(page).getByText('Create Alert').count(), 0);
+    await sheet(page).getByText('Remove from Watchlist').click();
+    await gone.waitFor({ state: 'detached' });
   }));
 
 test('a long price is whole on a card of any width, and on a phone on its side no bar covers it', () =>

@@ -137,6 +137,13 @@ export const followLink = (page: Page, link: string) =>
       }),
     `#tavrin/${link}`,
   );
+/** From now on the search for prices does not know this one, as if it were no longer published. */
+export const withoutPrice = (page: Page, code: string) =>
+  page.route('**/symbol/search', async (route) => {
+    const body = await (await route.fetch()).json();
+    const Items = body.Items.filter((item: { Symbol: string }) => item.Symbol !== code);
+    await route.fulfill({ json: { ...body, Items } });
+  });
 export const follow =
   (link: string): Step =>
   (page) =>

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, signIn, withApp, withNews, withSecondDevice } from './harness';
-import { openTab } from './steps';
+import { openTab, withoutPrice } from './steps';
 import { eventually, getRestingBox, untilLifted, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -292,6 +292,23 @@ test('prices that are no longer published stand in their list, from which they c
     await page.getByRole('button', { name: 'actions' }).filter({ visible: true }).last().click();
     await page.getByText('Remove from Watchlist').click();
     await eventually(async () => assert.equal(await gone.count(), count - 1));
+  }));
+
+test('in a table they stand dimmed, and can be removed but get no alert', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await withoutPrice(page, 'PCA123');
+    await openTab(page, 'watchlist');
+    await page.getByTestId('display-options-button-icon').click();
+    await page.getByTestId('watchlist-options-table').click();
+    await page.keyboard.press('Escape');
+    const grid = page.getByTestId('watchlist-ag-grid-view').frameLocator('iframe');
+    const gone = grid.getByRole('row').filter({ hasText: 'NO DATA AVAILABLE' });
+    await gone.waitFor();
+    assert.equal(await gone.evaluate((row) => getComputedStyle(row).opacity), '0.3');
+    await gone.getByRole('button').click();
+    assert.deepEqual(await grid.locator('.menu-item').allInnerTexts(), ['Remove from Watchlist']);
+    await grid.locator('.menu-item').click();
+    await gone.waitFor({ state: 'detached' });
   }));
 
 test('a new list that is refused late is asked for again, with its name and its prices', () =>

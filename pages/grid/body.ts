@@ -11,6 +11,8 @@ type BodyHost = {
   texts: GridTexts;
   cells: CellWriter;
   hasMenu: boolean;
+  /** There is nothing that this row's menu could offer. */
+  lacksMenu: (row: GridModelRow) => boolean;
   /** What a row is known by. */
   getKey: (row: GridModelRow) => unknown;
   /** Undefined if rows cannot be selected. */
@@ -36,7 +38,7 @@ const setFlag = (element: HTMLElement, name: string, isOn: boolean | undefined) 
   isOn === undefined ? element.removeAttribute(name) : element.setAttribute(name, String(isOn));
 
 /** Draws the visible rows. */
-export function createBody({ texts, cells, hasMenu, getKey, isTicked }: BodyHost) {
+export function createBody({ texts, cells, hasMenu, lacksMenu, getKey, isTicked }: BodyHost) {
   const element = create('div', { className: 'body', attributes: { role: 'rowgroup' } });
 
   const createRow = () => {
@@ -86,6 +88,8 @@ export function createBody({ texts, cells, hasMenu, getKey, isTicked }: BodyHost
           view.element.style.top = `${index * ROW_HEIGHT}px`;
           view.element.setAttribute('aria-rowindex', String(index + 2));
           view.element.classList.toggle('is-group', isGroup);
+          view.element.classList.toggle('no-menu', lacksMenu(row));
+          view.element.classList.toggle('no-data', !isGroup && row.original.HasNoData === true);
           setFlag(view.element, 'aria-selected', isGroup ? undefined : isTicked(row));
           if (isGroup) cells.fillGroup(view.group, row);
         }

@@ -233,6 +233,17 @@ test('a row opens its symbol, its menu, or is ticked for the chart', () => {
   expect(messages.at(-1)).toEqual({ type: 'onSelected', symbols: ['PCAAS00', 'PAAAL00'] });
 });
 
+test.each([
+  ['can only be removed from a list', undefined, ['Remove from Watchlist']],
+  ['has no menu where nothing can be removed', ['alert', 'add'] as const, []],
+])('a code without a price %s', (_what, symbolsMenuItems, expected) => {
+  open({ symbolsMenuItems }).setData([{ Symbol: 'GONE', HasNoData: true }]);
+  expect(getRow(0)?.classList.contains('no-menu')).toBe(expected.length === 0);
+  press('.row-menu');
+  const items = [...document.querySelectorAll('.menu-item')].map(({ textContent }) => textContent);
+  expect(items).toEqual(expected);
+});
+
 test('a workspace opens its own menu of a row', () => {
   const initialGridColumnState = [{ headerName: 'Description', field: 'Description' }];
   open({ overrideColumnDefs: true, initialGridColumnState });

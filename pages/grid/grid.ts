@@ -19,7 +19,7 @@ import { computeLayout, type Layout, ROW_HEIGHT } from './layout';
 import type { ListHost } from './lists';
 import { createModel, getDef, getTitle, type GridModelRow } from './model';
 import { openPopup } from './popup';
-import { createRowMenu, getRowName } from './rowMenu';
+import { createRowMenu, getMenuItems, getRowName } from './rowMenu';
 import { createScroller } from './scroller';
 import { createSideBar } from './sideBar';
 import { hold } from './slots';
@@ -85,6 +85,7 @@ export function createGrid(
     texts,
     cells,
     hasMenu,
+    lacksMenu: (row) => getMenuItems(row.original, params.symbolsMenuItems).length === 0,
     getKey: model.getKey,
     isTicked: (row) => (isSelecting ? selected.has(row.original.Symbol) : undefined),
   });
@@ -153,7 +154,8 @@ export function createGrid(
       post({ type: 'onWatchlistGridContextItemPress', payload: { item } });
       return;
     }
-    const menu = createRowMenu(texts, item, params.symbolsMenuItems, (type) =>
+    const items = getMenuItems(item, params.symbolsMenuItems);
+    const menu = createRowMenu(texts, item, items, (type) =>
       post({ type: 'onContextItemPress', payload: { item, type } }),
     );
     openPopup(anchor, menu, `${texts.rowOptions} ${getRowName(item)}`);

@@ -152,6 +152,7 @@ export function WatchlistContent(props: WidgetProps) {
         // The page keeps its initial columns, so it is mounted again for others.
         key={priceDates.join()}
         contextMenuClickEvent={openMenu}
+        isCurated={tab === ListTab.Curated}
         onColumnsChange={(visibleColumns, before) =>
           saveData({ visibleColumns }, { visibleColumns: before })
         }

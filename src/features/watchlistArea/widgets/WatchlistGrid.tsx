@@ -32,6 +32,8 @@ type WatchlistGridProps = {
   /** The id of the tab, for which this device keeps the sort order. */
   widgetId: string;
   prices: WatchlistPrices;
+  /** The list belongs to the service: nothing can be removed from it. */
+  isCurated: boolean;
   /** The saved choice; empty until the user has made one. */
   visibleColumns: readonly ColumnPickerItem[];
   pricePeriodHeaders: readonly PricePeriodHeader[];
@@ -61,6 +63,8 @@ const gridParams: NativeGridParams = {
   },
 };
 
+const curatedGridParams: NativeGridParams = { ...gridParams, symbolsMenuItems: ['alert', 'add'] };
+
 /** A hidden column must not change the order that users have given their list. */
 const withoutHiddenSort = (column: GridColumnDef) =>
   column.hide ? { ...column, sort: null } : column;
@@ -78,6 +82,7 @@ const nothingSelected: readonly string[] = [];
 export function WatchlistGrid({
   widgetId,
   prices: { sortedData, symbolWisePriceData },
+  isCurated,
   visibleColumns,
   pricePeriodHeaders,
   onColumnsChange,
@@ -135,7 +140,7 @@ export function WatchlistGrid({
     <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
       <SymbolsGridPage
         key={pageNumber}
-        additionalNativeGridParams={gridParams}
+        additionalNativeGridParams={isCurated ? curatedGridParams : gridParams}
         initialGridColumnState={columns
           .map((column) => withOwnSort(column, sorted))
           .map(withoutHiddenSort)

@@ -106,7 +106,7 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   );
 
   const renderLine = (row?: WidgetRow) => (
-    <View key={row?.Symbol} style={styles.line}>
+    <View key={row?.Symbol} style={[styles.line, row?.HasNoData && styles.faded]}>
       {shown.map((column) => renderCell(column, row))}
       {hasMenus && (
         <View style={styles.menu}>
@@ -144,6 +144,7 @@ const styleCreator = (colors: Palette) =>
       borderBottomWidth: 1,
       borderBottomColor: colors.fadeLine,
     },
+    faded: { opacity: 0.3 },
     cell: { flexGrow: 1, flexShrink: 0 },
     wide: { flexGrow: 3, flexShrink: 1 },
     end: { alignItems: 'flex-end' },

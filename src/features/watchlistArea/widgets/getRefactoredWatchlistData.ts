@@ -1,4 +1,5 @@
 import { formatAssessedDay } from '@/features/prices/rowTexts';
+import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { text } from '@/utils/shape';
 
@@ -33,6 +34,7 @@ export const getRefactoredWatchlistData = (
     ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
     AssessmentDate: formatAssessedDay(row.AssessmentDate, preferences.culture),
     IsAlerted: false,
+    HasNoData: isPlaceholderRow(row),
     ...getDayPrices(
       row,
       closePrices.find(({ Code }) => Code === row.Symbol),

@@ -4,7 +4,11 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { usePriceSubscription } from '@/features/prices/usePriceSubscription';
-import { sortFetchedSymbols, toCodesQuery } from '@/features/watchlists/rows/helpers';
+import {
+  sortFetchedSymbols,
+  toCodesQuery,
+  withMissingRows,
+} from '@/features/watchlists/rows/helpers';
 import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '@/features/watchlists/selectors';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
@@ -43,11 +47,13 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
 
   const load = async (): Promise<WatchlistPrices> => {
     const search = { searchText: toCodesQuery(symbolCodes), page: 1, pageSize: symbolCodes.length };
-    const [{ Items }, symbolWisePriceData] = await Promise.all([
+    const [{ Items, Total }, symbolWisePriceData] = await Promise.all([
       searchApi.getSymbols({ ...search, appendAstericks: false, metadata }),
       searchApi.getPriceDateForSymbols(priceDates, symbolCodes),
     ]);
-    return { sortedData: Items, symbolWisePriceData };
+    // With further pages, a missing price may stand on one of them.
+    const sortedData = Total > 1 ? Items : withMissingRows(Items, symbolCodes);
+    return { sortedData, symbolWisePriceData };
   };
 
   const { data, error, isPending, isPlaceholderData, refetch } = useQuery({

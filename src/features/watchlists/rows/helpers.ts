@@ -10,16 +10,19 @@ export type WatchlistRow = PriceSymbol & {
 /** The loaded rows of a list, and the codes for which they were requested. */
 export type KeptRows = { data: WatchlistRow[]; symbolCodes?: string[] };
 
+const hasNoData = ({ Description }: PriceSymbol) => Description === AppConstants.NO_DATA;
+
 /**
- * The rows in the order of the codes, without those of other symbols. If a code has two rows, the
- * later one is used.
+ * The rows in the order of the codes, those without data last, and without those of other symbols.
+ * If a code has two rows, the later one is used.
  */
 export function sortFetchedSymbols<Row extends PriceSymbol>(
   rows: readonly Row[],
   codes: readonly string[],
 ): Row[] {
   const byCode = new Map(rows.map((row) => [row.Symbol, row]));
-  return [...new Set(codes)].flatMap((code) => byCode.get(code) ?? []);
+  const sorted = [...new Set(codes)].flatMap((code) => byCode.get(code) ?? []);
+  return [...sorted.filter((row) => !hasNoData(row)), ...sorted.filter(hasNoData)];
 }
 
 /** Whether a code names a price, and not a calculation. */
@@ -29,11 +32,15 @@ export function getValidSymbol(code: string, categories: readonly string[] | und
   return !/^UC_|[+\-*/()]/.test(stem) && Boolean(categories?.length);
 }
 
-/** The row for a code that the service does not know. */
-export const createPlaceholderRow = (code: string): WatchlistRow => ({
-  Symbol: code,
-  Description: AppConstants.NO_DATA,
-});
+/** All rows of a list, with one for each code that the service does not know, or no longer. */
+export function withMissingRows(
+  rows: readonly WatchlistRow[],
+  codes: readonly string[],
+): WatchlistRow[] {
+  const found = new Set(rows.map((row) => row.Symbol));
+  const missing = codes.filter((code) => !found.has(code));
+  return [...rows, ...missing.map((code) => ({ Symbol: code, Description: AppConstants.NO_DATA }))];
+}
 
 /** The search for exactly these symbols. Quotes in a code are escaped. */
 export const toCodesQuery = (codes: readonly string[]) =>

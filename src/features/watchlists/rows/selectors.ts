@@ -1,12 +1,11 @@
 import { createSelector } from 'reselect';
 
-import { AppConstants } from '@/constants/appConstants';
 import { type PagingStatus, restartList } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
 import { getKeySymbols, type WatchlistsRoot } from '../selectors';
-import { sortFetchedSymbols, type WatchlistRow } from './helpers';
+import { sortFetchedSymbols } from './helpers';
 import type { WatchlistRows } from './slice';
 
 export type WatchlistRowsRoot = WatchlistsRoot & RootWith<'watchlistRows'>;
@@ -22,14 +21,9 @@ export const getWatchListSymbolsDataByKey =
 const getHeldRows = (key: string) => (state: WatchlistRowsRoot) =>
   getWatchListSymbolsDataByKey(key)(state).data;
 
-const hasNoData = ({ Description }: WatchlistRow) => Description === AppConstants.NO_DATA;
-
-/** The loaded rows of a list in its order, those without data last. */
+/** The loaded rows of a list in its order. */
 export const getSortedSymbols = (key: string) =>
-  createSelector([getHeldRows(key), getKeySymbols(key)], (rows, codes) => {
-    const sorted = sortFetchedSymbols(rows, codes);
-    return [...sorted.filter((row) => !hasNoData(row)), ...sorted.filter(hasNoData)];
-  });
+  createSelector([getHeldRows(key), getKeySymbols(key)], sortFetchedSymbols);
 
 /**
  * The codes of these rows. Compared entry by entry, so that the result stays the same while prices

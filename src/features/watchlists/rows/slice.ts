@@ -24,7 +24,7 @@ import {
   type WatchlistsState,
 } from '../slice';
 import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
-import { createPlaceholderRow, type KeptRows, type WatchlistRow } from './helpers';
+import { type KeptRows, type WatchlistRow, withMissingRows } from './helpers';
 
 /**
  * The loaded prices of one list. The list's codes decide which of them are shown, and in which
@@ -88,9 +88,7 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
       fetchSymbolsSuccess,
       (state, { payload: { key, Items, Page, Total, symbolCodes } }) => {
         const list = paging.success(getList(state, key), Items, Page, Total);
-        const found = new Set(list.data.map((row) => row.Symbol));
-        const missing = list.nextPage === -1 ? symbolCodes.filter((code) => !found.has(code)) : [];
-        const data = [...list.data, ...missing.map(createPlaceholderRow)];
+        const data = list.nextPage === -1 ? withMissingRows(list.data, symbolCodes) : list.data;
         state[key] = { ...list, data, symbolCodes };
       },
     )

@@ -1,6 +1,7 @@
 import type { GridHandle } from '@/components/grid/AGGridWebView';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { formatAssessedDay } from '@/features/prices/rowTexts';
+import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { PriceSymbol } from '@/records/prices/types';
 import { formatDateByCulture } from '@/utils/dates';
 
@@ -8,7 +9,11 @@ import { formatDateByCulture } from '@/utils/dates';
 export type GridSymbol = PriceSymbol & { PublishedDate?: string | null; isCalculation?: boolean };
 
 /** The row of a price for the page, with its dates as texts. */
-export type SymbolGridRow = GridSymbol & { IsAlerted: boolean };
+export type SymbolGridRow = GridSymbol & {
+  IsAlerted: boolean;
+  /** The row stands for a code without a price. */
+  HasNoData: boolean;
+};
 
 export type GridPreferences = Pick<
   UserPreferences,
@@ -32,6 +37,7 @@ export function createRowMaker(preferences: GridPreferences) {
       PublishedDate: formatPublishedDate(item.PublishedDate, preferences),
       AssessmentDate: formatAssessedDay(item.AssessmentDate, preferences.culture),
       IsAlerted,
+      HasNoData: isPlaceholderRow(item),
     };
     made.set(item, row);
     return row;
