@@ -107,6 +107,22 @@ test('data sets are listed, converted and deleted, and a grid keeps its columns'
     await grid.getByRole('columnheader', { name: 'Measure' }).waitFor();
     assert.equal(await grid.getByRole('columnheader', { name: 'Commodity' }).count(), 0);
 
+    // One of the two chosen values is no longer offered, and another one is.
+    const openFilter = () => page.getByTestId('analytics-data-filter-button-icon').last().click();
+    await openFilter();
+    await choose(page, 'Geography', 'China', 'Europe', 'Done');
+    await apply(page);
+    const Values = ['Africa', 'Europe'].map((Value) => ({ Value }));
+    await control('PUT', 'answers', [
+      { path: 'timeseries/facet\\?.*Geography', body: [{ Name: 'Geography', Values }] },
+    ]);
+    await openFilter();
+    await shown(page, '1Y').click();
+    const narrowed = page.waitForRequest(/timeseries\/data/);
+    await apply(page);
+    assert.match((await narrowed).postDataJSON().query, /Geography IN \("China","Europe"\)/);
+    await control('PUT', 'answers', []);
+
     // Adding a dataset from a grid returns to the list.
     await addDataset(page, 'Crude Oil', 'Outages');
     await page.getByTestId('delete-button-0-icon').last().click();

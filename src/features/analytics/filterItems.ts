@@ -43,6 +43,12 @@ export type FormattedFacetData = Record<
 
 export const hasSelection = (item: AnalyticsFilterItem | undefined) => Boolean(item?.values[0]);
 
+/** Whether every offered value is selected. A saved selection can also name others. */
+export function hasAll({ values, allValues }: Pick<AnalyticsFilterItem, 'values' | 'allValues'>) {
+  const selected = new Set(values);
+  return allValues.length > 0 && allValues.every((value) => selected.has(value));
+}
+
 export const findItem = (items: readonly AnalyticsFilterItem[], key: string) =>
   items.find((item) => item.key === key);
 
@@ -190,7 +196,7 @@ export const formatFacetData = (items: readonly AnalyticsFilterItem[]): Formatte
         name: key,
         value: key === KEYS.DateRange ? values : values.map((value) => ({ value, label: value })),
         // A single value is chosen for itself.
-        ...(values.length > 1 && values.length === allValues.length && { isAll: true }),
+        ...(allValues.length > 1 && hasAll({ values, allValues }) && { isAll: true }),
       },
     ]),
   );
@@ -204,7 +210,7 @@ export const getSearchFacetList = (
     .filter(hasSelection)
     .map(({ key, values, allValues }) => ({
       key,
-      values: chartType === 'fcChart' && values.length === allValues.length ? [] : values,
+      values: chartType === 'fcChart' && hasAll({ values, allValues }) ? [] : values,
     }));
 
 /** The same for a search for prices, which needs every value. */

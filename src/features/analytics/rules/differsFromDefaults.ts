@@ -5,13 +5,13 @@ import {
   FILTER_VARIABLES,
   TIME_PERIODS,
 } from '../templateConstants';
-import type { AnalyticsFacet, FilterValue, FilterValues, Template, View } from '../types';
+import type { AnalyticsFacet, FilterValues, Template, View } from '../types';
 import {
   getCrudeSupplyRiskDefaultFiltersByType,
   getTradeFlowDefaultFiltersByType,
   getYearToDate,
 } from './defaultFilters';
-import { getFilterValue, toList } from './facets';
+import { getFilterValue, isSameChoice, toList } from './facets';
 import { setDefaultValuesForAnalytics } from './filtersMapping';
 
 type Facets = readonly AnalyticsFacet[];
@@ -19,12 +19,6 @@ type Facets = readonly AnalyticsFacet[];
 const choiceFilters = Object.values(FILTER_NAMES).filter(
   (name) => !FILTER_NAMES_IGNORE.includes(name),
 );
-
-/** The order does not matter: a saved choice is sorted differently from its facet. */
-function isSameChoice(one: FilterValue | undefined, other: FilterValue | undefined) {
-  const [ones, others] = [new Set(toList(one)), toList(other)];
-  return ones.size === others.length && others.every((value) => ones.has(value));
-}
 
 const isSetApartFrom = (value: string | undefined, ...usual: (string | undefined)[]) =>
   Boolean(value) && !usual.includes(value);

@@ -16,6 +16,12 @@ export function toList(value: FilterValue | undefined): readonly string[] {
   return value ? [value] : [];
 }
 
+/** The order does not matter: a saved choice is sorted differently from its facet. */
+export function isSameChoice(one: FilterValue | undefined, other: FilterValue | undefined) {
+  const [ones, others] = [new Set(toList(one)), new Set(toList(other))];
+  return ones.size === others.size && [...others].every((value) => ones.has(value));
+}
+
 /** The values that a filter offers. */
 export const getFilterValue = (filterData: readonly AnalyticsFacet[], name: string) =>
   filterData.findLast(({ Name }) => isSameName(Name, name))?.Values.map(({ Value }) => Value) ?? [];

@@ -6,7 +6,7 @@ import {
   FILTER_NAMES,
 } from '../templateConstants';
 import type { AnalyticsFacet, FilterValues } from '../types';
-import { getFilterValue, toList } from './facets';
+import { getFilterValue, isSameChoice, toList } from './facets';
 import { entersQuery, filterNameMapping } from './filtersMapping';
 
 /** Values are not escaped, because the service has no way to do that. */
@@ -21,7 +21,7 @@ export const narrows = (
   values: readonly string[],
   filterData: readonly AnalyticsFacet[],
   name: string,
-) => Boolean(values[0]) && values.length !== getFilterValue(filterData, name).length;
+) => Boolean(values[0]) && !isSameChoice(values, getFilterValue(filterData, name));
 
 /** The conditions of what is chosen, each followed by " and ". */
 export function getFiltersQuery(

@@ -27,6 +27,8 @@ test.each<[string, FilterValues, string]>([
     { Geography: ['A', 'B', 'c'], SupplyTypeName: ['NGL'] },
     'supplyTypeName : "NGL" and ',
   ],
+  // One of them is no longer offered.
+  ['Supply', { SupplyTypeName: ['NGL', 'Peat'] }, 'supplyTypeName IN ("NGL","Peat") and '],
   ['Electricity Demand', { Frequency: 'Hourly', Load: 'peak', Geography: [] }, ''],
   ['Inventory', { Geography: ['A'] }, ''],
 ])('the query of %s with %j', (dataType, filters, query) => {

@@ -64,12 +64,20 @@ test('a data set is searched by provider or data type, sector and facets', () =>
   );
   expect(getTimeSeriesDataQuery(entry('DataType', 'D'))).toBe('datatype: "D" ');
 
-  // Records without a value belong to "all", too.
-  const allValues = ['a', 'b'];
-  const all = formatFacetData([
-    { key: 'Geography', values: allValues, allValues, isVisible: true },
-  ]);
-  expect(getTimeSeriesDataQuery({ ...dataSet, ...all })).toBe('provider: "P"  and sector: "S"');
+  // Records without a value belong to "all", too; "old" is no longer offered.
+  const select = (...values: string[]) =>
+    formatFacetData([{ key: 'Geography', values, allValues: ['a', 'b'], isVisible: true }]);
+  for (const values of [
+    ['a', 'b'],
+    ['b', 'old', 'a'],
+  ]) {
+    expect(getTimeSeriesDataQuery({ ...dataSet, ...select(...values) })).toBe(
+      'provider: "P"  and sector: "S"',
+    );
+  }
+  expect(getTimeSeriesDataQuery({ ...dataSet, ...select('a', 'old') })).toMatch(
+    /IN \("a","old"\)$/,
+  );
 });
 
 test('lists of records are equal in any order, but not with a record twice', () => {

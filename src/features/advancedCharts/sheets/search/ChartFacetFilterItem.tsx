@@ -7,7 +7,7 @@ import {
   analyticsYearFullFormMap,
   analyticsYearShortFormMap,
 } from '@/features/analytics/constants';
-import { type AnalyticsFilterItem, hasSelection } from '@/features/analytics/filterItems';
+import { type AnalyticsFilterItem, hasAll, hasSelection } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP } from '@/features/charts/filterKeys';
 import { t, tName } from '@/i18n/t';
 import { getOwn } from '@/utils/getOwn';
@@ -26,7 +26,7 @@ type ChartFacetFilterItemProps = {
 
 function describe(item: AnalyticsFilterItem) {
   if (!hasSelection(item)) return t('common.selectMsg');
-  return item.values.length === item.allValues.length ? t('common.all') : item.values.join(', ');
+  return hasAll(item) ? t('common.all') : item.values.join(', ');
 }
 
 export function ChartFacetFilterItem({
