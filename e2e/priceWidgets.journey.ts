@@ -242,10 +242,11 @@ test('the chart of a snapshot ends at the price above it', () =>
     await readout.getByText('64.44').waitFor();
   }));
 
-test('a market can be chosen although the list of markets is late', () =>
+test('a market can be chosen although the list of markets is late, with a day that is over there', () =>
   withCards(
     { mocpositionchart: ['Positions'] },
-    async ({ page }) => {
+    async (app) => {
+      const { page, getRequests } = app;
       let answer = () => {};
       const isAnswered = new Promise<void>((resolve) => (answer = resolve));
       await page.route('**/search/markets?*', async (route) => {
@@ -261,8 +262,22 @@ test('a market can be chosen although the list of markets is late', () =>
       answer();
       await sheet(page).getByText('ASIA Crude Partial').click();
       await press(page, 'Done');
+      // In Singapore the next day has begun.
+      const today = new Date();
+      await page.clock.setSystemTime(today.setUTCHours(23, 0));
+      await sheet(page).getByText('Period').click();
+      await page.getByTestId('date-picker-confirm').click();
       await press(page, 'Apply');
       await scene(page).getByText('ASIA Crude Partial').waitFor();
+      await untilQuiet(app);
+      const asked = await getRequests<{ path: string; query: Record<string, string> }>(
+        /tradedata$/,
+      );
+      const { market, orderdate } = asked.at(-1)?.query ?? {};
+      assert.deepEqual(
+        [market, orderdate],
+        ['ASIA Crude Partial', today.toISOString().slice(0, 10)],
+      );
     },
     { selFilters: { market: { value: [{ label: 'EU BFOE' }] } } },
   ));

@@ -76,9 +76,11 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const today = useMarketDay(chosen.marketMOC);
   const appliedFilters = { ...chosen, datePicker: chosen.datePicker || today };
 
-  // A saved date would be that of yesterday tomorrow.
+  // A saved date would be that of yesterday tomorrow. In another market it may be one already.
   const followToday = (filter: MOCWidgetFilter) =>
-    filter.datePicker === today ? { ...filter, datePicker: '' } : filter;
+    filter.datePicker === today && filter.marketMOC === chosen.marketMOC
+      ? { ...filter, datePicker: '' }
+      : filter;
 
   const isNew = !saved.marketMOC && firstMarket !== '';
   const saveFirstFilter = useEffectEvent(() => fillInData(toSavedFilter(filterType, chosen)));
