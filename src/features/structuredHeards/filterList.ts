@@ -6,9 +6,10 @@ import {
   isSameDays,
   toDeviceDays,
 } from '@/features/workspace/filters/periodValues';
-import type {
-  StructuredHeardsFilterEntry,
-  StructuredHeardsFilterList,
+import {
+  getStructuredValues,
+  type StructuredHeardsFilterEntry,
+  type StructuredHeardsFilterList,
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import type { PeriodValue } from '@/features/workspace/filters/types';
 import type { DatePreferences } from '@/utils/dates';
@@ -31,14 +32,24 @@ export const hasSameNames = (one: readonly string[], other: readonly string[]) =
  * A choice of names. All that are offered are an empty choice, since the heards of tomorrow have
  * others, too.
  */
-export function toChoice(names: readonly string[], offered: readonly FacetValue[] | undefined) {
-  const isAll = offered && listNames(offered).every((name) => names.includes(name));
+export function toChoice(names: readonly string[], offered: readonly FacetValue[] = []) {
+  const isAll = offered.length > 0 && listNames(offered).every((name) => names.includes(name));
   return isAll ? [] : names;
 }
 
+/** A saved filter with the choices that `toChoice` makes of its names. */
+export const toChoices = (saved: StructuredHeardsFilterList, offer: FilterList) =>
+  saved.map((entry): StructuredHeardsFilterEntry => {
+    if (entry.key === KEYS.period) return entry;
+    const allValues = offer.find(({ key }) => key === entry.key)?.allValues;
+    return { ...entry, values: toChoice(entry.values, allValues) };
+  });
+
+export const getMarkets = (filters: StructuredHeardsFilterList = []) =>
+  getStructuredValues(filters, KEYS.Market) ?? [];
+
 /** Without a market there can be no search. */
-export const hasMarket = (filters: FilterList | undefined): filters is FilterList =>
-  filters?.some(({ key, values }) => key === KEYS.Market && values.length > 0) ?? false;
+export const hasMarket = (filters: StructuredHeardsFilterList) => getMarkets(filters).length > 0;
 
 function isSamePeriod(one: PeriodValue, other: PeriodValue, preferences: DatePreferences) {
   const [range, otherRange] = [one, other].map((period) => {

@@ -10,7 +10,7 @@ import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
 import { type FilterList, listNames } from './filterList';
-import { createQuery } from './query';
+import { createQuery, getSubscribeKeys } from './query';
 import { toHeaderName } from './records';
 import { useStructuredHeards } from './useStructuredHeards';
 import { useStructuredHeardsFilter } from './useStructuredHeardsFilter';
@@ -159,6 +159,10 @@ describe('the filter', () => {
     expect(later.current.isSubmitEnable).toBe(false);
     const geography = later.current.facetList.find(({ key }) => key === 'Geography');
     expect(geography?.values).toEqual([]);
+
+    const widget = await run(() => useStructuredHeards(saved));
+    const { geographies } = getSubscribeKeys([]);
+    await waitFor(() => expect(widget.current.wsSubscribeKeys?.geographies).toEqual(geographies));
   });
 
   test('brings back the choices of the saved market, until all is reset', async () => {

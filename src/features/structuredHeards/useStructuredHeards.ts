@@ -1,21 +1,50 @@
+import { useQuery } from '@tanstack/react-query';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { AskPage } from '@/features/heards/createLiveList';
 import { useLiveList } from '@/features/heards/useLiveList';
+import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
 import { isOver } from '@/features/workspace/filters/periodValues';
-import { constructStructuredHeardsDates } from '@/features/workspace/filters/structuredHeardsPayload';
+import {
+  constructStructuredHeardsDates,
+  getStructuredValues,
+  type StructuredHeardsFilterList,
+} from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
 import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
 import { getPreferences } from '@/store/user/getPreferences';
 import { readDate } from '@/utils/readDate';
 
-import { type FilterList, hasMarket } from './filterList';
+import { getMarkets, hasMarket, toChoices } from './filterList';
+import { loadMarketFilter } from './loadMarketFilter';
 import { createQuery, getSubscribeKeys, PAGE_SIZE } from './query';
 import { createRecordFormatter, isHeardOfMarket } from './records';
 
-/** The structured heards that match a filter. The caller starts the load. */
-export function useStructuredHeards(combinedFilters: FilterList | undefined) {
+const namedKeys = [KEYS.commodity, KEYS.serviceLine, KEYS.pageNumber, KEYS.geography] as const;
+
+/**
+ * What a saved filter searches for. A choice that was saved with all names would leave out heards
+ * with new ones, so it is left out itself, as soon as it is known which are all.
+ */
+function useSearchedFilters(saved: StructuredHeardsFilterList = []) {
+  const markets = getMarkets(saved);
+  const hasNames = namedKeys.some((key) => getStructuredValues(saved, key)?.length);
+  const { data: offer = [] } = useQuery({
+    queryKey: ['structuredHeardsOffer', markets],
+    queryFn: () => loadMarketFilter(markets),
+    enabled: hasNames && markets.length > 0,
+    retry: false,
+    // A name that is new since then was not left out by the user.
+    staleTime: Infinity,
+    gcTime: Infinity,
+  });
+  return toChoices(saved, offer);
+}
+
+/** The structured heards that match a saved filter. The caller starts a load for each `search`. */
+export function useStructuredHeards(saved: StructuredHeardsFilterList | undefined) {
+  const search = useSearchedFilters(saved);
   const preferences = useSelector(getPreferences);
   const format = useMemo(() => createRecordFormatter(preferences), [preferences]);
   const { list, heardsState } = useLiveList(({ id }: StructuredHeardRecord) => id, 'play');
@@ -23,9 +52,7 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
     () => ({ ...heardsState, data: heardsState.data.map(format) }),
     [heardsState, format],
   );
-  const wsSubscribeKeys = hasMarket(combinedFilters)
-    ? getSubscribeKeys(combinedFilters)
-    : undefined;
+  const wsSubscribeKeys = hasMarket(search) ? getSubscribeKeys(search) : undefined;
 
   function createAsk(filters: Parameters<typeof createQuery>[0]): AskPage<StructuredHeardRecord> {
     const query = createQuery(filters, preferences);
@@ -39,25 +66,34 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
   }
 
   function fetchHeards() {
-    if (hasMarket(combinedFilters)) void list.load(combinedFilters, createAsk(combinedFilters));
+    // The rows of a saved filter stay while more of them are loaded.
+    if (hasMarket(search)) void list.load(saved, createAsk(search));
   }
 
   function catchUp() {
-    if (!hasMarket(combinedFilters)) return;
-    const { customStartDate } = constructStructuredHeardsDates(combinedFilters, preferences);
+    if (!hasMarket(search)) return;
+    const { customStartDate } = constructStructuredHeardsDates(search, preferences);
     const start = readDate(customStartDate);
     void list.catchUp(
-      combinedFilters,
-      createAsk(combinedFilters),
+      saved,
+      createAsk(search),
       ({ updatedDate }) => readDate(String(updatedDate)) < start,
     );
   }
 
   function putRealtimeHeard(item: unknown) {
     if (!wsSubscribeKeys || !isHeardOfMarket(item, wsSubscribeKeys.market)) return;
-    const { customEndDate } = constructStructuredHeardsDates(combinedFilters ?? [], preferences);
+    const { customEndDate } = constructStructuredHeardsDates(search, preferences);
     if (!isOver(customEndDate)) list.putRealtimeHeard(item);
   }
 
-  return { list, heardsState: shownState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys };
+  return {
+    search,
+    list,
+    heardsState: shownState,
+    fetchHeards,
+    catchUp,
+    putRealtimeHeard,
+    wsSubscribeKeys,
+  };
 }

@@ -5,7 +5,6 @@ import { useSelector } from 'react-redux';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
 import {
-  getStructuredValues,
   findPreset,
   type StructuredHeardsFilterEntry,
 } from '@/features/workspace/filters/structuredHeardsPayload';
@@ -18,6 +17,7 @@ import {
   differsFrom,
   type FilterEntry,
   type FilterList,
+  getMarkets,
   hasSameNames,
   toChoice,
   toNodes,
@@ -34,8 +34,6 @@ function tellFailure(error: unknown): never {
 }
 
 const once = { retry: false, refetchOnWindowFocus: false, refetchOnReconnect: false };
-
-const getMarkets = (filters: FilterList = []) => getStructuredValues(filters, KEYS.Market) ?? [];
 
 /** The filter of a widget of structured heards while it is being edited. */
 export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: FilterList }) {

@@ -37,14 +37,14 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   const combinedFilters = transformStructuredheardsWidgetData(widgetTabData);
   const preferences = useSelector(getPreferences);
   const [columns, setColumns] = useState<GridColumnState[]>();
-  const { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys } =
+  const { search, list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys } =
     useStructuredHeards(combinedFilters);
   const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
   const { pane, openPane, onPanelClose } = useHeardArticle(isActive);
   const { data, loadType, flowState, pauseData, error, errorFrom } = heardsState;
   const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
 
-  useLoadWhenShown(combinedFilters, isActive, { fetchHeards, catchUp });
+  useLoadWhenShown(search, isActive, { fetchHeards, catchUp });
 
   // The table would look as if it ended there.
   const pageError = errorFrom === LoadType.PageLoad && error;
@@ -63,7 +63,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   const openFilters = () =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.StructuredHeardsFilter,
-      params: { activeFilter: combinedFilters, onApplyFilters: apply },
+      params: { activeFilter: search, onApplyFilters: apply },
     });
 
   const handleEvent = (message: GridPageMessage) => {

@@ -24,14 +24,14 @@ export function StructuredMiniHeards({
   updatedData,
   isListFocused,
 }: MiniWidgetProps<StructuredCardData>) {
-  const { heardsState, fetchHeards, catchUp, wsSubscribeKeys } = useStructuredHeards(
+  const { search, heardsState, fetchHeards, catchUp, wsSubscribeKeys } = useStructuredHeards(
     transformStructuredheardsWidgetData(widgetTabData),
   );
   const cardData = useHeldWhileCovered(updatedData, isListFocused);
   const list = useCardList(cardData?.heardsData, heardsState);
   const hasList = getSettledList(cardData?.heardsData) !== undefined;
 
-  useLoadForSearch(widgetTabData, isListFocused, fetchHeards, hasList);
+  useLoadForSearch(search, isListFocused, fetchHeards, hasList);
   useInFront((isReturn) => isReturn && catchUp());
 
   const shown = cardData?.columnDef?.map(({ colId }) => colId) ?? [];
