@@ -126,15 +126,23 @@ async function openPriceAlert(page: Page) {
   return find('Email');
 }
 
+async function openHeardsFilter(page: Page) {
+  await followLink(page, 'landingpage?path=heards');
+  await press(page, 'heards-filter-button-icon');
+  await page.getByText('Geography', { exact: true }).last().click();
+  return page.getByText('Select All', { exact: true });
+}
+
 for (const [name, open] of [
   ['an alert', openPriceAlert],
   ['a calculation', forms['a calculation']],
+  ['a filter', openHeardsFilter],
 ] as const) {
   test(`nobody is asked about ${name} that was only looked at`, () =>
     withNews({}, async ({ page }) => {
       await (await open(page)).waitFor();
-      await followLink(page, 'landingpage?path=heards');
-      await inFront(page, 'screen-header').getByText('Heards', { exact: true }).waitFor();
+      await followLink(page, 'landingpage?path=moc');
+      await inFront(page, 'screen-header').getByText('MOC', { exact: true }).waitFor();
     }));
 }
 

@@ -81,6 +81,8 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
   return {
     facetList,
     isLoading,
+    isUntouched:
+      saved === activeFilter && edits.length === 0 && hasSameNames(markets, getMarkets(saved)),
     isSubmitEnable:
       facetList.length > 1 && !isLoading && differsFrom(activeFilter, facetList, preferences),
     updateSelectedValues(entry: StructuredHeardsFilterEntry) {

@@ -1,4 +1,4 @@
-import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -13,6 +13,7 @@ import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/cons
 import type { FilterPeriodParams } from '@/features/workspace/filters/components/FilterPeriod';
 import { getPeriodText } from '@/features/workspace/filters/rows';
 import { periods } from '@/features/workspace/periods';
+import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import { WORKSPACE_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -39,8 +40,11 @@ export function StructuredHeardsFilterRoot({
 }: StructuredHeardsFilterRootProps) {
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const preferences = useSelector(getPreferences);
-  const { facetList, isLoading, isSubmitEnable, updateSelectedValues, resetAll } =
+  const { facetList, isLoading, isUntouched, isSubmitEnable, updateSelectedValues, resetAll } =
     useStructuredHeardsFilter({ activeFilter });
+  // On the screens of the names, some may have been ticked.
+  const isInFront = useIsFocused();
+  useUnchangedForm(isUntouched && isInFront);
 
   const renderLink = (key: string, subTitle: string, open?: () => void) => (
     <LineItem
