@@ -76,6 +76,22 @@ for (const [name, open] of Object.entries(forms)) {
     }));
 }
 
+test('an open calendar waits with its form, and keeps the day that was pressed', () =>
+  withNews({}, async ({ page, control }) => {
+    await forms['the filter of the news'](page);
+    await page.getByText('Timeframe', { exact: true }).last().click();
+    await page.getByLabel('from, date').click();
+    await page.getByLabel('calendar next').click();
+    await page.getByText('15', { exact: true }).click();
+    // Opened in the system's own list, which lies over everything.
+    const extras = { dataType: 'Pricing', symbol: 'PCX001' };
+    await control('POST', 'push', { type: 'response', extras });
+    await page.getByText('Assessed Date').waitFor();
+    await press(page, 'back-button-icon');
+    await press(page, 'date-picker-confirm');
+    await page.getByLabel('from, date').getByText(/^15 /).waitFor();
+  }));
+
 test('the bottom bar leads back to a form in the menu', () =>
   withNews({}, async ({ page }) => {
     const field = await forms['a calculation'](page);

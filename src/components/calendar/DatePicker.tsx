@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { AppConstants } from '@/constants/appConstants';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
 import { colors as themes, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -25,22 +26,16 @@ export type DatePickerProps = DateBounds & {
   onCancel: () => void;
 };
 
-/** Modal choice of a day; open for as long as it is mounted. */
+/** Modal choice of a day; open for as long as it is mounted. It waits with the form that opened it. */
 export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: DatePickerProps) {
   const styles = useThemeStyle(styleCreator);
   const insets = useSafeAreaInsets();
   const { isTablet } = useTabletContext();
+  const isSetAside = useIsSetAside();
   const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(), bounds));
 
   // On phones an open modal alone gets the back button; in a browser the last listener does.
-  useEffect(
-    () =>
-      subscribeBackButton(() => {
-        onCancel();
-        return true;
-      }),
-    [onCancel],
-  );
+  useBackButton(onCancel);
 
   return (
     <Modal
@@ -49,6 +44,7 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
       onRequestClose={platformName === 'web' ? undefined : onCancel}
       statusBarTranslucent
       supportedOrientations={['portrait', 'landscape']}
+      visible={!isSetAside}
     >
       <View style={[styles.screen, isTablet && styles.tabletScreen, { paddingTop: insets.top }]}>
         <Pressable
