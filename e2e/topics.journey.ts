@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { assertPlaceIsKept } from './coveredList';
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { addAverage, followLink, inFront } from './steps';
+import { untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -181,6 +182,19 @@ test('gas that is looked at again on the next day has that day’s dates and pri
       .getByText(/3\.375/)
       .nth(1)
       .waitFor();
+  }));
+
+test('the filter of a topic asks again for choices that could not be loaded', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await control('PUT', 'answers', [{ path: '/v3/search/facets', status: 500 }]);
+    await openTopic(page);
+    await page.getByTestId('topicPage/news').click();
+    await page.getByTestId('news-item').filter({ visible: true }).first().waitFor();
+    await untilQuiet(app);
+    await control('DELETE', 'answers');
+    await page.getByTestId('topic-page-news-filter-button-icon').click();
+    await page.getByTestId('sheet-panel').getByText('Key Sector').waitFor();
   }));
 
 test('the periodic table opens from the menu of crude oil', () =>

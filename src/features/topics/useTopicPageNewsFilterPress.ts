@@ -39,6 +39,10 @@ export function useTopicPageNewsFilterPress({
   return () => {
     const state = store.getState();
     const selectors = createTopicPageSelectors(id, { filterType: type });
+    const updateFacets = (period: TopicPageFilters['period']) =>
+      dispatch(updateTopicPageFacets({ id, period }));
+    // The feed is shown without them if they could not be loaded.
+    if (selectors.getFacets(state).length === 0) updateFacets(selectors.getFilters(state).period);
     const location = NavigationService.getCurrentRoute()?.name ?? '';
     const params: CommonFilterParams = {
       filterValuesSelector: selectors.getFilters,
@@ -60,7 +64,7 @@ export function useTopicPageNewsFilterPress({
       },
       onChangeFilter: {
         period(period: TopicPageFilters['period']) {
-          dispatch(updateTopicPageFacets({ id, period }));
+          updateFacets(period);
           return { resetFacetFilters: true };
         },
       },
