@@ -6,7 +6,7 @@ import { publications } from '../service/data/reports/publications';
 import { editAlert, openNewsAlerts } from './alertSteps';
 import { cardsInFront, scrollBy } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { getRestingBox, readAtRest, untilQuiet } from './waits';
+import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -16,6 +16,24 @@ const byId = (page: Page, id: string | RegExp) =>
   page.getByTestId(id).filter({ visible: true }).last();
 const byText = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
+
+const preview = (page: Page) => page.getByTestId('preview-card');
+
+/** Presses a row of the feed until its preview comes. */
+async function hold(page: Page, row: Locator) {
+  await row.hover();
+  await page.mouse.down();
+  await preview(page).waitFor();
+  await page.mouse.up();
+}
+
+/** A row further down would move on while it is scrolled to, as new ones are drawn below. */
+const rebar = (page: Page) =>
+  page
+    .getByText('Rebar FOB Turkey')
+    .and(page.locator(':not([inert] *)'))
+    .filter({ visible: true })
+    .first();
 
 const getChanges = async ({ getRequests }: App, method: string) =>
   (await getRequests<Sent>(/\/alert\/./)).filter((request) => request.method === method);
@@ -232,32 +250,43 @@ test('a preview that could not be loaded shows what the feed knows, or offers an
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
     await page.evaluate('location.hash = "#tavrin/alertfeed"');
-    const preview = page.getByTestId('preview-card');
-    const hold = async (row: Locator) => {
-      await row.hover();
-      await page.mouse.down();
-      await preview.waitFor();
-      await page.mouse.up();
-    };
-
     await byId(page, 'alertFeed/news').click();
     const article = cardsInFront(page).first();
     const [headline = ''] = (await article.innerText()).split('\n');
-    await hold(article);
-    await preview.getByText(headline).waitFor();
-    await preview.getByText('View Article').click();
+    await hold(page, article);
+    await preview(page).getByText(headline).waitFor();
+    await preview(page).getByText('View Article').click();
     await page.getByRole('dialog').getByText('Communication Error').first().waitFor();
     await page.keyboard.press('Escape');
     await page.getByRole('dialog').waitFor({ state: 'detached' });
 
     await byId(page, 'alertFeed/prices').click();
-    // A row further down would move on while it is scrolled to, as new ones are drawn below.
-    const rebar = page.getByText('Rebar FOB Turkey').and(page.locator(':not([inert] *)'));
-    await hold(rebar.filter({ visible: true }).first());
-    await preview.getByText('Communication Error').waitFor();
+    await hold(page, rebar(page));
+    await preview(page).getByText('Communication Error').waitFor();
     await control('DELETE', 'answers');
-    await preview.getByText('Retry').click();
-    await preview.getByText(/^Assessed: /).waitFor();
+    await preview(page).getByText('Retry').click();
+    await preview(page)
+      .getByText(/^Assessed: /)
+      .waitFor();
+  }));
+
+test('a price that was previewed in the feed opens with all its years', () =>
+  withNews({}, async ({ page, control }) => {
+    await page.evaluate('location.hash = "#tavrin/alertfeed"');
+    await byId(page, 'alertFeed/prices').click();
+    await hold(page, rebar(page));
+    await preview(page).frameLocator('iframe').locator('canvas').first().waitFor();
+    await control('PUT', 'answers', [{ path: 'highcharts', delay: 1000 }]);
+    await preview(page).getByText('View Price Profile').click();
+    const chart = page.getByTestId('price-profile-chart-summary').frameLocator('iframe');
+    await chart.getByRole('button', { name: '6M', pressed: true }).waitFor();
+    await chart.getByRole('button', { name: '6Y', pressed: true }).waitFor();
+    await chart.locator('#container').hover({ position: { x: 30, y: 60 } });
+    const day = chart.locator('.readout span');
+    await eventually(async () => {
+      const year = new Date(await day.innerText()).getFullYear();
+      assert.ok(year < new Date().getFullYear() - 3, `The chart begins in ${year}`);
+    });
   }));
 
 test('the feed shows what has come without a push, while the app or the feed was left', () =>

@@ -28,8 +28,10 @@ function countMonths({ first, last }: Span) {
 
 /** The label of the button for the whole history: its length. */
 function nameWhole(months: number) {
-  const years = Math.round(months / MONTHS_OF_YEAR);
-  return years > 0 ? `${years}Y` : `${Math.max(1, months)}M`;
+  // The days of a whole year can begin and end in neighbouring months.
+  return months < MONTHS_OF_YEAR - 1
+    ? `${Math.max(1, months)}M`
+    : `${Math.round(months / MONTHS_OF_YEAR)}Y`;
 }
 
 /** The row of buttons that show the last months or years of the chart. */
@@ -85,11 +87,14 @@ export function createPeriods(chart: IChartApi) {
      * of them may be under a finger, or have the focus.
      */
     offer(next: Span | null) {
+      const isLonger = span !== null && next !== null && next.first < span.first;
       span = next;
       const length = next ? countMonths(next) : 0;
       for (const { button, months } of shorter) button.hidden = months >= length - 1;
       whole.textContent = nameWhole(length);
       row.hidden = shorter.every(({ button }) => button.hidden);
+      // Only its end was there before, as a preview leaves it.
+      if (isLonger && whole.ariaPressed === 'true') showAll(chart, next.barCount);
     },
     markWhole: () => mark(whole),
   };
