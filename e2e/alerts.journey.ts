@@ -270,10 +270,21 @@ test('a preview that could not be loaded shows what the feed knows, or offers an
       .waitFor();
   }));
 
-test('a price that was previewed in the feed opens with all its years', () =>
-  withNews({}, async ({ page, control }) => {
+test('prices in the feed keep their small charts, and a previewed one opens with all its years', () =>
+  withNews({}, async (app) => {
+    const { page, control, getRequests } = app;
+    const getHistories = async () => {
+      await untilQuiet(app);
+      return (await getRequests(/highcharts$/)).length;
+    };
     await page.evaluate('location.hash = "#tavrin/alertfeed"');
     await byId(page, 'alertFeed/prices').click();
+    await rebar(page).waitFor();
+    for (const distance of [1000, 1000, -2000]) await scrollBy(page, distance);
+    const asked = await getHistories();
+    for (const distance of [1000, 500, -1500]) await scrollBy(page, distance);
+    assert.equal(await getHistories(), asked);
+
     await hold(page, rebar(page));
     await preview(page).frameLocator('iframe').locator('canvas').first().waitFor();
     await control('PUT', 'answers', [{ path: 'highcharts', delay: 1000 }]);

@@ -74,6 +74,29 @@ test('on a slow line a moving price asks again only after an answer, and then fo
   expect([first, readOther()]).toEqual([80.3, 80.4]);
 });
 
+test('rows of one symbol keep the history of their own price, until somebody else signs in', async () => {
+  const answers = [80.1, 80.2, 80.3].map((value) => ({
+    path: 'highcharts',
+    times: 1,
+    status: 200,
+    body: [[1, value]],
+  }));
+  await service.setAnswers(answers);
+  const show = async (Price: string) => {
+    const { result, unmount } = renderHook(useLoadChartData, {
+      initialProps: { Symbol: 'PCX003', Price },
+    });
+    await act(() => result.current.loadChartData(1));
+    unmount();
+    return result.current.chartData?.[0]?.[1];
+  };
+  const drawn = [await show('80.1'), await show('80.2'), await show('80.1'), await show('80.2')];
+  expect([drawn, await countRequests()]).toEqual([[80.1, 80.2, 80.1, 80.2], 2]);
+
+  await signInTestUser(createTestStore().store);
+  expect(await show('80.1')).toBe(80.3);
+});
+
 test('a day without a price is no point of a history', async () => {
   const body = [[1, 64.1], [2, null], null, [3, 0]]; // prettier-ignore
   await service.setAnswers([{ path: 'highcharts', status: 200, body }]);

@@ -60,8 +60,7 @@ export function useLoadChartData(row: PriceRow) {
             cancelToken: cancelSource.current?.token,
           });
           if (!isNewer()) return;
-          const { Price, High, Low, DeltaPrice } = row;
-          storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
+          storeCache(row.Symbol, fromDate, row, data);
           setLoaded({ symbol: row.Symbol, data });
         } catch {
           // Without its small chart, the price is still useful.
