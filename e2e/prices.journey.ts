@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { cardsInFront } from './feed';
 import {
   answerLiveSearch,
   type App,
@@ -186,7 +187,7 @@ test('a tablet has the details in its summary, and the commentary opens in the a
     await summary(page).getByText('Market Data Category').waitFor();
     assert.ok(!(await getTabs(page)).some((name) => /details/i.test(name)));
     await openTab(page, 'commentary');
-    await page.getByTestId('news-item').filter({ visible: true }).first().click();
+    await cardsInFront(page).getByTestId('news-item').first().click();
     await page.getByTestId('sheet-header-Market Commentary').first().waitFor();
   }));
 
@@ -212,7 +213,7 @@ test('an open profile follows its price, also after the app was left', () =>
     await seePrice('80.42');
   }));
 
-test('a new price leaves the chosen period, the pressed button and the pointed day alone', () =>
+test('a new price, or a look at the details, leaves the chosen period, the pressed button and the pointed day alone', () =>
   withProfile({}, 'PCA123', async (app) => {
     const { page, control, publish, getRequests } = app;
     const chart = chartOf(page);
@@ -234,6 +235,11 @@ test('a new price leaves the chosen period, the pressed button and the pointed d
     assert.equal(await readout.innerText(), pointed);
     await seePeriod();
 
+    await openTab(page, 'details');
+    await page.getByText('Market Data Category').waitFor();
+    await openTab(page, 'summary');
+    await seePeriod();
+
     // The history is loaded anew when its price is opened again.
     await control('POST', 'push', { dataType: 'Pricing', symbol: 'PCA123' });
     await control('DELETE', 'requests');
@@ -247,7 +253,7 @@ test('a live comment joins the commentary in front', () =>
   withProfile({}, 'PCA123', async ({ page, publish }) => {
     await summary(page).waitFor();
     await openTab(page, 'commentary');
-    await page.getByTestId('news-item').filter({ visible: true }).first().waitFor();
+    await cardsInFront(page).first().waitFor();
     await answerLiveSearch(page, { Id: 'rt-1', Headline: 'Brent jumps' });
     const message = {
       id: 'rt-1',
@@ -256,7 +262,7 @@ test('a live comment joins the commentary in front', () =>
       publication: 'P',
     };
     await publish('articles', message);
-    await page.getByText('Brent jumps').waitFor();
+    await cardsInFront(page).getByText('Brent jumps').waitFor();
   }));
 
 test('a price in the search keeps what was added to its chart during a look at the alerts', () =>

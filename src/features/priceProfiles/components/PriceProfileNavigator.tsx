@@ -209,7 +209,7 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
         />
       )}
     >
-      {tab(PRICE_PROFILE_TABS.Summary, lazyTabScreen(ProfileSummary, params))}
+      {tab(PRICE_PROFILE_TABS.Summary, tabScreen(ProfileSummary, params))}
       {!isTablet && tab(PRICE_PROFILE_TABS.Details, lazyTabScreen(Details, params))}
       {hasChart && tab(PRICE_PROFILE_TABS.Chart, tabScreen(Chart, { ...params, setSwipeable }))}
       {symbolRationale && tab(PRICE_PROFILE_TABS.Rationale, lazyTabScreen(Rationale, params))}

@@ -1,3 +1,5 @@
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+
 import { usePriceProfile } from '../usePriceProfile';
 import type { ProfileTabParams } from './profileParams';
 import { Summary, type SummaryParams } from './summary/Summary';
@@ -6,8 +8,10 @@ type ProfileSummaryProps = {
   route: { params: ProfileTabParams & Pick<SummaryParams, 'handleLoadPriceProfile'> };
 };
 
-/** The first tab of a profile, with the price as it stands now. */
-export function ProfileSummary({ route: { params } }: ProfileSummaryProps) {
+function SummaryTab({ route: { params } }: ProfileSummaryProps) {
   const { symbolMetadata, symbolRationale } = usePriceProfile(params.priceProfileId);
   return <Summary route={{ params: { ...params, symbolMetadata, symbolRationale } }} />;
 }
+
+/** The first tab of a profile, with the price as it stands now. */
+export const ProfileSummary = SafeAreaViewHOC(SummaryTab);
