@@ -669,6 +669,16 @@ test('a chart whose page the system has ended goes on with what it showed', () =
     await shown(page, 'Leave Without Saving?').waitFor();
   }));
 
+test('a file and the historical data that are asked for while a chart loads both come', () =>
+  withNews({}, async ({ page }) => {
+    await openChart(page);
+    const release = await compareLate(page);
+    await choose(page, 'Export Data');
+    await choose(page, 'Show Historical Data');
+    await Promise.all([page.waitForEvent('download'), release()]);
+    await page.getByTestId('historical-data-grid').waitFor();
+  }));
+
 test('historical data that is late is offered to who has gone on, and moves with its chart', () =>
   withNews({}, async ({ page, control }) => {
     await openChart(page);

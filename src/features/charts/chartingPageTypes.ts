@@ -2,7 +2,7 @@ import type { Palette, ThemeName } from '@/theme/colors';
 import type { ZonePreferences } from '@/utils/zoneOffsets';
 
 import type { ChartingTexts } from './chartingTexts';
-import type { ExportRow } from './types';
+import type { ExportRequests, ExportRow } from './types';
 
 export type ChartingTheme = { colors: Palette; colorPallette: readonly string[]; theme: ThemeName };
 
@@ -70,7 +70,12 @@ export type ChartingEvent =
   | { type: 'onAddGiftedSymbol'; symbol: string }
   | { type: 'onAddSymbol'; symbol: string; isGifted?: boolean }
   | { type: 'onChartExport'; data: unknown }
-  | { type: 'onExportCSV'; rowData: { data: ExportRow[]; widget?: unknown } }
+  | {
+      type: 'onExportCSV';
+      rowData: { data: ExportRow[]; widget?: unknown };
+      /** Added by the app. */
+      requests?: ExportRequests;
+    }
   /** The values of an exported chart have changed, and with them what stands in its grid. */
   | { type: 'onRowsChanged'; data: ExportRow[] }
   | { type: 'onLoadChart'; chartId: string }

@@ -8,8 +8,8 @@ export type ChartRoot = RootWith<'chart'>;
 
 export const getIsHistoricalGridActive = ({ chart }: ChartRoot) => chart.isHistoricalGridActive;
 export const getIsChartExporting = ({ chart }: ChartRoot) => chart.isChartExporting;
-export const getExportingChart = ({ chart }: ChartRoot) =>
-  chart.isChartExporting ? chart.exportingChart : undefined;
+export const getExportingChart = (state: ChartRoot) =>
+  getIsChartExporting(state) ? state.chart.exportingChart : undefined;
 export const isItAdvancedChartActive = ({ chart }: ChartRoot) => isAdvancedVariant(chart);
 export const getHistoricalGridData = ({ chart }: ChartRoot) => chart.exportData.forGrid;
 export const getExportFor = ({ chart }: ChartRoot) => chart.exportFor;

@@ -1,3 +1,5 @@
+import type { Place } from '@/hub/place';
+
 /** The summary of a saved layout. */
 export type ChartLayout = {
   id: string;
@@ -54,6 +56,9 @@ export type CalculationRequest = {
 export type UnitPickerEntry = { label: string; value: string; key: string; selectable: boolean };
 
 export type ExportKind = 'forCSV' | 'forGrid';
+
+/** What a chart's figures are asked for, and where the user was then. */
+export type ExportRequests = Partial<Record<ExportKind, Place>>;
 
 /** A point in time or a contract, with a member "KEY|Description : part" for each value. */
 export type ExportRow = Record<string, unknown>;

@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useRef } from 'react';
+import { useStore } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { getPlace, openFrom, type Place } from '@/hub/place';
+import { openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { jsonToCsv } from '@/services/files/jsonToCsv';
 import { trackDownloadErrorAnalyticsUsage } from '@/services/usage/downloadEvents';
@@ -17,11 +17,10 @@ import {
   type ChartRoot,
   getCSVExportData,
   getExportFor,
-  getIsChartExporting,
   getIsHistoricalGridActive,
 } from './selectors';
 import { CURVES_LOCATION } from './symbolUsage';
-import type { ExportKind, ExportRow } from './types';
+import type { ExportRow } from './types';
 import { useLayoutEvents } from './useLayoutEvents';
 
 /** Where usage events say that an export was made, or failed. */
@@ -56,14 +55,6 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
   const { dispatch } = store;
   const layouts = useLayoutEvents(kind === 'curves');
 
-  // When the answer comes, another chart may have taken over what the store knows of exports.
-  const asked = useRef<{ exportFor?: ExportKind; place: Place }>(undefined);
-  const isExporting = useSelector(getIsChartExporting);
-  useEffect(() => {
-    if (isExporting)
-      asked.current = { exportFor: getExportFor(store.getState()), place: getPlace() };
-  }, [isExporting, store]);
-
   /** What the grid got from this chart. */
   const shown = useRef<string>(undefined);
   function fillGrid(rows: ExportRow[]) {
@@ -80,14 +71,16 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
     );
   }
 
-  function exportRows({ data, widget }: { data: ExportRow[]; widget?: unknown }) {
+  function exportRows({
+    rowData: { data, widget },
+    requests: { forCSV, forGrid } = {},
+  }: Extract<ChartingEvent, { type: 'onExportCSV' }>) {
     const rows = sortRows(data);
     const csvData = jsonToCsv(rows);
     if (getExportFor(store.getState())) dispatch(csvExportCompleted(csvData));
-    const { exportFor, place } = asked.current ?? {};
-    if (exportFor !== 'forGrid' || !place) void saveChartData(csvData);
-    else if (fromWs) fillGrid(rows);
-    else openFrom(place, t('common.historicalData'), () => openGrid(rows));
+    if (forCSV) void saveChartData(csvData);
+    if (forGrid && fromWs) fillGrid(rows);
+    else if (forGrid) openFrom(forGrid, t('common.historicalData'), () => openGrid(rows));
     trackChartDownload(widget, locations[kind].exported);
   }
 
@@ -109,7 +102,7 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
         void saveChartState(event.data);
         break;
       case 'onExportCSV':
-        exportRows(event.rowData);
+        exportRows(event);
         break;
       case 'onRowsChanged':
         renewGrid(event.data);

@@ -171,7 +171,7 @@ export function AdvancedChartWebView({
     if (isInFront && !isMiniView) dispatch(setTempAnchorSymbol(anchor));
   }, [dispatch, isInFront, isMiniView, anchor]);
 
-  useExportRequests(page, id, stage === 'ready');
+  const withRequests = useExportRequests(page, id, stage === 'ready');
   useChosenSymbols(page, [firstSymbol, ...(compareSymbols ?? [])], {
     isOn: followsSymbols && stage === 'ready',
   });
@@ -266,7 +266,7 @@ export function AdvancedChartWebView({
       trackSymbol(event.data, getUsagePlace(routeName, isContracts, commodity));
     if (event.type === 'onSymbolPressed') pressed.current = { name: event.name, place: getPlace() };
     if (event.type === 'onSymbolSearch') offerTerms(event.data);
-    onEvent?.(event);
+    onEvent?.(withRequests(event));
   };
 
   if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;

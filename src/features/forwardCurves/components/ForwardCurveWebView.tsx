@@ -89,7 +89,7 @@ export function ForwardCurveWebView({
     if (isInFront) claimHeader();
   }, [isInFront]);
 
-  useExportRequests(page, id, stage === 'ready');
+  const withRequests = useExportRequests(page, id, stage === 'ready');
 
   const { anchorSymbol, compareSymbol } = chartObservableMap.FcChart;
   useTopic(anchorSymbol, (key) => page.current?.call('setAnchoreSymbol', key), isInFront);
@@ -138,7 +138,7 @@ export function ForwardCurveWebView({
       // The header belongs to another chart, until this one claims it.
       if (!isInFront) return;
     }
-    if (isChartingEvent(event)) onEvent(event);
+    if (isChartingEvent(event)) onEvent(withRequests(event));
   };
 
   if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;
