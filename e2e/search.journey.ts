@@ -252,8 +252,16 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     await page.getByRole('button', { name: 'alert', exact: true }).click();
     await seeLit(page, 'alert');
 
+    const lateFacets = { path: '/search/facets', delay: 1000 };
+    await control('PUT', 'answers', [lateFacets]);
+    await searchFor(page, 'gas');
+    await seeLit(page, 'alert', false);
+    await searchFor(page, 'brent');
+    await seeLit(page, 'alert');
+
     // The alert also belongs to the search while there is nothing to find.
-    await control('PUT', 'answers', [{ path: '/news/v1/search$', times: 1, body: { Items: [] } }]);
+    const noHits = { path: '/news/v1/search$', times: 1, body: { Items: [] } };
+    await control('PUT', 'answers', [lateFacets, noHits]);
     await searchFor(page, 'brent');
     await see(page, 'No Results');
     await seeLit(page, 'alert');
@@ -275,6 +283,9 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
       changes.map(({ method }) => method),
       ['POST', 'DELETE', 'POST', 'DELETE'],
     );
+    for (const { body } of changes.filter(({ method }) => method === 'POST')) {
+      assert.match(JSON.stringify(body.KeyValues), /"subjectArea","Values":\["/);
+    }
 
     await searchFor(page, 'brent');
     await page.getByTestId('news-item').filter({ visible: true }).first().click();

@@ -196,10 +196,17 @@ test('a bell waits for its facets no longer than they load, and is lit for its o
   const { dispatch, getState, settle } = await start();
   const isWaiting = () => isBellLoading(list)(getState());
   const getLit = () => [list, outages].filter((one) => newsInstantAlertId(one)(getState()));
-  dispatch(alerts.checkAlert({ ...list, initialFacets: [] }));
+  const waiting: AlertList = { ...list, initialFacets: [], areFacetsComing: true };
+  dispatch(alerts.checkAlert(waiting));
   expect([isWaiting(), getAlertsIsLoading(getState())]).toEqual([true, false]);
   dispatch(updateFiltersFail());
   expect(isWaiting()).toBe(false);
+
+  dispatch(alerts.checkAlert(list));
+  await until(() => !isWaiting());
+  // The list is opened again.
+  dispatch(alerts.checkAlert(waiting));
+  expect(isWaiting()).toBe(true);
 
   dispatch(alerts.checkAlert(list));
   dispatch(alerts.addAlert(toAlertInput(list)));

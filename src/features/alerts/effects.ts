@@ -57,10 +57,9 @@ function* checkAlertExistWorker(
   const isNewest = beginCheck(key);
   asked.set(key, list);
   try {
+    // The list repeats the check when it has them.
+    if (list.areFacetsComing) return;
     const input = yield* select(getNewInput, toAlertInput(list));
-    // An alert lists the values of every facet, so two alerts can only be compared once the facets
-    // are known. A list repeats the check when it has them; a search gets no more than it has now.
-    if (input.initialFacets?.length === 0 && list.from !== 'writtenContent') return;
     const found = yield* call(alertsApi.checkAlertExist, input);
     const subject = getListSubject(list);
     if (isNewest()) yield* put(alerts.checkAlertSuccess(found, { key, subject }));

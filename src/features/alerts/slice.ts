@@ -157,7 +157,10 @@ const alertsSlice = createSlice({
     ) {},
 
     'check-alert-exist'(state, { payload }: PayloadAction<AlertList>) {
-      state.checks[getListKey(payload)] = true;
+      const key = getListKey(payload);
+      state.checks[key] = true;
+      // A press on the dark bell would make an alert with the facets that the list has now.
+      if (payload.areFacetsComing && !state.instantAlerts[key]) delete state.checkedSubjects[key];
     },
     'check-alert-success': {
       prepare: (found: Alert[], meta: CheckMeta) => ({ payload: found, meta }),

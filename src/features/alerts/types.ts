@@ -98,6 +98,11 @@ export type AlertList = AlertPlace &
     from: NewsAlertType | 'outages' | 'writtenContent' | 'searchTemplatePage';
     /** The tab of the search, for "writtenContent". */
     routeName?: string;
+    /**
+     * Its facets are still on their way. An alert lists the values of every facet, so that of the
+     * list can be neither found nor made without them.
+     */
+    areFacetsComing?: boolean;
   };
 
 /** What can be changed in the sheet of an alert. */

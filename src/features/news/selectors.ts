@@ -27,6 +27,7 @@ export const getFacets = ({ news }: NewsRoot) => news.facets;
 export const getAlertList = (state: NewsRoot): AlertList => ({
   from: 'news',
   initialFacets: getFacets(state),
+  areFacetsComing: getFacets(state).length === 0,
   facetFilters: getFacetFilters(state),
   filters: getFilters(state),
 });

@@ -99,7 +99,7 @@ async function loadContentTypes({ isSpotlight, isBriefings, fetchContentType }: 
 type FacetRequest = {
   text: string;
   period: DatePair;
-  contentTypes: Promise<Names | undefined> | Names;
+  contentTypes: Promise<Names | undefined>;
   withSort: boolean;
 };
 
@@ -176,7 +176,7 @@ type FacetsOwner<Root> = {
 
 /**
  * Loads the facets of a list beside its articles, and puts them into it when they come, unless it is
- * about another text by then.
+ * about another text by then. The list also learns that they could not be loaded.
  */
 export function* receiveFacets<Root>(
   { dataSelector, fetchActionSuccess }: FacetsOwner<Root>,
@@ -184,10 +184,11 @@ export function* receiveFacets<Root>(
 ) {
   const getText = (state: Root) => dataSelector(state).searchText;
   const text = yield* select(getText);
-  yield* loadBeside(load, function* (facetsData) {
+  const read = async () => ({ facetsData: await load().catch(() => undefined) });
+  yield* loadBeside(read, function* (loaded) {
     if (text !== (yield* select(getText))) return;
     const ofChina = yield* select(isChinaUser);
-    yield* put(fetchActionSuccess({ facetsData, isFresh: true, isChinaUser: ofChina }));
+    yield* put(fetchActionSuccess({ ...loaded, isFresh: true, isChinaUser: ofChina }));
   });
 }
 
@@ -203,7 +204,7 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
   const isFresh = loadType === LoadType.Load;
   try {
     const hasTypes = !options.isSpotlight || (!isFresh && list.facets.length > 0);
-    const spotlightTypes = hasTypes ? undefined : yield* call(loadContentTypes, options);
+    const spotlightTypes = hasTypes ? undefined : loadContentTypes(options);
     if (isFresh && isFetch) {
       yield* receiveFacets(options, () =>
         loadFacets(options, {
@@ -216,7 +217,9 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
     }
     const filters = {
       ...search.filters,
-      ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
+      ...(options.isSpotlight && {
+        contentType: getSpotlightTypes(list, yield* call(async () => spotlightTypes)),
+      }),
     };
     const searchData = yield* call(() =>
       readArticles(list, loadType, (page) => searchApi.searchNews({ ...search, page, filters })),

@@ -18,6 +18,7 @@ export const getInitialSet = (key: KeyType): ResultSet<never> => ({
   searchText: '',
   totalResults: 0,
   facets: [],
+  areFacetsComing: true,
   facetFilters: {},
   filters: initialFilters[key],
   ...(key === KeyType.News && { defaultContentType: {} }),

@@ -3,6 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 import { featureReducers } from '@/app/signedIn/featureReducers';
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import { toAlertInput } from '@/features/alerts/alertLists';
+import { toWrittenContentTab } from '@/features/alerts/alertRecord';
 import { getRequestParams } from '@/features/alerts/requests';
 import { readCriteria } from '@/features/bookmarks/searches/criteria';
 import { getCriteriaNameFromSearchTab } from '@/features/bookmarks/searches/pages';
@@ -170,7 +171,7 @@ test.each([
 });
 
 test('hits are shown although the facets of their filter have failed, which are loaded when it opens', async () => {
-  const { dispatch, getSet, load } = await start();
+  const { dispatch, getState, getSet, load } = await start();
   for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {
     await service.setAnswers([{ path: /facet/i.source, status: 500 }]);
     await load(key, key === KeyType.Symbols ? 'crude' : '*');
@@ -181,6 +182,10 @@ test('hits are shown although the facets of their filter have failed, which are 
       facets: [],
       hasHits: true,
     });
+
+    // The bell of a search waits for them no longer.
+    const tab = toWrittenContentTab(key);
+    if (tab) await until(() => !getAlertList(tab)(getState()).areFacetsComing);
 
     dispatch(searchActions[key].updateFacets({}));
     await service.untilQuiet();

@@ -29,11 +29,13 @@ export const getSearchResultByKey =
 export const getAlertList =
   (key: WrittenContentTab) =>
   (state: SearchRoot): AlertList => {
-    const { facets, facetFilters, filters, searchText } = getSearchResultByKey(key)(state);
+    const { facets, areFacetsComing, facetFilters, filters, searchText } =
+      getSearchResultByKey(key)(state);
     return {
       from: 'writtenContent',
       routeName: key,
       initialFacets: withoutCounted(facets),
+      areFacetsComing,
       facetFilters,
       filters: { keyword: filters.keyword || searchText },
     };

@@ -89,7 +89,9 @@ function receive<Item>(
     ...(isCatchUp ? addCurrent : addPage)(set, searchData, getId),
     totalResults: searchData.TotalRecordCount ?? 0,
   };
-  return { ...set, ...page, facets: facetsData };
+  // What comes without a page is the facets, or the news that they could not be loaded.
+  const areFacetsComing = set.areFacetsComing && Boolean(searchData);
+  return { ...set, ...page, facets: facetsData, areFacetsComing };
 }
 
 type SymbolResults = SearchResultState<SearchItems['symbols']>;

@@ -33,6 +33,8 @@ export type SearchResultState<Item = unknown> = PagingState<Item> & {
   totalResults: number;
   /** Under the names that are shown, as are the choices. */
   facets: readonly Facet[];
+  /** For the bells: false once they are there, or could not be loaded. */
+  areFacetsComing: boolean;
   facetFilters: FacetFilters;
   filters: SearchFilters;
   /** For the news: the choice until the user makes one. */

@@ -182,6 +182,7 @@ function createListSelectors(name: ListName) {
       ...place,
       from: name,
       initialFacets: getState(state).facets,
+      areFacetsComing: getState(state).facets.length === 0,
       facetFilters: getFacetFilters(state),
       filters: getFilters(state),
     }),

@@ -35,5 +35,12 @@ export const getNotesAlertList =
   (keySector: string) =>
   ({ searchTemplate }: SearchTemplateRoot): AlertList => {
     const { facets, facetFilters, filters } = searchTemplate[PageContentType.SubscriberNotes];
-    return { from: 'searchTemplatePage', keySector, initialFacets: facets, facetFilters, filters };
+    return {
+      from: 'searchTemplatePage',
+      keySector,
+      initialFacets: facets,
+      areFacetsComing: facets.length === 0,
+      facetFilters,
+      filters,
+    };
   };

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
@@ -9,7 +10,7 @@ import { useListAlert } from '@/features/alerts/useListAlert';
 import { isBookmarkedSearchLoading } from '@/features/bookmarks/searches/selectors';
 import { explainRefusal } from '@/features/news/useNewsAlertPress';
 import { getTabName } from '@/features/search/keyTypes';
-import { getAlertList, type SearchRoot } from '@/features/search/selectors';
+import { getAlertList, getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
 import { useInFront } from '@/hooks/useInFront';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -81,13 +82,17 @@ export function SearchButtons({
 
 /**
  * Mounted again for every search and every change of filters. It looks for the matching alert then,
- * and whenever the reader returns.
+ * once the facets have come, and whenever the reader returns.
  */
 function Bell({ keyType, isDisabled }: { keyType: WrittenContentTab; isDisabled: boolean }) {
   const { dispatch, getState } = useStore<SearchRoot>();
   const bell = useListAlert(getAlertList(keyType));
+  const { facets, areFacetsComing } = useSelector(getSearchResultByKey(keyType));
 
-  useInFront(() => dispatch(checkAlert(getAlertList(keyType)(getState()))));
+  const check = () => void dispatch(checkAlert(getAlertList(keyType)(getState())));
+  const look = useEffectEvent(check);
+  useEffect(() => look(), [facets, areFacetsComing]);
+  useInFront((isReturn) => isReturn && check());
 
   return (
     <FilterButton
