@@ -1,7 +1,8 @@
 import { LoadType } from '@/constants/contentEnums';
 
 import { readMissed, readOn } from './catchUp';
-import { getNextPage } from './listRows';
+import { restartList } from './createPagingReducerHandler';
+import { addCurrent, getNextPage } from './listRows';
 
 const toRows = (names: string) => names.split('').map((id) => ({ id }));
 const toNames = (rows: readonly { id: string }[]) => rows.map(({ id }) => id).join('');
@@ -65,12 +66,16 @@ test('a list whose service answers every page with the first has ended', async (
   expect(readPage.mock.calls.length).toBeLessThan(10);
 });
 
-test('to catch up, a list is read from the top down to its first known row', async () => {
-  const readPage = createReader(['xy', 'zb', 'cd']);
-  const list = { data: toRows('bcd'), nextPage: 2 };
+test.each([
+  { name: 'down to a known one', pages: ['xy', 'zb', 'cd'], asked: 2, merged: 'xyzbcde' },
+  { name: 'below a corrected one', pages: ['cx', 'yz', 'vb', 'de'], asked: 3, merged: 'xyzvbcde' },
+  { name: 'in their place, as they are too many', pages: ['dp', 'qr', 'st', 'uv', 'wx', 'yz', 'bc'], asked: 5, merged: 'dpqrstuvwx' }, // prettier-ignore
+])('missed rows come above the known ones, $name', async ({ pages, asked, merged }) => {
+  const readPage = createReader(pages);
+  const list = { ...restartList(), data: toRows('bcde'), nextPage: 3 };
   const page = await readOn(list, LoadType.CatchUp, getId, readPage);
-  expect(toNames(page.Items)).toBe('xyzb');
-  expect(getNextPage(page)).toBe(3);
+  expect(readPage).toHaveBeenCalledTimes(asked);
+  expect(toNames(addCurrent(list, page, getId).data)).toBe(merged);
 });
 
 test('a refresh takes the first page as it comes', async () => {

@@ -1,6 +1,6 @@
 import { LoadType } from '@/constants/contentEnums';
 
-import { findNew, getNextPage, type ListPage, type MissedRows } from './listRows';
+import { findNew, getNextPage, type ListPage, type MissedRows, reachesKnown } from './listRows';
 import { getSignInMark } from './signInMark';
 
 /** After this many pages without a known row, the list starts again from the top. */
@@ -39,35 +39,42 @@ type MissedRequest<Item> = {
   isWanted: () => boolean;
 };
 
-/** Loads a list from the top down to the first page that ends with a known row. */
-export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequest<Item>) {
-  const known = new Set(held.map(getId));
+/** A service may answer every request with its first page. */
+const withNumbers =
+  <Page extends ListPage<unknown>>(readPage: (page: number) => Promise<Page>) =>
+  async (page: number): Promise<Page> => ({ ...(await readPage(page)), Page: page });
 
-  async function read(): Promise<MissedRows<Item>> {
-    const items: Item[] = [];
-    let nextPage = 1;
-    for (let count = 0; count < MOST_PAGES; count += 1) {
-      const page = await readPage(nextPage);
-      items.push(...page.Items);
-      nextPage = getNextPage(page);
-      if (known.size === 0) break;
-      // Live rows may be above the missed ones, so only the last row shows whether the gap is
-      // closed.
-      const last = page.Items.at(-1);
-      if (nextPage === -1 || !last || known.has(getId(last))) {
-        return { items, nextPage, isJoined: true };
-      }
-    }
-    return { items, nextPage, isJoined: false };
+/** Reads a list from the top down to the first page that ends with a known row, all as one page. */
+async function readDown<Item, Page extends ListPage<Item>>(
+  held: readonly Item[],
+  getId: (item: Item) => string,
+  readPage: (page: number) => Promise<Page>,
+): Promise<Page> {
+  const read = withNumbers(readPage);
+  let answer = await read(1);
+  while (held.length > 0 && answer.Page < MOST_PAGES && !reachesKnown(answer, held, getId)) {
+    const next = await read(answer.Page + 1);
+    // Some services do not tell how many pages they have, and end with an empty one.
+    const TotalPages = next.Items.length > 0 ? next.TotalPages : next.Page;
+    answer = { ...next, TotalPages, Items: [...answer.Items, ...next.Items] };
   }
-
-  return readQuietly(read, isWanted);
+  return answer;
 }
+
+/** Loads in the background what a list has missed. */
+export const readMissed = <Item>({ held, getId, readPage, isWanted }: MissedRequest<Item>) =>
+  readQuietly(async (): Promise<MissedRows<Item>> => {
+    const answer = await readDown(held, getId, readPage);
+    return {
+      items: [...answer.Items],
+      nextPage: getNextPage(answer),
+      isJoined: held.length > 0 && reachesKnown(answer, held, getId),
+    };
+  }, isWanted);
 
 /**
  * Loads the page of a list that `loadType` asks for. Rows that were added at the top push known ones
- * onto the next pages, which are passed over. A list that goes on with known rows has ended. To catch
- * up, the pages from the top down to the first known row are read as one.
+ * onto the next pages, which are passed over. A list that goes on with known rows has ended.
  */
 export async function readOn<Item, Page extends ListPage<Item>>(
   { data, nextPage }: { data: readonly Item[] | null; nextPage: number },
@@ -75,22 +82,12 @@ export async function readOn<Item, Page extends ListPage<Item>>(
   getId: (item: Item) => string,
   readPage: (page: number) => Promise<Page>,
 ): Promise<Page> {
-  // A service may answer every request with its first page.
-  const read = async (page: number) => ({ ...(await readPage(page)), Page: page });
   const held = data ?? [];
-  const countNew = ({ Items }: Page) => findNew(Items, held, getId).length;
-
-  if (loadType === LoadType.CatchUp) {
-    let answer = await read(1);
-    const isApart = () => getNextPage(answer) !== -1 && countNew(answer) === answer.Items.length;
-    while (held.length > 0 && answer.Page < MOST_PAGES && isApart()) {
-      const next = await read(answer.Page + 1);
-      answer = { ...next, Items: [...answer.Items, ...next.Items] };
-    }
-    return answer;
-  }
+  if (loadType === LoadType.CatchUp) return readDown(held, getId, readPage);
   if (loadType !== LoadType.PageLoad) return readPage(1);
 
+  const read = withNumbers(readPage);
+  const countNew = ({ Items }: Page) => findNew(Items, held, getId).length;
   const isKnown = (answer: Page) =>
     answer.Items.length > 0 && getNextPage(answer) !== -1 && countNew(answer) === 0;
 

@@ -60,6 +60,19 @@ export function addPage<Item>(
 }
 
 /**
+ * Whether rows that were read from the top leave no gap above the known ones. Only the last row shows
+ * it: a known one may stand above the missed ones, as it has come live or was corrected.
+ */
+export function reachesKnown<Item>(
+  page: ListPage<Item>,
+  held: readonly Item[],
+  getId: (item: Item) => string,
+) {
+  const last = page.Items.at(-1);
+  return !last || getNextPage(page) === -1 || held.some((item) => getId(item) === getId(last));
+}
+
+/**
  * Adds the rows that a list has missed. If they do not reach down to the known ones, they replace
  * the list.
  */
@@ -94,14 +107,16 @@ export function withArrived<Item>(
   return { ...missed, items: [...findNew(arrived, missed.items, getId), ...missed.items] };
 }
 
-/** Merges the current first page, which was read while the rows stayed on the screen. */
+/** Merges the current rows, which were read while the known ones stayed on the screen. */
 export function addCurrent<Item>(
   list: List<Item>,
   page: ListPage<Item>,
   getId: (item: Item) => string,
 ) {
   const items = [...page.Items];
-  const isJoined = findNew(items, readRows(list), getId).length < items.length;
+  const held = readRows(list);
+  const hasKnown = findNew(items, held, getId).length < items.length;
+  const isJoined = hasKnown && reachesKnown(page, held, getId);
   return addMissed(list, { items, nextPage: getNextPage(page), isJoined }, getId);
 }
 
