@@ -1,6 +1,13 @@
 import { LoadType } from '@/constants/contentEnums';
 
-import { findNew, getNextPage, type ListPage, type MissedRows, reachesKnown } from './listRows';
+import {
+  findNew,
+  getNextPage,
+  hasKnown,
+  type ListPage,
+  type MissedRows,
+  reachesKnown,
+} from './listRows';
 import { getSignInMark } from './signInMark';
 
 /** After this many pages without a known row, the list starts again from the top. */
@@ -37,6 +44,8 @@ type MissedRequest<Item> = {
   readPage: (page: number) => Promise<ListPage<Item>>;
   /** False once a later load has begun, which returns the same rows. */
   isWanted: () => boolean;
+  /** The known rows were searched too narrowly. What replaces them reaches down to the last one. */
+  isAnew?: boolean;
 };
 
 /** A service may answer every request with its first page. */
@@ -49,10 +58,11 @@ async function readDown<Item, Page extends ListPage<Item>>(
   held: readonly Item[],
   getId: (item: Item) => string,
   readPage: (page: number) => Promise<Page>,
+  isDown = (answer: Page) => reachesKnown(answer, held, getId),
 ): Promise<Page> {
   const read = withNumbers(readPage);
   let answer = await read(1);
-  while (held.length > 0 && answer.Page < MOST_PAGES && !reachesKnown(answer, held, getId)) {
+  while (held.length > 0 && answer.Page < MOST_PAGES && !isDown(answer)) {
     const next = await read(answer.Page + 1);
     // Some services do not tell how many pages they have, and end with an empty one.
     const TotalPages = next.Items.length > 0 ? next.TotalPages : next.Page;
@@ -62,15 +72,18 @@ async function readDown<Item, Page extends ListPage<Item>>(
 }
 
 /** Loads in the background what a list has missed. */
-export const readMissed = <Item>({ held, getId, readPage, isWanted }: MissedRequest<Item>) =>
+export const readMissed = <Item>(request: MissedRequest<Item>) =>
   readQuietly(async (): Promise<MissedRows<Item>> => {
-    const answer = await readDown(held, getId, readPage);
+    const { held, getId, readPage, isAnew = false } = request;
+    const hasLast = (answer: ListPage<Item>) =>
+      getNextPage(answer) === -1 || hasKnown(answer, held.slice(-1), getId);
+    const answer = await readDown(held, getId, readPage, isAnew ? hasLast : undefined);
     return {
       items: [...answer.Items],
       nextPage: getNextPage(answer),
-      isJoined: held.length > 0 && reachesKnown(answer, held, getId),
+      isJoined: !isAnew && held.length > 0 && reachesKnown(answer, held, getId),
     };
-  }, isWanted);
+  }, request.isWanted);
 
 /**
  * Loads the page of a list that `loadType` asks for. Rows that were added at the top push known ones

@@ -16,6 +16,8 @@ export type MissedList<Root, Search, Item> = {
   readSearch: () => Generator<unknown, Search>;
   ask: (search: Search, page: number) => Promise<ListPage<Item>>;
   onRead: (missed: MissedRows<Item>) => UnknownAction;
+  /** The rows were searched too narrowly, and are replaced. */
+  isAnew?: boolean;
 };
 
 const beginRead = createLoadTurns();
@@ -44,6 +46,7 @@ export function* catchUpList<Root, Search, Item>({
   readSearch,
   ask,
   onRead,
+  isAnew,
 }: MissedList<Root, Search, Item>) {
   const isWanted = beginRead(name);
   function* untilReplaced() {
@@ -56,7 +59,7 @@ export function* catchUpList<Root, Search, Item>({
   const held = yield* select(getHeld);
   const { missed } = yield* race({
     missed: call(() =>
-      readMissed({ held, getId, isWanted, readPage: (page) => ask(search, page) }),
+      readMissed({ held, getId, isWanted, isAnew, readPage: (page) => ask(search, page) }),
     ),
     // A load that begins now brings the missed rows by itself, or those of another search.
     isReplaced: call(untilReplaced),

@@ -59,6 +59,13 @@ export function addPage<Item>(
   };
 }
 
+/** Whether a page has any of the known rows. */
+export const hasKnown = <Item>(
+  { Items }: ListPage<Item>,
+  held: readonly Item[],
+  getId: (item: Item) => string,
+) => findNew(Items, held, getId).length < Items.length;
+
 /**
  * Whether rows that were read from the top leave no gap above the known ones. Only the last row shows
  * it: a known one may stand above the missed ones, as it has come live or was corrected.
@@ -113,11 +120,9 @@ export function addCurrent<Item>(
   page: ListPage<Item>,
   getId: (item: Item) => string,
 ) {
-  const items = [...page.Items];
   const held = readRows(list);
-  const hasKnown = findNew(items, held, getId).length < items.length;
-  const isJoined = hasKnown && reachesKnown(page, held, getId);
-  return addMissed(list, { items, nextPage: getNextPage(page), isJoined }, getId);
+  const isJoined = hasKnown(page, held, getId) && reachesKnown(page, held, getId);
+  return addMissed(list, { items: [...page.Items], nextPage: getNextPage(page), isJoined }, getId);
 }
 
 /**

@@ -36,6 +36,7 @@ import {
   getFacetFilters,
   getFacets,
   getFilters,
+  type NewsRoot,
 } from './selectors';
 import {
   addMissedNews,
@@ -94,18 +95,23 @@ const mergeFacets = (filters: NewsFilters, facetFilters: FacetFilters): NewsFilt
 
 const loadContentTypes = () => newsApi.getContentTypeFacets({ source: 'allNews' });
 
+const getOfferedTypes = (state: NewsRoot) =>
+  getFacets(state)
+    .find(({ Name }) => Name === contentType)
+    ?.Values.map(({ Value }) => Value);
+
 /**
  * The content types that the filter offers. After a new sign-in they are read by themselves, as the
- * other facets take longer; if they do not come soon, the service chooses for this list.
+ * other facets take longer; if they do not come soon, the service chooses until they do.
  */
 function* readOfferedTypes() {
-  const offered = (yield* select(getFacets)).find(({ Name }) => Name === contentType);
-  if (offered) return offered.Values.map(({ Value }) => Value);
+  const offered = yield* select(getOfferedTypes);
+  if (offered) return offered;
   const { types } = yield* race({
     types: call(() => loadContentTypes().catch(() => undefined)),
     isLate: delay(LONGEST_WAIT),
   });
-  return types?.map(({ Name }) => Name);
+  return types?.map(({ Name }) => Name) ?? (yield* select(getOfferedTypes));
 }
 
 /**
@@ -145,6 +151,27 @@ const searchFeed = (newsTab: FeedTab, page: number, filters: NewsFilters) =>
   newsTab === NewsTab.TopNews
     ? newsApi.getTopNews({ page, filters })
     : newsApi.getAllNews({ page, filters });
+
+/**
+ * The first articles of the latest news do not wait long for the types that their filter offers. Once
+ * it shows these, the list has all of them, too.
+ */
+function* listOfferedTypes() {
+  const newsTab = NewsTab.AllNews;
+  const begun = searches.get(newsTab);
+  if (!begun || begun.contentType) return;
+  const filters = yield* readSearchFilters(newsTab, '');
+  if (!filters.contentType) return;
+  yield* catchUpArticles({
+    name: `types of ${newsTab}`,
+    getList: byType[newsTab].getStatus,
+    *readSearch() {},
+    ask: (_search, page) => searchFeed(newsTab, page, filters),
+    onRead: (missed) => addMissedNews({ newsTab, missed }),
+    isAnew: true,
+  });
+  if (searches.get(newsTab) === begun) searches.set(newsTab, filters);
+}
 
 /** Loads and merges articles that a feed has missed while it was not live. */
 function* catchUpWorker(newsTab: FeedTab, serviceLine: string) {
@@ -243,7 +270,9 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
     yield* put(checkAlert(yield* select(getAlertList)));
   } catch (error) {
     yield* put(updateFiltersFail(newsTab, error));
+    return;
   }
+  yield* listOfferedTypes();
 }
 
 /** The members of a feed's search that differ when looking up the article of a live notice. */

@@ -606,12 +606,8 @@ test('an alert is made from the filters on screen, found again and deleted', asy
   await until(() => getAlertId() === '');
 });
 
-test.each([
-  { title: 'that their filter offers', refusals: 0, last: 'Podcast' },
-  { title: 'of the service if none are offered yet', refusals: 1, last: 'Analytics' },
-])('all pages of the latest news have the types $title', async ({ refusals, last }) => {
+test('all pages of the latest news have the types that their filter offers', async () => {
   const { dispatch, getState } = await start();
-  if (refusals) await service.setAnswers([{ path: 'contenttypes', status: 400, times: refusals }]);
   const load = (loadType: LoadType) => {
     dispatch(fetchNews(NewsTab.AllNews, loadType, loadType === LoadType.Load));
     return until(() => getState().news.all.loadType === LoadType.Idle);
@@ -621,5 +617,27 @@ test.each([
   await until(() => getState().news.facets.some(isOffered));
   await load(LoadType.PageLoad);
   const [first, second] = (await getSearches()).map(({ body }) => body?.contentType);
-  expect([first, second]).toEqual([expect.arrayContaining([last]), first]);
+  expect([first, second]).toEqual([expect.arrayContaining(['Podcast']), first]);
+});
+
+test('articles of types that the filter of the latest news offers late are listed in their places', async () => {
+  const { dispatch, getState } = await start();
+  for (const id of ['first', 'second']) {
+    const message = { ...notice, id, contentType: 'Podcast' };
+    await service.control('POST', 'realtime', { dataType: 'articles', message });
+  }
+  await service.setAnswers([{ path: 'contenttypes', delay: 1500 }]);
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load));
+  await until(() => getState().news.all.loadType === LoadType.Idle);
+  const known = idsOf(getState().news.all.data);
+  await until(() => getState().news.all.data?.[0]?.Id === 'second');
+  const { data, nextPage } = getState().news.all;
+  expect(idsOf(data).slice(0, 22)).toEqual(['second', 'first', ...known]);
+
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.PageLoad));
+  await until(() => getState().news.all.loadType === LoadType.Idle);
+  expect((await getSearches()).at(-1)?.body).toMatchObject({
+    contentType: expect.arrayContaining(['Podcast']),
+    page: nextPage,
+  });
 });
