@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { assertPlaceIsKept } from './coveredList';
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 import { inFront as byId } from './steps';
-import { eventually, getRestingBox } from './waits';
+import { eventually, getRestingBox, readAtRest } from './waits';
 
 after(closeBrowser);
 
@@ -99,6 +99,14 @@ test('a keyboard goes on from the field into the suggested prices, and back', ()
   withSearch(async ({ page }) => {
     const field = byId(page, 'search-input');
     const suggested = page.getByTestId('autocomplete-description');
+    // A phone types such a quote, of which the search makes a straight one.
+    await field.fill('oil');
+    await field.press('Home');
+    await page.keyboard.insertText('“');
+    const readField = () =>
+      field.evaluate((input: HTMLInputElement) => [input.value, input.selectionStart]);
+    assert.deepEqual(await readAtRest(page, readField), ['“oil', 1]);
+
     await field.fill('brent');
     await suggested.first().waitFor();
     await page.keyboard.press('Escape');

@@ -51,7 +51,7 @@ export function InputKeyword({
   const [seenInitialValue, setSeenInitialValue] = useState(initialValue);
   if (initialValue !== seenInitialValue) {
     setSeenInitialValue(initialValue);
-    const isEcho = initialValue === (isRefused(text) ? settled : text);
+    const isEcho = initialValue === (isRefused(text) ? settled : straightenQuotes(text));
     if (!isEcho) {
       setText(initialValue);
       setSettled(initialValue);
@@ -60,9 +60,9 @@ export function InputKeyword({
 
   // "Cancel" clears the field and leaves it at once, with no render between the two.
   const latestText = useRef(text);
-  const check = useEffectEvent((keyword: string) => {
-    latestText.current = keyword;
-    setError(isRefused(keyword) ? t('common.error.containRoundBrackets') : '');
+  const check = useEffectEvent((shown: string) => {
+    latestText.current = shown;
+    setError(isRefused(shown) ? t('common.error.containRoundBrackets') : '');
   });
   useEffect(() => check(text), [text]);
 
@@ -70,14 +70,19 @@ export function InputKeyword({
     setSettled(keyword);
     onSubmit?.(keyword);
   };
+  /** A keyword that was only looked at stays as it was saved. */
+  const toKeyword = (shown: string) => (shown === initialValue ? shown : straightenQuotes(shown));
   const submit = () => {
-    if (!error) handOver(latestText.current);
-  };
-  const edit = (typed: string) => {
-    const keyword = straightenQuotes(typed);
-    latestText.current = keyword;
+    if (error) return;
+    const keyword = toKeyword(latestText.current);
     setText(keyword);
-    onEdit?.(isRefused(keyword) ? settled : keyword);
+    handOver(keyword);
+  };
+  // The field shows what is typed: another text would move the cursor to its end.
+  const edit = (typed: string) => {
+    latestText.current = typed;
+    setText(typed);
+    onEdit?.(isRefused(typed) ? settled : toKeyword(typed));
   };
   const cancel = (field: InputHandle) => {
     field.clear();

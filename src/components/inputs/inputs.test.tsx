@@ -77,10 +77,13 @@ describe('the keyword field', () => {
     expect(onSubmit.mock.calls).toEqual([['alert(1']]);
   });
 
-  test('reads the quotes of a phone as those of a search', () => {
+  test('reads the quotes of a phone as those of a search, and leaves them while it is typed in', () => {
     renderComponent(<Owner />);
-    submit('“crude oil”');
+    fireEvent.changeText(field(), '“crude oil”');
+    expect(field().props.value).toBe('“crude oil”');
+    fireEvent(field(), 'submitEditing');
     expect(onSubmit.mock.calls).toEqual([['"crude oil"']]);
+    expect(field().props.value).toBe('"crude oil"');
   });
 
   test('follows a filter that is reset from outside', () => {

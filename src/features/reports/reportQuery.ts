@@ -18,6 +18,7 @@ import {
   staticFileTypesInReports,
 } from '@/records/reports/facets';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
+import { straightenQuotes } from '@/utils/straightenQuotes';
 
 import type { FacetsRefresh, ListPlace } from './types';
 
@@ -50,7 +51,7 @@ export const isProfilesList = ({ dataType, reportType }: ListPlace) =>
 
 export function getQuery({ searchText = ANY_TEXT, isArchiveReports }: ListKind, keyword?: string) {
   const text = keyword
-    ? `${keyword} ${searchText === ANY_TEXT ? '' : searchText}`.trim()
+    ? `${straightenQuotes(keyword)} ${searchText === ANY_TEXT ? '' : searchText}`.trim()
     : searchText;
   return isArchiveReports || !text || text === ANY_TEXT ? EMPTY_PHRASE : encodeURI(text);
 }

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setSearchText } from '@/features/search/actions';
 import { getSearchText } from '@/features/search/selectors';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { straightenQuotes } from '@/utils/straightenQuotes';
 
 /**
  * The text of the search field. A typed letter is shown at once. The search, which has a lot to do
@@ -14,6 +15,8 @@ export function useSearchField() {
   const searchText = useSelector(getSearchText);
   /** The text that the search has not got yet. */
   const [typed, setTyped] = useState<string>();
+  /** The search has the quotes of a phone straightened, which would move the cursor to the end. */
+  const [shown, setShown] = useState('');
 
   const tell = () => {
     if (typed === undefined) return;
@@ -28,5 +31,10 @@ export function useSearchField() {
   }, [typed]);
   useEffect(() => () => tellLatest(), []);
 
-  return { fieldText: typed ?? searchText, searchText, type: setTyped, tell };
+  const type = (text: string) => {
+    setShown(text);
+    setTyped(text);
+  };
+  const settledText = straightenQuotes(shown) === searchText ? shown : searchText;
+  return { fieldText: typed ?? settledText, searchText, type, tell };
 }

@@ -1,3 +1,5 @@
+import { straightenQuotes } from '@/utils/straightenQuotes';
+
 /** The search for a list of key pages, in lower case. */
 export type KeyPageFilters = {
   pageNumbersWithServiceLines: { serviceLine: string; pageNumber: string }[];
@@ -40,11 +42,14 @@ export function mergeServiceLinePageNumberFiltersWithQuery(
   return `(${clauses.join(' OR ')}) AND (${keyword})`;
 }
 
-/** The query of a search for these key pages and this keyword; "() AND ()" finds everything. */
+/**
+ * The query of a search for these key pages and this keyword; "() AND ()" finds everything. A keyword
+ * that was saved long ago may have the quotes of a phone.
+ */
 export const getKeyPageQuery = (keyPages: readonly string[] = [], keyword = '') =>
   mergeServiceLinePageNumberFiltersWithQuery(
     getServiceLinePageNumberFilters(keyPages.join(',')),
-    keyword,
+    straightenQuotes(keyword),
   );
 
 /** The key pages of a widget, which saves them as one text. */

@@ -14,7 +14,7 @@ const march = [dayjs('2025-03-01T14:00').format(), dayjs('2025-03-05T23:59:59').
 
 test.each([
   [[], '', '() AND ()'],
-  [['ab', '12-34'], 'crude', '(pageNumber IN ("12")) AND (crude)'],
+  [['ab', '12-34'], '“crude oil”', '(pageNumber IN ("12")) AND ("crude oil")'],
   [
     ['ABC0123', 'xyz', '77'],
     'crude',
