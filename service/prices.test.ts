@@ -40,6 +40,10 @@ test.each([
   ['dated brent', 1],
   // The names of its grades do not say so.
   ['polyethylene', 11],
+  // Nor do newcomers know the names of the trade.
+  ['jet fuel', 6],
+  ['diesel', 17],
+  ['petrol', 6],
 ])('the query "%s" finds %i symbols', async (query, count) => {
   expect((await findRows(query)).TotalRecordCount).toBe(count);
 });

@@ -56,6 +56,16 @@ export function getContractType({ name }: Price) {
 export const getShippingTerms = ({ terms }: Price) =>
   /^(FOB|CIF|CFR|DES|DDP|EXW)\b/.exec(terms)?.[0] ?? '';
 
+/** What people outside the trade call its goods. */
+const everydayNames: readonly [goods: RegExp, name: string][] = [
+  [/\bjet\b/i, 'jet fuel'],
+  [/gasoil|ULSD/i, 'diesel'],
+  [/gasoline/i, 'petrol'],
+];
+
+const getEverydayNames = (goods: string) =>
+  everydayNames.flatMap(([pattern, name]) => (pattern.test(goods) ? [name] : []));
+
 /** The fields by which prices are searched. */
 const fields: Record<string, (price: Price) => Iterable<string>> = {
   code: ({ symbol }) => [symbol],
@@ -122,7 +132,14 @@ export function createPrices(seedScale: number, now: number): Price[] {
       ...one,
       time: now,
       text: toSearchText(
-        [one.symbol, one.name, one.commodity, one.region, one.market.sector].join(' '),
+        [
+          one.symbol,
+          one.name,
+          one.commodity,
+          one.region,
+          one.market.sector,
+          ...getEverydayNames(one.name),
+        ].join(' '),
       ),
       values: (field) => fields[field.toLowerCase()]?.(price) ?? [],
       get history() {
