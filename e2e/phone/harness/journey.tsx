@@ -163,6 +163,8 @@ const phone = {
     };
     tell('background');
     await steps();
+    // Nobody is back in the same instant, and the app would not notice that it was left.
+    await until(() => true);
     tell('active');
   },
 
