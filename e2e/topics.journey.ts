@@ -59,6 +59,41 @@ test('symbols are picked for the chart, which never goes without one', () =>
     await page.getByTestId('report-item').first().waitFor();
   }));
 
+test('what is chosen for the chart first leads, unless its reader has set another main price there', () =>
+  withNews({}, async ({ page }) => {
+    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+    const names = chart.locator('.legend-rows .name');
+    const find = async (button: string | RegExp, symbol: string) => {
+      await chart.getByRole('button', { name: button }).click();
+      await chart.getByRole('searchbox').fill(symbol);
+      await chart.getByRole('dialog').getByRole('button', { name: symbol }).press('Enter');
+      await page.getByTestId('sheet-bottom-button').press('Enter');
+      await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    };
+    const choose = async (rows: number[]) => {
+      await page.getByTestId('topicPage/prices').click();
+      await inFront(page, 'add-to-chart-button').click();
+      for (const row of rows) await page.getByRole('checkbox').nth(row).click();
+      await inFront(page, 'selector-header-done').click();
+      await page.getByTestId('topicPage/chart').click();
+    };
+    await followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+    await page.getByTestId('topicPage/chart').click();
+    await names.nth(2).waitFor();
+    await find(/Compare/, 'GEG248');
+    await names.nth(3).waitFor();
+
+    await choose([3, 4, 0, 1, 2]);
+    await names.nth(3).waitFor({ state: 'detached' });
+    assert.ok((await names.allInnerTexts()).indexOf('Henry Hub') > 0);
+
+    await find(/^Change symbol/, 'PCA123');
+    await names.first().filter({ hasText: 'Dated Brent' }).waitFor();
+    await choose([0]);
+    await names.nth(3).waitFor();
+    assert.equal((await names.allInnerTexts())[0], 'Dated Brent');
+  }));
+
 test('a link to a topic that is not there says so, and the way back leads to the dashboard', () =>
   withNews({}, async ({ page }) => {
     await followLink(page, 'topic?serviceline=Atlantis&topic=Blend');

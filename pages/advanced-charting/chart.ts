@@ -282,13 +282,20 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       const wanted = chosen.map(({ name }) => name);
       const gone = before.flatMap(({ name }) => (wanted.includes(name) ? [] : name));
       const changed = chosen.filter((one) => !before.some((other) => dequal(one, other)));
+      const isGone = ({ key }: SeriesSpec) => gone.includes(key);
       // The user may have removed it here, which is how the host knows.
-      if (changed.length === 0 && !state.series.some(({ key }) => gone.includes(key))) return;
+      if (changed.length === 0 && gone.length > 0 && !state.series.some(isGone)) return;
       // The host keeps its choice itself.
       layouts.keepAlso(wanted);
       const ownTerms = { currency: undefined, uom: undefined };
       const next = changed.map((one) => ({ ...ownTerms, ...one }));
-      change((current) => withSymbols(withoutSeries(current, gone), next));
+      change((current) => {
+        const joined = withSymbols(withoutSeries(current, gone), next);
+        const [leader] = current.series;
+        // The host's first choice leads, unless the user has set another anchor here.
+        const isHosts = !leader || isGone(leader) || leader.key === before[0]?.name;
+        return isHosts ? { ...joined, series: toFront(joined.series, wanted[0]) } : joined;
+      });
     },
 
     async saveToServer(name) {
