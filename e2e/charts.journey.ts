@@ -206,6 +206,43 @@ test('the terms of a compared price that come late are offered to who has gone o
     await legendLine(page, 'Dubai').waitFor();
   }));
 
+const compared = {
+  prices: { link: 'advancedcharting', id: 'advanced-chart', terms: /fxuominfo$/ },
+  curves: { link: 'forwardCurvesCharting', id: 'forward-curve-chart', terms: /assessdate/ },
+};
+
+for (const [kind, { link, id, terms }] of Object.entries(compared))
+  test(`${kind} that are compared quickly are asked about in turn, and not over a search`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      const chart = page.getByTestId(id).frameLocator('iframe');
+      const lines = chart.locator('.legend-rows button', { has: chart.locator('b') });
+      const sheet = page.getByTestId('sheet-panel');
+      const openSearch = () => chart.getByRole('button', { name: 'Compare' }).press('Enter');
+      await followLink(page, link);
+      await lines.first().waitFor();
+      const release = await holdBack(page, terms);
+      for (const name of ['Dubai', 'Henry Hub']) {
+        await openSearch();
+        await chart.getByRole('searchbox').fill(name);
+        await chart.getByRole('dialog').getByRole('button', { name }).first().press('Enter');
+      }
+      await openSearch();
+      await untilHandIsFree(page);
+      release();
+      await untilQuiet(app);
+      assert.equal(await sheet.count(), 0);
+
+      await page.keyboard.press('Escape');
+      const titles: string[] = [];
+      for (const count of [1, 2]) {
+        titles.push((await sheet.getByTestId('sheet-header').textContent()) ?? '');
+        await page.getByTestId('sheet-bottom-button').press('Enter');
+        await lines.nth(count).waitFor();
+      }
+      assert.match(titles.sort().join(), /Dubai.*Henry Hub/s);
+    }));
+
 test('on a slow line, a loader stands where a chart will be', () =>
   withNews({}, async ({ page }) => {
     let release = () => {};

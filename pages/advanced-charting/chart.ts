@@ -5,7 +5,6 @@ import type {
   AdvancedChartInitPayload,
   ChartPageEvent,
   FirstSymbol,
-  OfferedSymbol,
 } from '@/features/advancedCharts/pageTypes';
 
 import { isCalculatedKey } from '@/features/charts/calculationKinds';
@@ -77,7 +76,6 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   const datafeed = createDatafeed(client, init.datafeedUrl);
   const histories = createHistories(datafeed);
   let state = emptyState;
-  let offered: OfferedSymbol | undefined;
   /** The layout that the app has heard of, or sent, last. */
   let told: unknown;
   let isExported = false;
@@ -132,10 +130,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
   async function offer(key: string, name: string, isAnchor: boolean) {
     const own = { symbol: key, isAnchor };
-    offered = own;
-    tell({ type: 'onSymbolPressed', name });
+    tell({ type: 'onSymbolPressed', data: { ...own, name } });
     const data = await board.showWait(datafeed.loadOffer(key)).catch(() => undefined);
-    if (offered !== own) return;
     const { currency, uom, source, shiftBy } = state.series.find((one) => one.key === key) ?? {};
     const plotted = { currency, uom, source, shiftBy };
     if (data) tell({ type: 'onSymbolSearch', data: { ...data, ...own, plotted } });

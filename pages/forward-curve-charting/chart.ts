@@ -18,6 +18,7 @@ import { createRows, createScene, getDrawn, type SceneCurve, writeKey } from './
 import {
   type CurveState,
   emptyState,
+  getCode,
   readState,
   withAnchor,
   withCompared,
@@ -33,8 +34,10 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   const client = createClient(init);
   const datafeed = createDatafeed(client, init.datafeedUrl);
   let state = emptyState;
-  /** The curve last picked in the search, for which the app then offers a choice of days. */
-  let picked = { key: '', isCompared: false };
+  /** The key that was picked last. */
+  let picked = '';
+  /** Whether a curve was picked to be compared. The app offers a choice of its days first. */
+  const areCompared = new Map<string, boolean>();
   let isExported = false;
 
   const getKeys = () => state.curves.map(({ key }) => key);
@@ -85,10 +88,11 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
 
   const toolbar = createToolbar({
     search: datafeed.search,
-    pick(key, isCompared) {
-      picked = { key, isCompared };
+    pick(key, name, isCompared) {
+      picked = key;
+      areCompared.set(getCode(key), isCompared);
       tell({ type: 'changeIsSeriesSymbolRequest', data: isCompared });
-      tell({ type: 'onSymbolSearch', symbol: key });
+      tell({ type: 'onSymbolSearch', symbol: key, name });
     },
     getMenuRows: () => [
       ...layouts.getMenuRows(),
@@ -122,7 +126,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   }
 
   const plotPicked = (key: string) =>
-    change(picked.isCompared ? withCompared(state, [key]) : withAnchor(state, key));
+    change(areCompared.get(getCode(key)) ? withCompared(state, [key]) : withAnchor(state, key));
 
   async function open() {
     const held = readState(init.held?.state);
@@ -174,7 +178,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     endSilence: client.endSilence,
     refresh: readAgain,
     setTheme: board.setTheme,
-    symbolDate: () => plotPicked(picked.key),
+    symbolDate: () => plotPicked(picked),
     symbolAnchoreSymbol: plotPicked,
     setAnchoreSymbol: (key) => change(withAnchor(emptyState, key)),
     setSymbolRange: (keys) => change(withCompared(state, keys)),

@@ -8,7 +8,7 @@ import { getCode } from './state';
 type Actions = {
   search: Datafeed['search'];
   /** The user picked this curve, to replace the anchor or to compare with it. */
-  pick: (key: string, isCompared: boolean) => void;
+  pick: (key: string, name: string, isCompared: boolean) => void;
   getMenuRows: () => Row[];
 };
 
@@ -18,6 +18,7 @@ const DATED = /^([^_]*)(_\d{1,2}\/\d\d\/\d{4})?/;
 /** The bar above the curves. */
 export function createToolbar({ search, pick, getMenuRows }: Actions) {
   let code = '';
+  let name = '';
 
   const openCurves = (isCompared: boolean) =>
     openSearch(
@@ -27,14 +28,14 @@ export function createToolbar({ search, pick, getMenuRows }: Actions) {
         return (await search(words)).map(({ name, description, unit }) => ({
           label: description,
           detail: [writeKey(name + day), unit].filter(Boolean).join(' · '),
-          run: () => pick(name + day, isCompared),
+          run: () => pick(name + day, description, isCompared),
         }));
       },
       TYPING_PAUSE,
     );
 
   const anchor = createButton(texts.search, () => openCurves(false), 'anchor');
-  const day = createButton('', () => pick(code, false));
+  const day = createButton('', () => pick(code, name, false));
   day.hidden = true;
 
   return {
@@ -50,6 +51,7 @@ export function createToolbar({ search, pick, getMenuRows }: Actions) {
       code = getCode(first?.spec.key ?? '');
       anchor.textContent = code || texts.search;
       anchor.setAttribute('aria-label', `${texts.symbol}: ${anchor.textContent}`);
+      name = first?.curve?.symbol.description ?? '';
       day.hidden = !first?.curve;
       day.textContent = first?.curve ? formatDay(first.curve.day) : '';
       day.setAttribute('aria-label', `${texts.asOfDate}: ${day.textContent}`);

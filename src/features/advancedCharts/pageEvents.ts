@@ -5,19 +5,14 @@ import {
   withoutMembers,
 } from '@/features/charts/chartingEvents';
 import { localCalculationShape } from '@/features/charts/shapes';
+import type { FoundSeries } from '@/features/charts/useOffers';
 import { anything, boolean, list, number, record, required, text } from '@/utils/shape';
 
-import type {
-  ChartPageEvent,
-  Choice,
-  FxUomOffer,
-  OfferedSymbol,
-  PlottedTerms,
-  WidgetLayout,
-} from './pageTypes';
+import type { ChartPageEvent, Choice, FxUomOffer, PlottedTerms, WidgetLayout } from './pageTypes';
 
 const choiceMembers = { label: required(text), value: required(text) };
 const choice = record<Choice>(choiceMembers);
+const foundMembers = { symbol: required(text), isAnchor: required(boolean) };
 const calculations = holding('data', list(localCalculationShape));
 
 export const widgetLayoutShape = record<WidgetLayout>({
@@ -31,10 +26,14 @@ export const widgetLayoutShape = record<WidgetLayout>({
 const shapes = {
   ...chartingEventShapes,
   onDataLoaded: withoutMembers,
-  onSymbolPressed: holding('name', text),
+  onSymbolPressed: holding(
+    'data',
+    record<FoundSeries & { name: string }>({ ...foundMembers, name: required(text) }),
+  ),
   onSymbolSearch: holding(
     'data',
-    record<FxUomOffer & OfferedSymbol>({
+    record<FxUomOffer & FoundSeries>({
+      ...foundMembers,
       unitConversionTypes: list(
         record<Choice & { options: Choice[] }>({ ...choiceMembers, options: list(choice) }),
       ),
@@ -42,8 +41,6 @@ const shapes = {
       currentCurrencyCode: required(choice),
       currentUnitId: required(choice),
       plotted: record<PlottedTerms>({ currency: text, uom: text, source: text, shiftBy: number }),
-      symbol: required(text),
-      isAnchor: required(boolean),
     }),
   ),
   onAddToWatchlist: record<{ data?: { symbol?: string } }>({

@@ -5,6 +5,7 @@ import type {
   PageSymbol,
 } from '@/features/charts/chartingPageTypes';
 import type { CalculationRequest, LocalCalculation } from '@/features/charts/types';
+import type { FoundSeries } from '@/features/charts/useOffers';
 
 export type Choice = { label: string; value: string };
 
@@ -65,9 +66,6 @@ export type AdvancedChartInitPayload = Omit<ChartingInit, 'symbol' | 'compareSym
 /** A saved calculation. `symbol` is the key under which the chart has shown it before. */
 export type PlottedCurve = { shortKey: string; name?: string; symbol?: string };
 
-/** The symbol for which the settings are, as the page has sent it with the offer. */
-export type OfferedSymbol = { symbol: string; isAnchor: boolean };
-
 export type AdvancedChartFunctions = ChartingFunctions & {
   init: (payload: AdvancedChartInitPayload) => void;
   saveToServer: (name: string) => void;
@@ -81,15 +79,15 @@ export type AdvancedChartFunctions = ChartingFunctions & {
   applyFilterModal: (request: CalculationRequest) => void;
   savedCustomCurveApply: (curves: readonly PlottedCurve[]) => void;
   removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;
-  updateFxUomHandler: (settings: FxUomSettings & OfferedSymbol) => void;
+  updateFxUomHandler: (settings: FxUomSettings & FoundSeries) => void;
 };
 
 export type ChartPageEvent =
   | ChartingEvent
   | { type: 'onDataLoaded' }
   /** A symbol was pressed; its offer follows as soon as it has been loaded. */
-  | { type: 'onSymbolPressed'; name: string }
-  | { type: 'onSymbolSearch'; data: FxUomOffer & OfferedSymbol }
+  | { type: 'onSymbolPressed'; data: FoundSeries & { name: string } }
+  | { type: 'onSymbolSearch'; data: FxUomOffer & FoundSeries }
   | { type: 'onAddToWatchlist'; data?: { symbol?: string } }
   /** The key of a removed series ends at its first "::". */
   | { type: 'onRemoveSymbol'; symbol: string }

@@ -12,7 +12,7 @@ const shapes = {
   ...chartingEventShapes,
   showTickerContext: holding('data', holding('contractSymbol', contract)),
   changeIsSeriesSymbolRequest: holding('data', boolean),
-  onSymbolSearch: holding('symbol', text),
+  onSymbolSearch: record<{ symbol: string; name?: string }>({ symbol: required(text), name: text }),
 };
 
 export const readCurvePageEvent = (message: unknown) =>

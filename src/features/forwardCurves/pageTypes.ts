@@ -22,4 +22,4 @@ export type CurvePageEvent =
   | { type: 'showTickerContext'; data: { contractSymbol: ContractSymbol } }
   /** Whether the next curve that is sent is for comparison. */
   | { type: 'changeIsSeriesSymbolRequest'; data: boolean }
-  | { type: 'onSymbolSearch'; symbol: string };
+  | { type: 'onSymbolSearch'; symbol: string; name?: string };

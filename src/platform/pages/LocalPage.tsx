@@ -43,6 +43,8 @@ export type LocalPageProps<Functions, Message> = {
   onLoadEnd?: () => void;
   /** Called when the page cannot be shown. */
   onError?: (error: Error) => void;
+  /** Called when something inside the page, such as a dialog, covers it, and when that has closed. */
+  onCover?: (isCovered: boolean) => void;
   /** Whether the page as a whole may scroll. Off by default. */
   scrollEnabled?: boolean;
   /** What a screen reader calls the page. */
@@ -84,6 +86,7 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
   onMessage,
   onLoadEnd,
   onError,
+  onCover,
   scrollEnabled = false,
   title,
   testID,
@@ -106,7 +109,7 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
     }
   };
   useImperativeHandle(ref, () => ({ call: (name, ...values) => callPage(name, values) }));
-  const setIsCovered = usePageCover(() => callPage('closeCover', []));
+  const setIsCovered = usePageCover(() => callPage('closeCover', []), onCover);
 
   if (html === undefined || isGivenUp) return null;
 

@@ -29,10 +29,11 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
   source,
   needs = {},
   onMessage,
+  onCover,
   ...frame
 }: LocalPageProps<Functions, Message>) {
   const page = useRef<PageFrameHandle>(null);
-  const setIsCovered = usePageCover(() => page.current?.call('closeCover', []));
+  const setIsCovered = usePageCover(() => page.current?.call('closeCover', []), onCover);
   const loaded = usePageText(source, readPage, frame.onError);
   // A page that was shown before comes up at once.
   const text = typeof source === 'number' ? (pageTexts.get(source) ?? loaded) : loaded;

@@ -7,7 +7,7 @@ import { subscribeBackButton } from '../device/backButton';
  * While something inside a page covers it, such as a dialog, the back button closes that first.
  * Returns the function that sets whether the page is covered.
  */
-export function usePageCover(close: () => void) {
+export function usePageCover(close: () => void, onCover?: (isCovered: boolean) => void) {
   const [isCovered, setIsCovered] = useState(false);
   const screen = useContext(NavigationContext);
 
@@ -18,6 +18,13 @@ export function usePageCover(close: () => void) {
     return true;
   });
   useEffect(() => (isCovered ? subscribeBackButton(() => handleBack()) : undefined), [isCovered]);
+
+  const tell = useEffectEvent((value: boolean) => onCover?.(value));
+  useEffect(() => {
+    if (!isCovered) return undefined;
+    tell(true);
+    return () => tell(false);
+  }, [isCovered]);
 
   return setIsCovered;
 }

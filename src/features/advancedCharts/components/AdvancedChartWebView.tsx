@@ -24,12 +24,12 @@ import type { ChartLayout } from '@/features/charts/types';
 import { useChartingPage } from '@/features/charts/useChartingPage';
 import { useExportRequests } from '@/features/charts/useExportRequests';
 import { useFrontChart } from '@/features/charts/useFrontChart';
+import { type FoundSeries, useOffers } from '@/features/charts/useOffers';
 import { useOtherChanges } from '@/features/workspace/useOtherChanges';
 import { OuterFocusContext } from '@/hooks/context/outerFocus';
 import { useTopic } from '@/hooks/useTopic';
 import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { getPlace, openFrom, type Place } from '@/hub/place';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
@@ -40,7 +40,6 @@ import type {
   FirstSymbol,
   FxUomOffer,
   FxUomSettings,
-  OfferedSymbol,
   PlottedCurve,
   WidgetLayoutState,
 } from '../pageTypes';
@@ -120,7 +119,7 @@ export function AdvancedChartWebView({
   const dispatch = useDispatch();
   const routeName: string = useRoute().name;
   const page = useRef<LocalPageHandle<AdvancedChartFunctions>>(null);
-  const pressed = useRef<{ name: string; place: Place }>(undefined);
+  const offers = useOffers();
   const [symbol] = useState(firstSymbol);
   const [trackSymbol] = useState(createSymbolTracker);
   const [stage, setStage] = useState<'loading' | 'ready' | 'failed'>('loading');
@@ -228,14 +227,13 @@ export function AdvancedChartWebView({
     onLoadEnd?.();
   };
 
-  const offerTerms = ({ symbol: key, isAnchor, ...offer }: FxUomOffer & OfferedSymbol) => {
-    const { name = key, place = getPlace() } = pressed.current ?? {};
+  const offerTerms = ({ symbol: key, isAnchor, ...offer }: FxUomOffer & FoundSeries) => {
     const updateFxUomHandler = (settings: FxUomSettings) =>
       page.current?.call('updateFxUomHandler', { ...settings, symbol: key, isAnchor });
-    openFrom(place, name, () =>
+    offers.offer({ symbol: key, isAnchor }, (sheet) =>
       NavigationService.getOverlayManager()?.show({
         id: Overlays.AdvancedChartFxUomPopup,
-        params: { ...offer, updateFxUomHandler },
+        params: { ...offer, ...sheet, updateFxUomHandler },
       }),
     );
   };
@@ -264,7 +262,7 @@ export function AdvancedChartWebView({
     if (event.type === 'onAnchorChanged') setAnchor(event.symbol);
     if (event.type === 'onTrackSymbol')
       trackSymbol(event.data, getUsagePlace(routeName, isContracts, commodity));
-    if (event.type === 'onSymbolPressed') pressed.current = { name: event.name, place: getPlace() };
+    if (event.type === 'onSymbolPressed') offers.press(event.data);
     if (event.type === 'onSymbolSearch') offerTerms(event.data);
     onEvent?.(withRequests(event));
   };
@@ -275,6 +273,7 @@ export function AdvancedChartWebView({
       key={loads.count}
       {...pageProps}
       isBusy={isBusy}
+      onCover={offers.setIsCovered}
       onError={() => setStage('failed')}
       onLoadEnd={start}
       onMessage={handleMessage}

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DropDown } from '@/components/inputs/DropDown';
@@ -10,6 +10,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
 import { Text } from '@/components/text/Text';
 import { isShiftText } from '@/features/calculations/shift';
+import type { OfferSheet } from '@/features/charts/useOffers';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
@@ -21,7 +22,8 @@ import { metrics } from '@/theme/metrics';
 import type { FxUomOffer, FxUomSettings } from '../pageTypes';
 import { toChoice } from '../toChoice';
 
-type FxUomPopupParams = FxUomOffer & { updateFxUomHandler: (settings: FxUomSettings) => void };
+type FxUomPopupParams = FxUomOffer &
+  OfferSheet & { updateFxUomHandler: (settings: FxUomSettings) => void };
 
 declare module '@/hub/overlays' {
   interface OverlayParams {
@@ -63,9 +65,12 @@ export function AdvancedChartFxUomPopup({
   currentUnitId,
   plotted: { currency, uom, source, shiftBy = 0 } = {},
   updateFxUomHandler,
+  name,
+  onEnd,
   onDismiss,
   visible,
 }: FxUomPopupParams & OverlayProps) {
+  useEffect(() => onEnd, [onEnd]);
   const { isTablet } = useTabletContext();
   const { isLandScape } = useOrientationContext();
   const isFlat = isLandScape && !isTablet;
@@ -129,6 +134,7 @@ export function AdvancedChartFxUomPopup({
       withCloseButton
       onDismiss={onDismiss}
       contentContainerStyle={[styles.sheet, { height: isFlat ? 380 : 550 }]}
+      subTitle={name}
       title={t('chartPage.convert')}
       visible={visible}
     >

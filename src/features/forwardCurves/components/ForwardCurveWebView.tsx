@@ -63,7 +63,7 @@ export function ForwardCurveWebView({
   const page = useRef<LocalPageHandle<ForwardCurveFunctions>>(null);
   const [trackSymbol] = useState(createSymbolTracker);
   const [stage, setStage] = useState<'loading' | 'ready' | 'failed'>('loading');
-  const { isLookingUp, chooseDays, setIsSeries } = useAssessmentDate(page);
+  const { isLookingUp, chooseDays, setIsSeries, setIsCovered } = useAssessmentDate(page);
   const isFocused = useIsFocused();
   const { id, isInFront } = useFrontChart(isFocused);
 
@@ -129,7 +129,7 @@ export function ForwardCurveWebView({
     }
     if (event.type === 'showTickerContext') openContractMenu(event.data.contractSymbol);
     if (event.type === 'changeIsSeriesSymbolRequest') setIsSeries(event.data);
-    if (event.type === 'onSymbolSearch') void chooseDays(event.symbol);
+    if (event.type === 'onSymbolSearch') void chooseDays(event.symbol, event.name);
     if (event.type === 'onNotification') showMessage(event.data);
     answerPage(event);
     if (event.type === 'onTrackSymbol') trackSymbol(event.data, place);
@@ -147,6 +147,7 @@ export function ForwardCurveWebView({
       <ChartingPage
         {...pageProps}
         isBusy={isBusy}
+        onCover={setIsCovered}
         onError={() => setStage('failed')}
         onLoadEnd={start}
         onMessage={handleMessage}

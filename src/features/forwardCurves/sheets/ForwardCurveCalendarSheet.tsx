@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -10,6 +10,7 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
+import type { OfferSheet } from '@/features/charts/useOffers';
 import { useBackButton } from '@/hooks/useBackButton';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
@@ -22,7 +23,7 @@ import { dayjs } from '@/utils/dayjs';
 import { type Day, type DayRange, isClosed, withStart } from '../curveDays';
 import { useHolidays } from '../useHolidays';
 
-type CalendarSheetParams = {
+type CalendarSheetParams = OfferSheet & {
   title: string;
   curveCode: string;
   /** The day of the curve's latest assessment. */
@@ -58,8 +59,11 @@ export function ForwardCurveCalendarSheet({
   assessDate,
   curveCodeHolidays,
   handleSelectDateConfirm,
+  name,
+  onEnd,
   ...sheet
 }: CalendarSheetParams & OverlayProps) {
+  useEffect(() => onEnd, [onEnd]);
   const preferences = useSelector(getPreferences);
   const latestRange = { fromDate: assessDate, toDate: assessDate };
   const [isLatest, setIsLatest] = useState(true);
@@ -106,7 +110,7 @@ export function ForwardCurveCalendarSheet({
   );
 
   return (
-    <BottomSheet {...sheet} withCloseButton contentContainerStyle={styles.panel}>
+    <BottomSheet {...sheet} withCloseButton contentContainerStyle={styles.panel} subTitle={name}>
       <View style={styles.content}>
         <ScrollView>
           {picking ? (
