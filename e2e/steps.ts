@@ -219,7 +219,7 @@ export const closeDialog: Step = (page) =>
 
 /** Adds a study to the chart of a price or a topic, and returns its name in the legend. */
 export async function addAverage(page: Page) {
-  const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+  const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
   await chart.getByRole('button', { name: 'Studies' }).click();
   await chart.getByRole('button', { name: /^Moving Average$/ }).click();
   const study = chart.getByText('Moving Average (9)');

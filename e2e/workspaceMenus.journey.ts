@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
-import { followLink } from './steps';
+import { addAverage, followLink } from './steps';
 
 after(closeBrowser);
 
@@ -126,4 +126,47 @@ test('a public workspace is opened and copied, and the own ones are renamed and 
       new Set(renames.map(({ body }) => body)),
       new Set([{ configKey: { name: 'Oil' } }, { configKey: { name: 'crude DESK' } }]),
     );
+  }));
+
+test('the bar asks before it closes a price whose studies are in no layout, and only then', () =>
+  withWorkspace(async ({ page }) => {
+    const stay = page.getByTestId('btn-cancel-exit-app');
+    const choose = (name: string, row: string | RegExp) => async () => {
+      await button(page, name).click();
+      await page.getByTestId(row).first().click();
+    };
+    await page.getByTestId('workspace-card').first().click();
+    await page.getByTestId('widget-scene').frameLocator('iframe').getByText('Dubai').click();
+    await page.getByTestId('priceProfile/chart').click();
+    const study = await addAverage(page);
+
+    await choose('more menu', 'Bookmark-menu')();
+    await button(page, 'open workspace menu').click();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    assert.equal(await stay.count(), 0);
+
+    const exit = choose('more menu', 'Exit-menu');
+    const closings = [
+      exit,
+      choose('more menu', 'Watchlists (1)-menu'),
+      choose('save workspace menu', 'save-as-new-workspace-button'),
+      async () => {
+        await button(page, 'open workspace menu').click();
+        await button(page, 'Market on close, in Crude desk').click();
+      },
+      choose('add widget menu', 'add-widget-item-All Reports'),
+      choose('manage workspace menu', 'create-new-workspace'),
+    ];
+    for (const close of closings) {
+      await close();
+      await stay.click();
+      await stay.waitFor({ state: 'detached' });
+    }
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await study.waitFor();
+    await exit();
+    await page.getByTestId('btn-exit-app').click();
+    await study.waitFor({ state: 'detached' });
   }));

@@ -14,6 +14,7 @@ import { t } from '@/i18n/t';
 import { analytics } from '@/services/analytics/analytics';
 import { metrics } from '@/theme/metrics';
 
+import { leavePrice } from './leavePrice';
 import { isValidWorkspaceName } from './records';
 import { createWorkspace, type SaveRequest, saveWorkspace } from './slice';
 
@@ -205,7 +206,7 @@ export function useWorkspace() {
         titleAccessibilityLabel: 'save workspace',
         subTitleAccessibilityLabel: 'enter a workspace name',
         saveWorkspaceCallback: () => save({ isItSaveAs: false }),
-        saveAsWorkspaceCallback: () => askToSaveAs(takenNames),
+        saveAsWorkspaceCallback: () => leavePrice(() => askToSaveAs(takenNames)),
       },
     });
 

@@ -8,6 +8,7 @@ import { useHeaderSetting } from '@/components/screen/useHeaderSetting';
 import { SheetNavigation } from '@/components/sheets/SheetNavigation';
 import { getPriceProfileOptions } from '@/features/priceProfiles/components/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/priceProfiles/components/PriceProfileNavigator';
+import { leavePrice, workspaceScreens } from '@/features/workspace/leavePrice';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { WS_NAV } from '@/hub/names';
@@ -36,16 +37,25 @@ export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: Content
     stack?.navigate<string>(WS_NAV.WorkspaceCarousel, undefined, { pop: true });
   const open = useOpenContainer(showFullView);
   // A price that is open covers the new widget, which is the active one.
-  useTopic('multiview_scroll_to_bottom', showFullView, !isOnCards);
+  useTopic('multiview_scroll_to_bottom', () => leavePrice(showFullView), !isOnCards);
   useWidgetLists();
+
+  const saveStack = (screens: RootNavigation | null) => {
+    workspaceScreens.current = screens;
+    setStack(screens);
+  };
 
   return (
     <>
-      <SheetNavigation onStateChange={(state) => setOnCards(!state?.index)} ref={setStack}>
+      <SheetNavigation onStateChange={(state) => setOnCards(!state?.index)} ref={saveStack}>
         <WorkspaceStack />
       </SheetNavigation>
       {!!activeWorkspaceId && (
-        <WorkspaceBottomMenu {...menu} isOverFullView={!isOnCards} onOpenContainer={open} />
+        <WorkspaceBottomMenu
+          {...menu}
+          isOverFullView={!isOnCards}
+          onOpenContainer={(id, index) => leavePrice(() => open(id, index))}
+        />
       )}
     </>
   );

@@ -7,6 +7,7 @@ import { FlatList } from '@/components/lists/FlatList';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
+import { leavePrice } from '@/features/workspace/leavePrice';
 import {
   getAllWorkspacesTitles,
   getMyWorkspacesCompressed,
@@ -64,7 +65,7 @@ export function WorkspaceManageMenuContent() {
       <PressArea
         accessibilityLabel="create-new-workspace"
         accessibilityRole="button"
-        onPress={() => onAddNewWorkspaceClicked(takenNames)}
+        onPress={() => leavePrice(() => onAddNewWorkspaceClicked(takenNames))}
         style={styles.create}
         testID="create-new-workspace"
       >

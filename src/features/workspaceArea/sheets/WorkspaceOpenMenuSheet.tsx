@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { FlatList } from '@/components/lists/FlatList';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetTabs } from '@/components/sheets/SheetTabs';
+import { leavePrice } from '@/features/workspace/leavePrice';
 import {
   getActiveWorkspaceId,
   getActiveWorkspacePageID,
@@ -51,7 +52,7 @@ function WorkspaceOpenMenuContent({ workspaceData, onDismiss }: WorkspaceOpenMen
     animateNextLayout();
     onDismiss();
     if (isOpen && isUnsaved) onReturnClicked(() => open(true));
-    else open(false);
+    else leavePrice(() => open(false));
   };
 
   return (

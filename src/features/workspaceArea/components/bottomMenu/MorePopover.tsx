@@ -7,6 +7,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { toggleBookmarkWorkspaceByIdName } from '@/features/bookmarks/workspaces/slice';
+import { leavePrice } from '@/features/workspace/leavePrice';
 import {
   getActiveContainerList,
   getActiveWorkspaceId,
@@ -60,10 +61,11 @@ export function MorePopover({
         }));
   };
 
-  const exit = () => {
-    NavigationService.goBack();
-    onExitCallback?.();
-  };
+  const exit = () =>
+    leavePrice(() => {
+      NavigationService.goBack();
+      onExitCallback?.();
+    });
 
   const divider = <View style={[styles.divider, { backgroundColor: colors.fadeLine }]} />;
 
