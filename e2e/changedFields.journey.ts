@@ -34,6 +34,9 @@ async function editAlertFilters(page: Page, choose: () => Promise<void>) {
   await byId(page, 'done').click();
 }
 
+const typeKeyword = (page: Page, keyword: string) =>
+  editAlertFilters(page, () => page.getByRole('dialog').getByRole('textbox').last().fill(keyword));
+
 async function tickOnly(page: Page, value: string) {
   await byId(page, 'Done-btn').waitFor();
   const sheet = page.getByRole('dialog');
@@ -65,9 +68,7 @@ const forms: { [name: string]: Form } = {
     changes: [
       {
         async make(page) {
-          await editAlertFilters(page, () =>
-            page.getByRole('dialog').getByRole('textbox').last().fill('cargo'),
-          );
+          await typeKeyword(page, 'cargo');
           await byText(page, 'Mobile Push Notification').click();
           await byId(page, 'action-button').click();
         },
@@ -147,6 +148,30 @@ for (const [name, { open, close, changes, path, written }] of Object.entries(for
       );
     }));
 }
+
+test('a keyword that is cleared stays so, though another device has changed it meanwhile', () =>
+  withNews({}, async (app) => {
+    const readAlerts = () => readFrom(app.address, '/core/tavrin-platform/heards/v2/alert');
+    const saveKeyword = async (page: Page, keyword: string) => {
+      await typeKeyword(page, keyword);
+      await byId(page, 'action-button').click();
+      await page.getByText('Alert Updated', { exact: true }).last().waitFor();
+    };
+    const open = async (page: Page) => {
+      await openNewsAlerts(page);
+      await editAlert(page, 'LNG desk');
+    };
+    await open(app.page);
+    await saveKeyword(app.page, 'cargo');
+    await editAlert(app.page, 'LNG desk');
+    await withSecondDevice(app, {}, async (other) => {
+      await open(other);
+      await saveKeyword(other, 'tanker');
+    });
+    assert.match(await readAlerts(), /"keyword","Values":\["tanker"\]/);
+    await saveKeyword(app.page, '');
+    await eventually(async () => assert.doesNotMatch(await readAlerts(), /"keyword"/));
+  }));
 
 test('a search is saved beside the one that another device has saved under its label', () =>
   withNews({}, async (app) => {

@@ -5,7 +5,7 @@ const item = (id: string, more = {}) => ({ id, ...more });
 test.each([
   ['changes of different members', { a: 1, b: 1 }, { a: 2, b: 1 }, { a: 1, b: 3 }, { a: 2, b: 3 }],
   ['a change of the same member', { a: 1 }, { a: 2 }, { a: 3 }, { a: 2 }],
-  ['removed and new members', { a: 1, b: 1 }, { b: 1, c: 1 }, { a: 1, b: 2 }, { b: 2, c: 1 }],
+  ['removed and new members', { a: 1, b: 1 }, { b: 1, c: 1 }, { a: 2, b: 2 }, { b: 2, c: 1 }],
   ['other lists', [1], [1, 2], [1, 3], [1, 2]],
   [
     'new items',
@@ -22,11 +22,11 @@ test.each([
     [item('b')],
   ],
   [
-    'items that one side has removed and the other has changed',
+    'items that I have removed, and those that I have changed, whatever became of them',
     [item('a'), item('b')],
     [item('b', { name: 'mine' })],
     [item('a', { name: 'theirs' })],
-    [item('a', { name: 'theirs' }), item('b', { name: 'mine' })],
+    [item('b', { name: 'mine' })],
   ],
   [
     'changes within one item',

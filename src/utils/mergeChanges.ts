@@ -19,13 +19,16 @@ const isListWith = (idName: string, list: unknown): list is Item[] =>
     (item) => isRecord(item) && item[idName] !== undefined && findTwin(list, item, idName) === item,
   );
 
-/** Items that one side has removed are gone, unless the other has changed them. */
+/**
+ * Whoever saves last has decided: what I knew and removed is gone, also if they have changed it. What
+ * they have removed is gone unless I have changed it.
+ */
 function mergeItems(idName: string, base: Item[], mine: Item[], theirs: Item[]): Item[] {
   const merged = theirs.flatMap((item) => {
     const before = findTwin(base, item, idName);
     const own = findTwin(mine, item, idName);
     if (own) return [merge(before, own, item) as Item];
-    return dequal(before, item) ? [] : [item];
+    return before ? [] : [item];
   });
   const added = mine.filter(
     (item) => !findTwin(theirs, item, idName) && !dequal(findTwin(base, item, idName), item),

@@ -13,13 +13,7 @@ type Choice = { earlier: FilterValues; chosen: FilterValues };
 const layOver = (choices: readonly Choice[], saved: SavedFacetFilter[] | undefined) =>
   choices.reduce<SavedFacetFilter[] | undefined>((latest, { earlier, chosen }) => {
     const mine = getAnalyticsFacetPayload(chosen);
-    if (!latest) return mine;
-    const before = getAnalyticsFacetPayload(earlier);
-    const has = (filters: SavedFacetFilter[], name: string) =>
-      filters.some(({ Name }) => Name === name);
-    // Who goes back to the present year, which is not saved, takes back any other period.
-    const kept = latest.filter(({ Name }) => has(mine, Name) || !has(before, Name));
-    return mergeChanges(before, mine, kept);
+    return latest ? mergeChanges(getAnalyticsFacetPayload(earlier), mine, latest) : mine;
   }, saved) ?? [];
 
 /**

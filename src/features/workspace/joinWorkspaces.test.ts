@@ -40,6 +40,12 @@ test.each([
     { p: [card('b')], q: [] },
   ],
   [
+    'a card removed here stays removed, though it was given another tab',
+    { p: [card('b')], q: [] },
+    { p: [card('a', changed), card('b', changed)], q: [] },
+    { p: [card('b', changed)], q: [] },
+  ],
+  [
     'a card removed there stays removed, though another of its tabs was opened here',
     { p: [card('a', turned), card('b', changed)], q: [] },
     { p: [card('b')], q: [] },

@@ -49,15 +49,14 @@ function putTogether({ configKey, payload, pages, cards }: Parts, own: Parts) {
 }
 
 /**
- * A card that one side has removed must not come back because the other has only moved it or turned
- * to another of its tabs. So that does not count as a change of such a card.
+ * A card that another device has removed must not come back because the user has only moved it or
+ * turned to another of its tabs. So that does not count as a change of such a card.
  */
-const withLastLooks = (original: Parts, ...sides: Parts[]): Parts => ({
+const withLastLooks = (original: Parts, own: Parts, theirs: Parts): Parts => ({
   ...original,
   cards: original.cards.map((card) => {
-    const held = sides.flatMap(({ cards }) => cards.filter(({ id }) => id === card.id));
-    const [left] = held;
-    if (!left || held.length === sides.length) return card;
+    const left = own.cards.find(({ id }) => id === card.id);
+    if (!left || theirs.cards.some(({ id }) => id === card.id)) return card;
     const { pageId, activeWidgetId, data } = left;
     return { ...card, pageId, activeWidgetId, data };
   }),
