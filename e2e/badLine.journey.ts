@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
+import { editAlert, openNewsAlerts } from './alertSteps';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
 import { readFrom } from './readFrom';
@@ -254,6 +255,52 @@ for (const [cut, drop] of [
       }));
   }
 }
+
+test('an alert is renamed and paused, though the line swallows the first request of each', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    const swallow = (call: Pick<AnswerRule, 'method' | 'path'>) =>
+      control('PUT', 'answers', [{ ...call, isSilent: true, times: 1 }]);
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
+    await page.getByPlaceholder('Alert Label').fill('In the tunnel');
+    await control('DELETE', 'requests');
+    await swallow({ method: 'GET', path: '/v2/alert$' });
+    await page.getByTestId('action-button').last().click();
+    await page.getByText('Alert Updated', { exact: true }).last().waitFor({ timeout: 60_000 });
+    const [first = 0, second = 0] = (
+      await getRequests<{ path: string; at: string }>(/v2\/alert$/)
+    ).map(({ at }) => Date.parse(at));
+    assert.ok(second - first < 20_000, `The form has waited for ${second - first} ms`);
+
+    await swallow({ method: 'PATCH', path: '/alert/' });
+    const status = page.getByLabel('In the tunnel');
+    await page.getByTestId('active-button').and(status).last().click();
+    await page.getByTestId('paused-button').and(status).last().waitFor({ timeout: 60_000 });
+  }));
+
+test('a workspace is saved at once, though the line has swallowed what the app reads on its return', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page, control } = app;
+    const press = (name: string | RegExp) =>
+      page.getByRole('button', { name, exact: true }).last().press('Enter');
+    await followLink(page, 'workspace');
+    await page.getByTestId('workspace-name-Crude desk').waitFor();
+    await press('add widget menu');
+    await press(/^Charting(,|$)/);
+    await page.getByTestId('expand-Charting1').waitFor();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await untilQuiet(app);
+    await control('PUT', 'answers', [
+      { method: 'GET', path: '/configurations/dashboard/', isSilent: true, times: 1 },
+    ]);
+    const reading = page.waitForRequest('**/configurations/dashboard/*');
+    await showPage(page, 'hidden');
+    await showPage(page, 'visible');
+    await reading;
+    await press('save workspace menu');
+    await page.getByTestId('save-button').first().press('Enter');
+    await page.getByText('Workspace updated', { exact: true }).last().waitFor({ timeout: 10_000 });
+  }));
 
 test('a table whose page could not be fetched at first comes a moment later', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {

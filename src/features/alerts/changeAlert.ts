@@ -1,11 +1,26 @@
 import { changeRecord } from '@/services/http/changeRecord';
+import { forSave } from '@/services/http/timeToWrite';
 import { mergeChanges } from '@/utils/mergeChanges';
 
 import { getStoredForm, getUpdateInput } from './alertInputs';
 import { getContentTypeUpdatedResult } from './alertRecord';
 import { alertsApi } from './service';
 import type { AlertUpdate } from './slice';
-import type { Alert, AlertForm } from './types';
+import type { Alert, AlertForm, AlertId } from './types';
+
+/** The alert as the service has it now. */
+const readAlert = async (id: AlertId) =>
+  getContentTypeUpdatedResult(await alertsApi.getAlerts(forSave)).find(({ Id }) => Id === id);
+
+/** Pauses or resumes an alert. */
+export const patchAlert = (id: AlertId, data: Partial<Alert>, shown?: Alert): Promise<Alert> =>
+  changeRecord({
+    id: String(id),
+    shown,
+    read: () => readAlert(id),
+    change: (latest) => ({ ...latest, ...data }),
+    write: () => alertsApi.patchAlertData(id, data),
+  });
 
 /**
  * Each device may have switched off the ways of delivery that the other has kept. An alert without
@@ -26,8 +41,7 @@ export async function changeAlert(
   const { alert } = await changeRecord({
     id: String(id),
     async read() {
-      const latest = getContentTypeUpdatedResult(await alertsApi.getAlerts());
-      const found = latest.find(({ Id }) => Id === id);
+      const found = await readAlert(id);
       return found && { alert: found, form: getStoredForm(found) };
     },
     change: (latest) => ({ ...latest, form: mergeForms(update, latest.form) }),

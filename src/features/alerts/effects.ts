@@ -15,9 +15,9 @@ import { BottomOffset } from '@/theme/metrics';
 import { getNewInput } from './alertInputs';
 import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
-import { changeAlert } from './changeAlert';
+import { changeAlert, patchAlert } from './changeAlert';
 import { watchItemAlerts } from './itemAlertEffects';
-import { makeAlert, patchAlert } from './makeAlert';
+import { makeAlert } from './makeAlert';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
 import { getAlertById, getAlertsData, getListsToCheck, isListChecked } from './selectors';
 import { alertsApi } from './service';
@@ -152,7 +152,7 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
 function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
   const { id, data } = change.payload;
   try {
-    const alert = yield* call(patchAlert, id, data);
+    const alert = yield* call(patchAlert, id, data, yield* select(getAlertById(id)));
     yield* put(alerts.patchAlertSuccess({ ...alert, Id: id }));
     void trackChangedAlert(alert, 'status');
   } catch (error) {

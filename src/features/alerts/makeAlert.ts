@@ -1,9 +1,10 @@
-import { changeInTurn } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
+import { forSave } from '@/services/http/timeToWrite';
 
 import { getReport, getReportUniqueId, getSymbols } from './alertRecord';
+import { patchAlert } from './changeAlert';
 import { alertsApi } from './service';
-import { type Alert, AlertCode, type AlertId, type AlertInput } from './types';
+import { type Alert, AlertCode, type AlertInput } from './types';
 
 /** Finds the alert that the input asks for. One from a form has a label of its own. */
 async function findMade(input: AlertInput): Promise<Alert | undefined> {
@@ -14,24 +15,12 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
       : getReportUniqueId(getReport(alert)) === getReportUniqueId(itemData);
   const found =
     type === 'prices' || type === 'reports'
-      ? (await alertsApi.getAlerts()).filter(
+      ? (await alertsApi.getAlerts(forSave)).filter(
           (alert) => alert.Type === AlertCode[type] && isOnItem(alert),
         )
-      : await alertsApi.checkAlertExist(input);
+      : await alertsApi.checkAlertExist(input, forSave);
   return found.find(({ Name }) => !onEnd || Name === name);
 }
-
-/** Pauses or resumes an alert, and finds out whether it is done if the answer is lost. */
-export const patchAlert = (id: AlertId, data: Partial<Alert>): Promise<Alert> =>
-  changeInTurn(String(id), () =>
-    makeOnce({
-      find: async () =>
-        (await alertsApi.getAlerts()).find(
-          ({ Id, IsDisabled }) => Id === id && IsDisabled === data.IsDisabled,
-        ),
-      make: () => alertsApi.patchAlertData(id, data),
-    }),
-  );
 
 /** Creates an alert exactly once. `mayExist` if the app does not know whether there is one. */
 export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<Alert> {
@@ -42,6 +31,6 @@ export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<A
   });
   if (!alert.IsDisabled) return alert;
   // Another device has paused it.
-  await patchAlert(alert.Id, { IsDisabled: false });
+  await patchAlert(alert.Id, { IsDisabled: false }, alert);
   return { ...alert, IsDisabled: false };
 }

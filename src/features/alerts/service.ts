@@ -1,3 +1,5 @@
+import type { AxiosRequestConfig } from 'axios';
+
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import {
@@ -46,8 +48,8 @@ const alertShape = record<Alert>({
 
 /** Requests for the user's alerts. */
 export const alertsApi = {
-  async getAlerts(): Promise<Alert[]> {
-    const { data } = await apiClient.get(getUrl('', 'v2'));
+  async getAlerts(config?: AxiosRequestConfig): Promise<Alert[]> {
+    const { data } = await apiClient.get(getUrl('', 'v2'), config);
     return readAnswer(list(alertShape), data);
   },
 
@@ -72,9 +74,10 @@ export const alertsApi = {
   },
 
   /** The user's alerts with the same criteria. */
-  async checkAlertExist(input: AlertInput): Promise<Alert[]> {
+  async checkAlertExist(input: AlertInput, config?: AxiosRequestConfig): Promise<Alert[]> {
     const body = getRequestParamsForNewsAlertCheck(input);
-    const { data } = await apiClient.post(getUrl('/exist'), body, { isRepeatable: true });
+    const url = getUrl('/exist');
+    const { data } = await apiClient.post(url, body, { ...config, isRepeatable: true });
     return readAnswer(list(alertShape), data);
   },
 

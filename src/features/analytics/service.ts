@@ -1,4 +1,4 @@
-import { isAxiosError } from 'axios';
+import { type AxiosRequestConfig, isAxiosError } from 'axios';
 
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
@@ -11,6 +11,7 @@ import { apiClient } from '@/services/http/apiClient';
 import { isNotFound } from '@/services/http/callEnd';
 import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
+import { forSave } from '@/services/http/timeToWrite';
 import { readAnswer, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -184,15 +185,15 @@ export const timeSeriesApi = {
     return readAnswer(symbolHistoryShape, data);
   },
 
-  async getFacetsUserPreferences({ sector, dataType }: Template) {
+  async getFacetsUserPreferences({ sector, dataType }: Template, config?: AxiosRequestConfig) {
     const [sectorText, typeText] = [sector, dataType.toLowerCase()].map((one) =>
       JSON.stringify(one),
     );
     const configKey = `{ "sector": ${sectorText}, "dataType": ${typeText} }`;
-    const { data } = await apiClient.get(
-      `${getURL()}?${objectToQueryString({ configKey })}`,
-      getAnalyticPagesHeaders(),
-    );
+    const { data } = await apiClient.get(`${getURL()}?${objectToQueryString({ configKey })}`, {
+      ...getAnalyticPagesHeaders(),
+      ...config,
+    });
     return readAnswer(resultsOf(analyticPageShape), data || {}).results;
   },
 
@@ -205,7 +206,7 @@ export const timeSeriesApi = {
     const changeExisting = () =>
       changeRecord<AnalyticPage>({
         id: `${template.sector} ${template.dataType}`,
-        read: async () => (await timeSeriesApi.getFacetsUserPreferences(template))[0],
+        read: async () => (await timeSeriesApi.getFacetsUserPreferences(template, forSave))[0],
         change: (latest) => ({
           ...latest,
           payload: { ...latest.payload, facetFilter: change(latest.payload.facetFilter) },

@@ -13,6 +13,7 @@ import type { Calculation } from '@/records/series/types';
 import { isNoConnection, isNotFound } from '@/services/http/callEnd';
 import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
+import { forSave } from '@/services/http/timeToWrite';
 import { withNotice } from '@/services/http/withNotice';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { isInForm } from '@/store/untilKept';
@@ -94,7 +95,7 @@ function* getCalculationDetailsWorker({
 }
 
 async function findSaved({ value, symbols }: CalculationDraft) {
-  const { results } = await chartingApi.getCalculationDetails();
+  const { results } = await chartingApi.getCalculationDetails(forSave);
   const saved = results.find((one) => one.name === value && one.symbols.join(',') === symbols);
   return saved && { ShortKey: saved.shortKey };
 }
@@ -168,7 +169,7 @@ const saveChanges = (opened: Calculation, edited: Calculation) =>
   changeRecord({
     id: edited.id,
     read: async () =>
-      (await chartingApi.getCalculationDetails()).results.find(({ id }) => id === edited.id),
+      (await chartingApi.getCalculationDetails(forSave)).results.find(({ id }) => id === edited.id),
     change: (latest) => mergeChanges(opened, edited, latest),
     write: (data) => chartingApi.updateCalculationDetails({ data }),
   });

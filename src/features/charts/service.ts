@@ -18,7 +18,7 @@ import { type LayoutConfiguration, layoutShape } from './shapes';
 import type { CalculationDraft } from './types';
 
 type Query = Record<string, string>;
-type Options = { headers?: Record<string, string>; params?: object };
+type Options = { headers?: Record<string, string>; params?: object; isForSave?: boolean };
 
 /** The chosen values of a facet; an empty list means all. */
 export type ChosenFacet = { key: string; values: readonly string[] };
@@ -168,7 +168,8 @@ const conversionCalls = {
 };
 
 const calculationCalls = {
-  getCalculationDetails: () => get(shapes.resultsOf(shapes.calculationShape), calculationUrl()),
+  getCalculationDetails: (options?: Options) =>
+    get(shapes.resultsOf(shapes.calculationShape), calculationUrl(), options),
   async saveCalculationDetails({
     calculationDetails: draft,
   }: {

@@ -1,7 +1,10 @@
+import type { AxiosRequestConfig } from 'axios';
+
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
+import { forSave } from '@/services/http/timeToWrite';
 import {
   getHeaders,
   getPreferencesUrl,
@@ -42,8 +45,10 @@ export const userProfileApi = {
     return data ? readAnswer(profileShape, data) : undefined;
   },
 
-  async fetchUserProfilePreferences(): Promise<UserProfilePreferences[]> {
-    const { data } = await apiClient.get(getPreferencesUrl(TYPE), getHeaders());
+  async fetchUserProfilePreferences(
+    config?: AxiosRequestConfig,
+  ): Promise<UserProfilePreferences[]> {
+    const { data } = await apiClient.get(getPreferencesUrl(TYPE), { ...getHeaders(), ...config });
     return readPreferences(preferencesShape, data);
   },
 
@@ -55,7 +60,7 @@ export const userProfileApi = {
     makeOnce({
       mayExist: true,
       async find() {
-        const [made] = await userProfileApi.fetchUserProfilePreferences();
+        const [made] = await userProfileApi.fetchUserProfilePreferences(forSave);
         return made && userProfileApi.updateUserProfilePreferences({ id: made.id, payload });
       },
       async make() {
@@ -71,7 +76,9 @@ export const userProfileApi = {
     const { payload } = await changeRecord({
       id: chosen.id,
       read: async () =>
-        (await userProfileApi.fetchUserProfilePreferences()).find(({ id }) => id === chosen.id),
+        (await userProfileApi.fetchUserProfilePreferences(forSave)).find(
+          ({ id }) => id === chosen.id,
+        ),
       change: (latest) => ({ ...latest, payload: withChosen(latest.payload, chosen.payload) }),
       async write({ id, payload: whole }) {
         await apiClient.patch(getPreferencesUrl(TYPE, id), { payload: whole }, getHeaders());

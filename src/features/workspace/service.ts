@@ -1,8 +1,11 @@
+import type { AxiosRequestConfig } from 'axios';
+
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { getCallEnd } from '@/services/http/callEnd';
 import { changeInTurn, changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
+import { forSave } from '@/services/http/timeToWrite';
 import {
   getHeaders,
   getPreferencesUrl,
@@ -34,14 +37,27 @@ const unanswered = new Set<string>();
 /** Requests for workspaces and their widgets. Callers handle the failures. */
 export const workspaceApi = {
   /** The first 200, without their containers. */
-  async fetchPartialWorkspaces(isPublic = false): Promise<WorkspaceRecord[]> {
+  async fetchPartialWorkspaces(
+    isPublic = false,
+    config?: AxiosRequestConfig,
+  ): Promise<WorkspaceRecord[]> {
     const query = `page=1&pageSize=200&field=${DEFAULT_FIELD_PARAMS}&payloadTransform=dashboardPageMetadata`;
-    const { data } = await apiClient.get(`${getUrl(isPublic)}?${query}`, getHeaders());
+    const { data } = await apiClient.get(`${getUrl(isPublic)}?${query}`, {
+      ...getHeaders(),
+      ...config,
+    });
     return readPreferences(listedWorkspaceShape, data);
   },
 
-  async fetchWorkspaceById(id: string, isPublic = false): Promise<WorkspaceRecord> {
-    const { data } = await apiClient.get(`${getUrl(isPublic)}/${toSegment(id)}`, getHeaders());
+  async fetchWorkspaceById(
+    id: string,
+    isPublic = false,
+    config?: AxiosRequestConfig,
+  ): Promise<WorkspaceRecord> {
+    const { data } = await apiClient.get(`${getUrl(isPublic)}/${toSegment(id)}`, {
+      ...getHeaders(),
+      ...config,
+    });
     return readAnswer(wholeAnswer, data).result;
   },
 
@@ -55,7 +71,9 @@ export const workspaceApi = {
       const id = await makeOnce({
         mayExist: unanswered.has(name),
         async find() {
-          const twin = (await workspaceApi.fetchPartialWorkspaces()).find(isTwinOf(body));
+          const twin = (await workspaceApi.fetchPartialWorkspaces(false, forSave)).find(
+            isTwinOf(body),
+          );
           if (twin && hasWidgets(body)) await workspaceApi.patchWorkspaceObject(twin.id, body);
           return twin?.id;
         },
@@ -79,7 +97,7 @@ export const workspaceApi = {
   ): Promise<WorkspaceRecord> =>
     changeRecord({
       id,
-      read: () => workspaceApi.fetchWorkspaceById(id),
+      read: () => workspaceApi.fetchWorkspaceById(id, false, forSave),
       change: (latest) => ({ ...latest, ...setActivePageIdForPatch(change(latest)) }),
       write: (changed) => workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed)),
     }),
@@ -87,7 +105,8 @@ export const workspaceApi = {
   async renameWorkspace(id: string, name: string): Promise<void> {
     await changeInTurn(id, () =>
       makeOnce({
-        find: async () => (await workspaceApi.fetchWorkspaceById(id)).configKey.name === name,
+        find: async () =>
+          (await workspaceApi.fetchWorkspaceById(id, false, forSave)).configKey.name === name,
         async make() {
           await workspaceApi.patchWorkspaceObject(id, { configKey: { name } });
           return true;

@@ -40,7 +40,7 @@ export function getFailureText(failure: Failure): string {
  * By the message of the HTTP client, which is all that a stored failure contains. Android reports a
  * lost connection instead, with this text.
  */
-const isTimeout = (failure: Failure) =>
+export const isTimeout = (failure: Failure): boolean =>
   /^timeout of \d+ms exceeded$/.test(String(failure.message)) ||
   getFailureText(failure) === 'timeout';
 

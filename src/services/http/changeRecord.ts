@@ -5,6 +5,7 @@ import { getSignInMark } from '@/store/signInMark';
 import { getCallEnd, isDisconnected, MissingRecordError } from './callEnd';
 import { createTurns } from './createTurns';
 import { rest } from './makeOnce';
+import { failToSave } from './withNotice';
 
 const takeTurn = createTurns();
 
@@ -21,8 +22,13 @@ type RecordChange<Thing> = {
   /** Tells the record from all others. */
   id: string;
   /**
-   * Brings the record as the service has it now; undefined if it is not there. A 404 means the
-   * same.
+   * The record as the app shows it, if `write` sends the change alone. It is then read only for a
+   * second attempt.
+   */
+  shown?: Thing;
+  /**
+   * Brings the record as the service has it now, with a request `forSave`; undefined if it is
+   * not there. A 404 means the same.
    */
   read: () => Promise<Thing | undefined>;
   /**
@@ -41,28 +47,29 @@ type RecordChange<Thing> = {
  * with an error that `isNotFound` knows if another device has deleted the record.
  */
 export const changeRecord = <Thing>({ id, ...calls }: RecordChange<Thing>): Promise<Thing> =>
-  changeInTurn(id, () => readAndWrite(calls));
+  changeInTurn(id, () => readAndWrite(calls)).catch(failToSave);
 
 async function readAndWrite<Thing>({
+  shown,
   read,
   change,
   write,
 }: Omit<RecordChange<Thing>, 'id'>): Promise<Thing> {
-  async function attempt() {
-    const latest = await read();
-    if (latest === undefined) throw new MissingRecordError();
-    const changed = change(latest);
-    return (dequal(changed, latest) ? undefined : await write(changed)) ?? changed;
-  }
-
   const signIn = getSignInMark();
+  let latest = shown;
   for (let patience = 3; ;) {
     try {
-      return await signIn.guard(attempt);
+      latest ??= await signIn.guard(read);
+      if (latest === undefined) throw new MissingRecordError();
+      const changed = change(latest);
+      if (dequal(changed, latest)) return changed;
+      return (await signIn.guard(() => write(changed))) ?? changed;
     } catch (error) {
-      // More calls make a slow service slower, so after a time-out there is only one more attempt.
-      patience -= isDisconnected(error) ? 1 : 2;
+      // More calls make a slow service slower, so after a time-out there is only one more attempt, and
+      // none if it was the read: the client has made that again itself.
+      patience -= isDisconnected(error) ? 1 : latest ? 2 : 3;
       if (getCallEnd(error) !== 'lost' || patience <= 0) throw error;
+      latest = undefined;
       await rest();
     }
   }

@@ -1,9 +1,13 @@
 import { getSignInMark } from '@/store/signInMark';
 
 import { getCallEnd, isDisconnected } from './callEnd';
+import { failToSave } from './withNotice';
 
 type Making<Thing> = {
-  /** Asks the service whether the thing exists. Not needed if `make` does no harm twice. */
+  /**
+   * Asks the service whether the thing exists, with a request `forSave`. Not needed if `make`
+   * does no harm twice.
+   */
   find?: () => Promise<Thing | null | undefined>;
   make: () => Promise<Thing>;
   /**
@@ -22,7 +26,10 @@ export const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PAU
  * Creates something exactly once: if an answer is lost, it checks whether the thing exists before
  * it tries again. Fails as "lost" if it cannot find out.
  */
-export async function makeOnce<Thing>({
+export const makeOnce = <Thing>(making: Making<Thing>): Promise<Thing> =>
+  findOrMake(making).catch(failToSave);
+
+async function findOrMake<Thing>({
   find = async () => undefined,
   make,
   mayExist = false,

@@ -9,8 +9,10 @@ import { signInTestUser } from '@/testing/signInTestUser';
 
 import { apiClient } from './apiClient';
 import { getCallEnd } from './callEnd';
+import { changeRecord } from './changeRecord';
 import { plainApiClient } from './plainApiClient';
 import { withoutSilence } from './silence';
+import { forSave, withTimeToWrite } from './timeToWrite';
 
 const service = setUpTestService();
 
@@ -56,20 +58,26 @@ test('a slow service gets a call twice at most, and its first answer counts', as
   expect(await countCalls()).toBe(2);
 });
 
-test('an answer that arrives slowly is neither cut off nor asked for again', async () => {
-  const send = jest.fn(async ({ onDownloadProgress }) => {
-    for (const loaded of [1, 2, 3, 4]) {
-      onDownloadProgress({ loaded });
-      await new Promise((resolve) => setTimeout(resolve, 50_000));
-    }
-    return { data: 'here' };
-  });
-  const adapter = withoutSilence(send as unknown as AxiosAdapter);
-  const call = axios.get('report', { adapter, timeout: 60_000 });
-  await jest.advanceTimersByTimeAsync(200_000);
-  await expect(call).resolves.toMatchObject({ data: 'here' });
-  expect(send).toHaveBeenCalledTimes(1);
-});
+test.each([
+  ['for a page', {}, 50_000],
+  ['for a save', forSave, 14_000],
+])(
+  'an answer %s that arrives slowly is neither cut off nor asked for again',
+  async (_, config, pause) => {
+    const send = jest.fn(async ({ onDownloadProgress }) => {
+      for (const loaded of [1, 2, 3, 4]) {
+        onDownloadProgress({ loaded });
+        await new Promise((resolve) => setTimeout(resolve, pause));
+      }
+      return { data: 'here' };
+    });
+    const adapter = withTimeToWrite(withoutSilence(send as unknown as AxiosAdapter));
+    const call = axios.get('report', { ...config, adapter, timeout: 60_000 });
+    await jest.advanceTimersByTimeAsync(200_000);
+    await expect(call).resolves.toMatchObject({ data: 'here' });
+    expect(send).toHaveBeenCalledTimes(1);
+  },
+);
 
 test.each([
   ['a small write ends after 15 seconds', 'paused', 15_000],
@@ -84,6 +92,43 @@ test.each([
   await jest.advanceTimersByTimeAsync(2 * time);
   await write;
   expect(onEnd).toHaveBeenCalledWith('lost');
+});
+
+describe('what a save reads first', () => {
+  const save = () =>
+    changeRecord({
+      id: 'record',
+      read: async () => (await apiClient.get<string>(toUrl('record'), forSave)).data,
+      change: (latest) => latest,
+      write: async () => {},
+    });
+
+  test('is asked for again after 15 seconds of silence, once the first call has ended', async () => {
+    await service.setAnswers([
+      { path: '/some/record', isSilent: true, times: 1 },
+      { path: '/some/record', body: 'here' },
+    ]);
+    const saved = save();
+    await untilSent(1);
+    await jest.advanceTimersByTimeAsync(15_000);
+    await untilSent(2);
+    expect((await service.getRequests(/record/))[0]?.isOver).toBe(true);
+    await expect(saved).resolves.toBe('here');
+  });
+
+  test('is given up on a dead line after twice that time', async () => {
+    await service.setAnswers([{ path: '/some/record', isSilent: true }]);
+    const onEnd = jest.fn();
+    void save().catch(getCallEnd).then(onEnd);
+    await untilSent(1);
+    await jest.advanceTimersByTimeAsync(15_000);
+    await untilSent(2);
+    await jest.advanceTimersByTimeAsync(14_000);
+    expect(onEnd).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(onEnd).toHaveBeenCalledWith('lost');
+    expect(await countCalls()).toBe(2);
+  });
 });
 
 test('once the network is back, a read goes out at once, and a write ends as lost', async () => {

@@ -1,5 +1,6 @@
 import { t } from '@/i18n/t';
 
+import { getCallEnd } from './callEnd';
 import type { ErrorNotification, RequestMetadata } from './requestMetadata';
 
 /** Sets what the user is told about a failure, which may have no request configuration. */
@@ -11,6 +12,12 @@ export function withNotice(failure: unknown, errorNotification: ErrorNotificatio
     metadata: { ...error.config?.metadata, errorNotification },
   };
   return error;
+}
+
+/** Fails as the save has. If that got no answer, the usual notice would speak of loading. */
+export function failToSave(failure: unknown): never {
+  const notice = { title: '', message: t('chartPage.saveFailed') };
+  throw getCallEnd(failure) === 'lost' ? withNotice(failure, notice) : failure;
 }
 
 /** Says that the session has ended, whatever has gone wrong. */
