@@ -6,21 +6,33 @@ import { editAlert, openNewsAlerts } from './alertSteps';
 import { type App, closeBrowser, withNews } from './harness';
 import { lookAtPush } from './pushSteps';
 import { followLink, inFront } from './steps';
+import { untilQuiet } from './waits';
 
 after(closeBrowser);
 
 const press = (page: Page, id: string) => inFront(page, id).click();
 
+const bringOut = ({ control }: App, id: string) => {
+  const message = { id, contentType: 'News', publication: 'Oil' };
+  return control('POST', 'realtime', { dataType: 'articles', message });
+};
+
 /** Something that comes while a form is open, and is looked at. */
 const visits: { [name: string]: (app: App) => Promise<unknown> } = {
   'the push of a price': lookAtPush,
-  async 'the push of an article'({ page, control }) {
-    const extras = { dataType: 'Articles', reportId: 'during a form' };
-    const message = { id: extras.reportId, contentType: 'News', publication: 'Oil' };
-    await control('POST', 'realtime', { dataType: 'articles', message });
+  async 'two articles in a row'(app) {
+    const { page, control } = app;
+    const extras = { dataType: 'Articles', reportId: 'during-a-form' };
+    await bringOut(app, extras.reportId);
     await control('POST', 'push', { type: 'received', extras });
     await page.getByTestId('push-banner').getByTestId('news-item').click();
     await page.getByText('Related News').first().waitFor();
+
+    await bringOut(app, 'next');
+    const next = page.waitForResponse(/search\/article\/next/);
+    await followLink(page, 'newsArticle?articleID=next');
+    await next;
+    await untilQuiet(app);
     await page.keyboard.press('Escape');
   },
   async 'a link to a price'({ page }) {
@@ -29,6 +41,22 @@ const visits: { [name: string]: (app: App) => Promise<unknown> } = {
     await press(page, 'back-button-icon');
   },
 };
+
+async function openWidget(page: Page, name: string) {
+  await followLink(page, 'workspace');
+  await page.getByTestId(`expand-${name}`).click();
+  return page.getByTestId('widget-scene');
+}
+
+/** Opens the watchlists for a price, above the page of the price. */
+async function openWatchlists(page: Page) {
+  await followLink(page, 'priceprofile?symbol=GEG248');
+  await page.getByText('Assessed Date').waitFor();
+  await page.getByLabel('actions', { exact: true }).last().click();
+  await page.getByText('Add to Watchlist', { exact: true }).click();
+  await page.getByText('Change', { exact: true }).click();
+  return page.getByRole('checkbox').last();
+}
 
 /** Forms, each with a field in which something is typed. */
 const forms = {
@@ -50,19 +78,32 @@ const forms = {
     return page.getByTestId('keyword-input');
   },
   async 'the name of a list'(page) {
-    await followLink(page, 'priceprofile?symbol=GEG248');
-    await page.getByText('Assessed Date').waitFor();
-    await page.getByLabel('actions', { exact: true }).last().click();
-    await page.getByText('Add to Watchlist', { exact: true }).click();
-    await page.getByText('Change', { exact: true }).click();
+    await openWatchlists(page);
     await press(page, 'add-to-new-watchlist-button');
     return page.getByTestId('input-dialog-textfield');
   },
 } satisfies { [name: string]: (page: Page) => Promise<Locator> };
 
-for (const [name, open] of Object.entries(forms)) {
+/** The same over a workspace. */
+const workspaceForms: { [name: string]: (page: Page) => Promise<Locator> } = {
+  async 'the name of a workspace'(page) {
+    await followLink(page, 'workspace');
+    await page.getByRole('button', { name: 'manage workspace menu' }).click();
+    return page.getByTestId('workspace-edit').last();
+  },
+  async 'the search for another price'(page) {
+    const widget = await openWidget(page, 'Benchmark');
+    await widget.getByTestId('snapshot-symbol-edit-button-icon').click();
+    return page.getByRole('dialog', { name: 'Change Symbol' }).getByRole('textbox');
+  },
+};
+
+for (const [name, open, size] of [
+  ...Object.entries(forms).map((form) => [...form, 'phone'] as const),
+  ...Object.entries(workspaceForms).map((form) => [...form, 'tablet'] as const),
+]) {
   test(`${name} is found as it was left after each push and link`, () =>
-    withNews({}, async (app) => {
+    withNews({ size }, async (app) => {
       const { page } = app;
       const field = await open(page);
       for (const [visit, go] of Object.entries(visits)) {
@@ -90,6 +131,36 @@ test('an open calendar waits with its form, and keeps the day that was pressed',
     await press(page, 'back-button-icon');
     await press(page, 'date-picker-confirm');
     await page.getByLabel('from, date').getByText(/^15 /).waitFor();
+  }));
+
+for (const [name, open] of Object.entries({
+  watchlists: openWatchlists,
+  async folders(page: Page) {
+    await page.getByRole('button', { name: 'bookmark' }).first().click();
+    await page.getByText('Change', { exact: true }).click();
+    return page.getByRole('checkbox').last();
+  },
+})) {
+  test(`${name} are still ticked after a push`, () =>
+    withNews({}, async (app) => {
+      const list = await open(app.page);
+      await list.click();
+      await lookAtPush(app);
+      await list.click({ trial: true });
+      assert.equal(await list.isChecked(), true);
+    }));
+}
+
+test('the columns of a widget are saved after a push, too', () =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page } = app;
+    const column = (await openWidget(page, 'Benchmark')).getByText('Delivery Region');
+    await page.getByRole('button', { name: 'select columns' }).click();
+    await page.getByRole('dialog').getByText('Delivery Region').click();
+    await lookAtPush(app);
+    await page.getByRole('dialog').getByText('Apply', { exact: true }).click();
+    await press(page, 'expand-Benchmark');
+    await column.waitFor();
   }));
 
 test('the bottom bar leads back to a form in the menu', () =>
@@ -153,6 +224,7 @@ for (const [name, open] of [
   ['an alert', openPriceAlert],
   ['a calculation', forms['a calculation']],
   ['a filter', openHeardsFilter],
+  ['a choice of watchlists', openWatchlists],
 ] as const) {
   test(`nobody is asked about ${name} that was only looked at`, () =>
     withNews({}, async ({ page }) => {

@@ -1,5 +1,6 @@
 import { t } from '@/i18n/t';
 
+import { getHosts, setFormsAside } from './closeOverlays';
 import { eventBus } from './eventBus';
 import { NavigationService } from './NavigationService';
 import { getFocusedPath } from './routeStateHelpers';
@@ -8,11 +9,6 @@ import { getFocusedPath } from './routeStateHelpers';
 const SETTLE_TIME = 100;
 /** A reader who is busy with something else needs time to notice the offer. */
 const OFFER_TIME = 8000;
-
-const getHosts = () => [
-  NavigationService.getOverlayManager(),
-  NavigationService.getMultiOverlayManager(),
-];
 
 /** The open overlays, the front one last. Each has a symbol of its own while it is open. */
 const getOverlays = (hosts = getHosts()) =>
@@ -94,8 +90,7 @@ function openOver(open: () => void) {
   const withdraw = eventBus.subscribeOverlayStateChange(() => {
     isSheet = true;
   });
-  NavigationService.getModalImageManager()?.hide();
-  NavigationService.getOverlayManager()?.setFormsAside();
+  setFormsAside();
   open();
   withdraw();
   // The sheets that are still open would cover a new screen.

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -73,6 +74,8 @@ export function AddToSheet(props: AddToSheetProps) {
   const { added = [], removed = [] } = ticks ?? {};
   const newLists = without(added, listsThatIncludeItem);
   const selection = [...without(listsThatIncludeItem, removed), ...newLists];
+  const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
+  useUnchangedForm(!ticks?.isChosen || !isChanged);
 
   const toggle = ({ Key, Name }: ListEntry) => {
     const list = { Key, Name };
@@ -87,7 +90,6 @@ export function AddToSheet(props: AddToSheetProps) {
   };
 
   const confirm = () => {
-    const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
     if (isChanged) onAddToLists(selection.map(({ Key }) => Key));
   };
 

@@ -1,22 +1,16 @@
+import { closeOverlays } from '@/hub/closeOverlays';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayRequest } from '@/hub/overlays';
 import type { RouteName, RouteTarget } from '@/hub/routes';
 
 /** Opens an overlay, and closes all others. Forms return after it. */
 export function showFromPush(request: OverlayRequest) {
-  closeFront();
-  NavigationService.getOverlayManager()?.show({ ...request, mode: 'reset' });
+  closeOverlays();
+  NavigationService.getOverlayManager()?.show(request);
 }
 
 /** Opens a screen, and closes the overlays that would cover it. Forms return after it. */
 export function navigateFromPush<Name extends RouteName>(...target: RouteTarget<Name>) {
-  closeFront();
-  NavigationService.getOverlayManager()?.hide({ hideAll: true });
+  closeOverlays();
   NavigationService.navigate<Name>(...target);
-}
-
-function closeFront() {
-  NavigationService.getModalImageManager()?.hide();
-  NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
-  NavigationService.getOverlayManager()?.setFormsAside();
 }

@@ -1,5 +1,6 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
+import { closeOverlays, getHosts } from '@/hub/closeOverlays';
 import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
@@ -33,10 +34,7 @@ const getGround = (main: State) => Math.max(0, main?.routes.findLastIndex(isUnsa
  */
 export function closeFront() {
   Observable.notify('close-drop-downs');
-  NavigationService.getModalImageManager()?.hide();
-  NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
-  NavigationService.getOverlayManager()?.setFormsAside();
-  NavigationService.getOverlayManager()?.hide({ hideAll: true });
+  closeOverlays();
   const main = NavigationService.getState();
   closeAbove(getGround(main), main);
 }
@@ -70,7 +68,7 @@ export function openOverDashboard<Name extends RouteName>(...target: RouteTarget
       ...CommonActions.navigate(name, params ?? {}),
       target: owner.key,
     });
-    NavigationService.getOverlayManager()?.returnForms();
+    for (const host of getHosts()) host?.returnForms();
   };
   if (owner === main) {
     closeAbove(getGround(main), main);

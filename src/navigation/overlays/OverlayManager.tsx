@@ -1,4 +1,11 @@
-import { type ComponentType, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import {
+  type ComponentType,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useState,
+} from 'react';
 
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { Fault } from '@/components/feedback/Fault';
@@ -48,22 +55,32 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
   const [layers, setLayers] = useState(firstLayers);
   const stack = layers.find(isInFront)?.stack ?? [];
 
+  /** What the first host shows below the overlays of this one. */
+  const getBelow = () => {
+    const below = multiOverlay ? NavigationService.getOverlayManager() : null;
+    return below?.activeOverlays.map(({ showing }) => showing) ?? [];
+  };
   const lookForReturn = () =>
-    setLayers((current) => returnForms(current, NavigationService.getState()));
+    setLayers((current) => returnForms(current, NavigationService.getState(), getBelow()));
+  const handleStep = useEffectEvent(lookForReturn);
   const isWaitedFor = layers.length > 1;
-  // The events of the app would leave out a step from one price to another.
-  useEffect(
-    () => (isWaitedFor ? navigationRef.current?.addListener('state', lookForReturn) : undefined),
-    [isWaitedFor],
-  );
+  useEffect(() => {
+    if (!isWaitedFor) return undefined;
+    // The events of the app would leave out a step from one price to another.
+    return navigationRef.current?.addListener('state', () => handleStep());
+  }, [isWaitedFor]);
+  const shown = stack.at(-1)?.showing;
+  // The second host lies above this one, and its forms also wait for what is shown here.
+  useEffect(() => {
+    if (!multiOverlay) NavigationService.getMultiOverlayManager()?.returnForms();
+  }, [multiOverlay, shown]);
 
   const change = (step: (stack: OverlayStack) => OverlayStack, isMeant = isInFront) =>
     setLayers((current) => {
       const layer = current.find(isMeant);
       const stack = layer && step(layer.stack);
       if (!stack || stack === layer.stack) return current;
-      const changed = current.map((other) => (other === layer ? { ...layer, stack } : other));
-      return returnForms(changed, NavigationService.getState());
+      return current.map((other) => (other === layer ? { ...layer, stack } : other));
     });
 
   useImperativeHandle(ref, () => {
@@ -76,11 +93,15 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
         eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
         change((current) => showOverlay(current, request));
       },
-      hide: (options = {}) => change((current) => removeOverlay(current, options)),
+      hide(options = {}) {
+        change((current) => removeOverlay(current, options));
+        // Whoever makes room for something else shows that first.
+        setTimeout(lookForReturn);
+      },
       setFormsAside() {
         const ground = NavigationService.getCurrentRoute()?.key;
         if (waiting || ground === undefined || getForms(stack).length === 0) return;
-        waiting = { ground };
+        waiting = { ground, below: getBelow() };
         // Their screen must stay, too.
         if (holdsWork(stack)) setUnsaved(waiting, ground);
         setLayers((current) => setFormsAside(current, waiting));
@@ -106,12 +127,13 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       key={layer.key}
       layer={layer}
       multiOverlay={multiOverlay}
-      onHide={(options, showing) =>
+      onHide={(options, showing) => {
         change(
           (current) => removeOverlay(current, options, showing),
           ({ key }) => key === layer.key,
-        )
-      }
+        );
+        lookForReturn();
+      }}
       table={overlays ?? signInOverlays}
     />
   ));

@@ -24,7 +24,7 @@ test('only forms wait, with what they lie on', () => {
 });
 
 test('a form returns once its screen is in front with nothing above it', () => {
-  const aside = setFormsAside(open(form), { ground: 'alerts' });
+  const aside = setFormsAside(open(form), { ground: 'alerts', below: [] });
   expect(getFront(aside)).toEqual([]);
   expect(getFront(returnForms(aside, at('alerts', 'price')))).toEqual([]);
 
@@ -35,8 +35,22 @@ test('a form returns once its screen is in front with nothing above it', () => {
   expect(returned).toEqual(open(form).map((layer) => ({ ...layer, waiting: undefined })));
 });
 
+test('a form above other overlays returns once nothing newer lies below it', () => {
+  const aside = setFormsAside(open(form), { ground: 'alerts', below: [menu.showing] });
+  const returnAbove = (...below: ReturnType<typeof entry>[]) =>
+    getFront(
+      returnForms(
+        aside,
+        at('alerts'),
+        below.map(({ showing }) => showing),
+      ),
+    );
+  expect(returnAbove(menu, article)).toEqual([]);
+  expect(returnAbove(menu)).toEqual([form]);
+});
+
 test('a form that closes itself, or whose screen closes, waits no longer', () => {
-  const aside = setFormsAside(open(form), { ground: 'alerts' });
+  const aside = setFormsAside(open(form), { ground: 'alerts', below: [] });
   expect(returnForms(aside, at('news'))).toHaveLength(1);
   const closed = aside.map((layer) => ({ ...layer, stack: [] }));
   expect(returnForms(closed, at('alerts', 'price'))).toHaveLength(1);

@@ -10,54 +10,87 @@ export type OverlayLayer = {
   /** Stays the same as long as the layer exists. */
   key: number;
   stack: OverlayStack;
-  /** Where they wait for the user. Only the layer in front does not wait. */
-  waiting?: { ground: string };
+  /**
+   * Where they wait for the user: over which screen, and over which overlays of the first host. Only
+   * the layer in front does not wait.
+   */
+  waiting?: { ground: string; below: readonly symbol[] };
 };
 
 type Layers = readonly OverlayLayer[];
 
 export const firstLayers: Layers = [{ key: 0, stack: [] }];
 
-/** In these, the user types or puts together what would be gone with them. */
-const forms: ReadonlySet<OverlayName> = new Set<OverlayName>([
-  Overlays.AdvancedChartFxUomPopup,
-  Overlays.AdvChartSearch,
-  Overlays.AnalyticsFilter,
-  Overlays.CalculationSheet,
-  Overlays.CommonFilter,
-  Overlays.CreateWatchlist,
-  Overlays.CustomizeNavigation,
-  Overlays.ForwardCurveCalendarSheet,
-  Overlays.InputDialog,
-  Overlays.LanguageSelector,
-  Overlays.ManageAlert,
-  Overlays.MapLayerSheet,
-  Overlays.MapSearchSheet,
-  Overlays.MOCFilter,
-  Overlays.PriceForcastOptionsFilter,
-  Overlays.SaveCalculations,
-  Overlays.SaveSearchDialog,
-  Overlays.SearchSymbol,
-  Overlays.StructuredHeardsFilter,
-  Overlays.UpstreamQueryFilter,
-  Overlays.WorkspaceConversionOptionsFilter,
-  Overlays.WorkspaceFilter,
-  Overlays.WorkspaceSymbolSnapshotOptions,
-]);
-
-/** These wait, too, since the user may have come far in them, but hold nothing that is his. */
-const views: ReadonlySet<OverlayName> = new Set<OverlayName>([Overlays.AnalyticTemplateDetails]);
+/**
+ * What becomes of each overlay when a push or a link brings something else to the front:
+ * - "form": the user types or puts together in it what would be gone with it. It waits for him.
+ * - "view": it waits, too, since he may have come far in it, but holds nothing that is his.
+ * - "glance": it closes.
+ */
+const kinds: Record<OverlayName, 'form' | 'view' | 'glance'> = {
+  [Overlays.AddToBookmark]: 'form',
+  [Overlays.AddToWatchlist]: 'form',
+  [Overlays.AdvancedChartFxUomPopup]: 'form',
+  [Overlays.AdvChartSearch]: 'form',
+  [Overlays.AlertFilter]: 'glance',
+  [Overlays.AnalyticsFilter]: 'form',
+  [Overlays.AnalyticTemplateDetails]: 'view',
+  [Overlays.BaseMap]: 'glance',
+  [Overlays.ButtonDialog]: 'glance',
+  [Overlays.CalculationSheet]: 'form',
+  [Overlays.ChatFeedback]: 'glance',
+  [Overlays.ChatMethodologySheet]: 'glance',
+  [Overlays.CommonFilter]: 'form',
+  [Overlays.ContextMenu]: 'glance',
+  [Overlays.ContextMenuScreenCompSheet]: 'glance',
+  [Overlays.CreateWatchlist]: 'form',
+  [Overlays.CustomizeNavigation]: 'form',
+  [Overlays.DocumentViewer]: 'glance',
+  [Overlays.EnhancedSearchInfoPopup]: 'glance',
+  [Overlays.EnvSwitch]: 'glance',
+  [Overlays.ForwardCurveCalendarSheet]: 'form',
+  [Overlays.GridInfo]: 'glance',
+  [Overlays.InputDialog]: 'form',
+  [Overlays.LanguageSelector]: 'form',
+  [Overlays.ManageAlert]: 'form',
+  [Overlays.MapLayerSheet]: 'form',
+  [Overlays.MapLegends]: 'glance',
+  [Overlays.MapSearchSheet]: 'form',
+  [Overlays.MOCDetails]: 'glance',
+  [Overlays.MOCFilter]: 'form',
+  [Overlays.MOCOptions]: 'glance',
+  [Overlays.NewsDetails]: 'glance',
+  [Overlays.OfflineDialog]: 'glance',
+  [Overlays.PreviewCardDialog]: 'glance',
+  [Overlays.PriceForcastOptionsFilter]: 'form',
+  [Overlays.PromptDialog]: 'glance',
+  [Overlays.SaveCalculations]: 'form',
+  [Overlays.SaveSearchDialog]: 'form',
+  [Overlays.SearchSymbol]: 'form',
+  [Overlays.StructuredHeardsFilter]: 'form',
+  [Overlays.TermsAndConditions]: 'glance',
+  [Overlays.UpstreamDetails]: 'glance',
+  [Overlays.UpstreamQueryFilter]: 'form',
+  [Overlays.VaveZESheet]: 'glance',
+  [Overlays.WatchListOptions]: 'glance',
+  [Overlays.WatchlistSheet]: 'glance',
+  [Overlays.WebSheet]: 'glance',
+  [Overlays.WorkspaceAddMenu]: 'glance',
+  [Overlays.WorkspaceContextMenu]: 'glance',
+  [Overlays.WorkspaceConversionOptionsFilter]: 'form',
+  [Overlays.WorkspaceFilter]: 'form',
+  [Overlays.WorkspaceManageMenu]: 'form',
+  [Overlays.WorkspaceOpenMenu]: 'glance',
+  [Overlays.WorkspaceSymbolSnapshotOptions]: 'form',
+};
 
 /** Whether the user would lose something of his own with these overlays. */
 export const holdsWork = (stack: OverlayStack) =>
-  stack.some(({ request, showing }) => forms.has(request.id) && !isUnchangedForm(showing));
+  stack.some(({ request, showing }) => kinds[request.id] === 'form' && !isUnchangedForm(showing));
 
 /** The overlays up to the last one that waits. */
 export const getForms = (stack: OverlayStack) =>
-  stack.slice(
-    0,
-    stack.findLastIndex(({ request }) => forms.has(request.id) || views.has(request.id)) + 1,
-  );
+  stack.slice(0, stack.findLastIndex(({ request }) => kinds[request.id] !== 'glance') + 1);
 
 export const isInFront = ({ waiting }: OverlayLayer) => !waiting;
 
@@ -71,15 +104,23 @@ export const setFormsAside = (layers: Layers, waiting: OverlayLayer['waiting']):
 
 /**
  * Brings forms back to the front once the user is on their screen again with nothing above it, and
- * drops those that have closed, or whose screen has.
+ * drops those that have closed, or whose screen has. `below` are the overlays that the first host
+ * shows under those of the second one.
  */
-export function returnForms(layers: Layers, state: NestedState | undefined): Layers {
+export function returnForms(
+  layers: Layers,
+  state: NestedState | undefined,
+  below: readonly symbol[] = [],
+): Layers {
   if (layers.length === 1 || !state) return layers;
   const left = layers.filter(
     ({ stack, waiting }) => !waiting || (stack.length > 0 && isOpenRoute(state, waiting.ground)),
   );
   const returned = left.findLast(
-    ({ waiting }) => waiting && isOpenRoute(state, waiting.ground, true),
+    ({ waiting }) =>
+      waiting &&
+      isOpenRoute(state, waiting.ground, true) &&
+      below.every((showing) => waiting.below.includes(showing)),
   );
   if (!returned || left.find(isInFront)?.stack.length) return left;
   return left.flatMap((layer) => {

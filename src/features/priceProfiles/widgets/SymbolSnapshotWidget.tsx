@@ -58,7 +58,7 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
 
   useOverlayHandlers({
     overlayId: Overlays.WorkspaceSymbolSnapshotOptions,
-    params: { priceData },
+    params: { priceData, saveData },
     paramsKey: 'widgetName',
     paramsVal: 'Symbol Snapshot',
     isRequired: isActive,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { CheckboxFilterItem } from '@/components/filters/items/CheckboxFilterItem';
@@ -8,8 +8,9 @@ import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { defaultSnapShotFields, snapShotOrderList } from '@/features/priceProfiles/metaRows';
 import { getActiveWidgetData } from '@/features/workspace/selectors';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
-import { updateWidgetData } from '@/features/workspace/slice';
 import type { WidgetData } from '@/features/workspace/types';
+import type { useWidget } from '@/features/workspace/useWidget';
+import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t, tName } from '@/i18n/t';
@@ -18,10 +19,12 @@ import { list, text } from '@/utils/shape';
 
 type SymbolSnapshotOptionsParams = {
   title: string;
-  /** Shows the widget that the sheet needs its `priceData`. */
+  /** Shows the widget that the sheet needs what follows. */
   widgetName: string;
   /** Its fields are offered after the usual ones. */
   priceData?: Pick<SymbolMetadata, 'MetadataRows'>;
+  /** Saves into the widget, even if the user has left it meanwhile. */
+  saveData?: ReturnType<typeof useWidget>['saveData'];
 };
 
 declare module '@/hub/overlays' {
@@ -42,13 +45,16 @@ function getShownColumns({ checkedDisplayOption, Symbol: symbol }: WidgetData): 
 export function SymbolSnapshotSpecificOptions({
   title,
   priceData,
+  saveData,
   multiOverlay,
   onDismiss,
 }: SymbolSnapshotOptionsParams & OverlayProps) {
-  const dispatch = useDispatch();
   const data = useSelector(getActiveWidgetData);
   const [shown] = useState(() => getShownColumns(data));
   const [chosen, setChosen] = useState(shown);
+
+  const isUnchanged = shallowEqual(chosen, shown);
+  useUnchangedForm(isUnchanged);
 
   const toggle = (name: string) => () =>
     setChosen((names) =>
@@ -56,12 +62,7 @@ export function SymbolSnapshotSpecificOptions({
     );
 
   const apply = () => {
-    dispatch(
-      updateWidgetData({
-        updatedData: { checkedDisplayOption: chosen },
-        shownData: { checkedDisplayOption: shown },
-      }),
-    );
+    saveData?.({ checkedDisplayOption: chosen }, { checkedDisplayOption: shown });
     hideOverlayManager();
   };
 
@@ -86,11 +87,7 @@ export function SymbolSnapshotSpecificOptions({
           />
         ))}
       </ScrollView>
-      <FilterBottomButton
-        disabled={shallowEqual(chosen, shown)}
-        onPress={apply}
-        title={t('filtersCommon.apply')}
-      />
+      <FilterBottomButton disabled={isUnchanged} onPress={apply} title={t('filtersCommon.apply')} />
     </BottomSheet>
   );
 }

@@ -7,6 +7,7 @@ import { SheetTabs } from '@/components/sheets/SheetTabs';
 import { getCommonWSLoader } from '@/features/workspace/selectors';
 import { MANAGE_APPLY_LOADER } from '@/features/workspace/types';
 import { useFreshWorkspaces } from '@/features/workspace/useFreshWorkspaces';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -23,6 +24,7 @@ declare module '@/hub/overlays' {
 /** Creates, renames and deletes the user's workspaces. */
 export function WorkspaceManageMenuSheet({ onDismiss, multiOverlay }: OverlayProps) {
   const isApplying = useSelector(getCommonWSLoader(MANAGE_APPLY_LOADER));
+  const isSetAside = useIsSetAside();
   useFreshWorkspaces();
 
   return (
@@ -41,7 +43,7 @@ export function WorkspaceManageMenuSheet({ onDismiss, multiOverlay }: OverlayPro
           renderTab={() => <WorkspaceManageMenuContent />}
         />
       </BottomSheet>
-      {isApplying && (
+      {isApplying && !isSetAside && (
         <View style={styles.cover}>
           <Loader color={colors.white} size="large" />
         </View>

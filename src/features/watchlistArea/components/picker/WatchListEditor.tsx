@@ -8,7 +8,9 @@ import { Loader } from '@/components/feedback/Loader';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { Text } from '@/components/text/Text';
 import { fetchRecentViewedSymbols } from '@/features/watchlists/slice';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { PriceSymbol } from '@/records/prices/types';
@@ -51,13 +53,16 @@ export function WatchListEditor({
 }: Partial<PickerProps>) {
   const styles = useThemeStyle(styleCreator);
   const { dispatch, getState } = useStore<SymbolPickerRoot>();
-  const isFocused = useIsFocused();
+  const isSetAside = useIsSetAside();
+  const isFocused = useIsFocused() && !isSetAside;
   const { isTablet } = useTabletContext();
   const isLoadingRecent = useSelector(getIsRecentViewedSymbolsLoading);
   const [text, setText] = useState('');
   const [isTyping, setIsTyping] = useState(false);
   /** The submitted search text; undefined as soon as the user goes on typing. */
   const [submitted, setSubmitted] = useState('');
+  const hasChosen = useSelector((state: SymbolPickerRoot) => getChosenSymbols(state).length > 0);
+  useUnchangedForm(!text && !hasChosen);
 
   // All pickers share one selection, so each keeps its own while another screen is in front. It is
   // back before the prices viewed last are ticked, which happens only if there is none.
