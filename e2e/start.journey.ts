@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, signIn, withApp } from './harness';
+import { type App, closeBrowser, signIn, withApp } from './harness';
+import { inFront, openTab } from './steps';
+import { changeStorage } from './storedState';
 import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -38,4 +40,58 @@ test('an update is offered once, and what is done in the app is reported', () =>
     await page.getByTestId('email-input').waitFor();
     await untilQuiet(app);
     assert.equal(await page.getByTestId('not-now-button').count(), 0);
+  }));
+
+/** A tablet whose user has chosen the workspace as the first screen. */
+const withWorkspaceFirst = (steps: (app: App) => Promise<void>) =>
+  withApp({ size: 'tablet' }, async (app) => {
+    // By now the app has created its storage.
+    await app.page.getByTestId('email-input').waitFor();
+    await changeStorage(app, 'tavrin', {
+      root: ['settings', '_persist'],
+      'root/settings': { startTab: 'workspace' },
+      'root/_persist': { version: 0 },
+    });
+    await steps(app);
+  });
+
+const seeWorkspace = ({ page }: App) => page.getByTestId(/^workspace-name-/).waitFor();
+
+test('a tablet begins with the workspace, but not for who is searching already', () =>
+  withWorkspaceFirst(async (app) => {
+    const { page, control } = app;
+    await signIn(page);
+    await seeWorkspace(app);
+
+    await page.reload();
+    await control('PUT', 'answers', [{ path: 'type=top', delay: 5000 }]);
+    const menu = page.waitForResponse(/type=top/);
+    await signIn(page);
+    await openTab(page, 'search');
+    await menu;
+    await untilQuiet(app);
+    await inFront(page, 'tab-button-search').waitFor();
+  }));
+
+test('what a link has opened stays in front of the workspace with which a tablet begins', () =>
+  withWorkspaceFirst(async (app) => {
+    const { page, address, control } = app;
+    const start = async (link: string) => {
+      await page.goto(`${address}/#tavrin/${link}`);
+      await page.reload();
+      await signIn(page);
+    };
+    await start('priceprofile?symbol=PCA123');
+    await page.getByTestId('price-profile-summary').waitFor();
+    await untilQuiet(app);
+    await inFront(page, 'back-button-icon').click();
+    await seeWorkspace(app);
+
+    const message = { id: 'linked', contentType: 'News', publication: 'Oil' };
+    await control('POST', 'realtime', { dataType: 'articles', message });
+    await control('PUT', 'answers', [{ path: '/article/linked', delay: 3000 }]);
+    await start('newsArticle?articleID=linked');
+    await page.getByText('Related News').first().waitFor();
+    await page.keyboard.press('Escape');
+    await seeWorkspace(app);
   }));

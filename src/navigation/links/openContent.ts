@@ -7,7 +7,7 @@ import { finishLink } from '@/platform/otherApps/links';
 import { getStatus, isDisconnected } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
 import { createLoadTurns } from '@/store/createLoadTurns';
-import { getSignInMark } from '@/store/signInMark';
+import { getSignInMark, type SignInMark } from '@/store/signInMark';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { isOfflineMode } from '@/store/user/selectors';
 
@@ -39,11 +39,7 @@ function explain(error: unknown, tryAgain: () => void) {
   if (isDisconnected(error)) afterOfflineDialog((isConnected) => isConnected && tryAgain());
 }
 
-/**
- * Opens the content of a link, or of a push, which has no address. What is being read stays until
- * the content is found; if the reader has gone on by then, it is only offered.
- */
-export async function openContent(handler: LinkHandler, url?: string) {
+async function openLink(handler: LinkHandler, url?: string) {
   const isNewestLink = beginLink('link');
   const signIn = getSignInMark();
   const isNewest = () => isNewestLink() && !signIn.hasEnded;
@@ -61,4 +57,20 @@ export async function openContent(handler: LinkHandler, url?: string) {
   }
   clearTimeout(wait);
   if (url) finishLink(url, isOpen ? getPlace().isShown : () => false);
+  return isOpen;
 }
+
+let latest: { signIn: SignInMark; isOpen: Promise<boolean> } | undefined;
+
+/**
+ * Opens the content of a link, or of a push, which has no address. What is being read stays until
+ * the content is found; if the reader has gone on by then, it is only offered.
+ */
+export function openContent(handler: LinkHandler, url?: string) {
+  latest = { signIn: getSignInMark(), isOpen: openLink(handler, url) };
+  return latest.isOpen;
+}
+
+/** Whether a link has opened something since the sign-in. One that is still loading is awaited. */
+export const hasOpenedLink = async () =>
+  latest !== undefined && !latest.signIn.hasEnded && latest.isOpen;

@@ -59,7 +59,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const items = useBarItems();
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const openCustomization = useCustomizePress(hasWorkspace);
-  useBarStart(navigation, hasWorkspace);
+  useBarStart(hasWorkspace);
 
   if (!visible) return null;
 
