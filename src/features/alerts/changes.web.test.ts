@@ -201,6 +201,11 @@ test('a bell waits for its facets no longer than they load, and is lit for its o
   expect([isWaiting(), getAlertsIsLoading(getState())]).toEqual([true, false]);
   dispatch(updateFiltersFail());
   expect(isWaiting()).toBe(false);
+  // Its alert is made without them then.
+  dispatch(alerts.addAlert(toAlertInput(waiting)));
+  await until(() => getLit().length === 1);
+  dispatch(alerts.deleteAlert({ id: newsInstantAlertId(list)(getState()) }));
+  await until(() => getLit().length === 0);
 
   dispatch(alerts.checkAlert(list));
   await until(() => !isWaiting());
