@@ -51,6 +51,20 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     assert.deepEqual(await getBar(page), chosen);
   }));
 
+test('the menu is marked on each screen that has no entry of its own in the bottom bar', () =>
+  withNews({}, async ({ page }) => {
+    for (const link of [
+      'bookmarks',
+      'alerts',
+      'landingpage?path=moc',
+      'topic?serviceline=Crude%20Oil&topic=Dubai',
+    ]) {
+      await followLink(page, link);
+      await page.locator('[data-testid=tab-button-menu][aria-selected=true]').waitFor();
+      await openTab(page, 'news');
+    }
+  }));
+
 test('beside another app, a tablet keeps all of its bar in reach, and its rows can be read', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
     await page.setViewportSize({ width: 375, height: 820 });

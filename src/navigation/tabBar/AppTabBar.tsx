@@ -24,8 +24,6 @@ import { tabBarStyleCreator } from './tabBarStyles';
 import { useBarStart } from './useBarStart';
 import { useCustomizePress } from './useCustomizePress';
 
-const menuRoutes: readonly string[] = Object.values(MENU_ROUTES);
-
 const offlineNames = defaultMenuConfigConstant
   .filter(({ params }) => params.offlineModeSupported)
   .map(({ name }) => name);
@@ -69,10 +67,12 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const isMenuTab = currentTab?.name === DASHBOARD_TABS.Menu;
   const handlePress = createTabPressHandler(navigation, hasWorkspace);
 
-  const isActive = (name: string) =>
-    name === DASHBOARD_TABS.Menu
-      ? isMenuTab && menuRoutes.includes(innerScreen)
-      : currentTab?.name === name || innerScreen === name;
+  const activeItem = items.find(
+    ({ name }) =>
+      name !== DASHBOARD_TABS.Menu && (name === currentTab?.name || name === innerScreen),
+  );
+  // Whatever has no entry of its own is reached through the menu.
+  const activeName = activeItem?.name ?? DASHBOARD_TABS.Menu;
 
   return (
     <BarFrame>
@@ -89,7 +89,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
       )}
       <BarRow
         getButton={(name) => ({
-          isActive: isActive(name),
+          isActive: name === activeName,
           isDisabled: isOfflineMode && !offlineNames.includes(name),
           // The press is shown first. This does not wait for an idle moment, because a browser has
           // none for a while after a touch, and the press would seem to be missed.

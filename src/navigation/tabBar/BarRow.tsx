@@ -38,8 +38,6 @@ export function BarRow({ items, getButton }: BarRowProps) {
   const isTablet = useTabletContext().isTablet && !isNarrow;
   const styles = themeStyles(tabBarStyleCreator, colors, { isPortrait: true, isTablet });
   const isMobileLandscape = !isTablet && !isPortrait;
-  // A screen of the menu may have no button here.
-  const activeIndex = items.findIndex(({ name }) => getButton(name).isActive);
 
   return (
     <View
@@ -51,12 +49,13 @@ export function BarRow({ items, getButton }: BarRowProps) {
       ]}
     >
       {items.map((item, tabIndex) => {
+        const button = getButton(item.name);
         const shared = {
-          ...getButton(item.name),
+          ...button,
           style: styles,
           isMobileLandscape,
           tabIndex,
-          isStop: tabIndex === Math.max(activeIndex, 0),
+          isStop: button.isActive,
           buttonsCount: items.length,
         };
         return item.name === DASHBOARD_TABS.AlertFeed ? (
