@@ -189,16 +189,14 @@ export function senitizeFacetList(
 
 export const formatFacetData = (items: readonly AnalyticsFilterItem[]): FormattedFacetData =>
   Object.fromEntries(
-    items.map(({ key, displayName, values, allValues }) => [
-      key,
-      {
-        label: displayName ?? key,
-        name: key,
-        value: key === KEYS.DateRange ? values : values.map((value) => ({ value, label: value })),
-        // A single value is chosen for itself.
-        ...(allValues.length > 1 && hasAll({ values, allValues }) && { isAll: true }),
-      },
-    ]),
+    items.map(({ key, displayName, values, allValues }) => {
+      const entry = { label: displayName ?? key, name: key };
+      if (key === KEYS.DateRange) return [key, { ...entry, value: values }];
+      // A single value is chosen for itself.
+      const isAll = allValues.length > 1 && hasAll({ values, allValues });
+      const value = values.map((one) => ({ value: one, label: one }));
+      return [key, { ...entry, value, ...(isAll && { isAll }) }];
+    }),
   );
 
 /** What is selected, as a search for series or curves sends it. */
