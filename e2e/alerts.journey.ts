@@ -6,6 +6,7 @@ import { publications } from '../service/data/reports/publications';
 import { editAlert, openNewsAlerts } from './alertSteps';
 import { cardsInFront, scrollBy } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
+import { newestDay } from './steps';
 import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -14,7 +15,7 @@ type Sent = { method: string; path: string; body: Record<string, unknown> };
 
 const byId = (page: Page, id: string | RegExp) =>
   page.getByTestId(id).filter({ visible: true }).last();
-const byText = (page: Page, text: string) =>
+const byText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
 
 const preview = (page: Page) => page.getByTestId('preview-card');
@@ -309,7 +310,7 @@ test('the feed shows what has come without a push, while the app or the feed was
         notification: { symbol },
       });
     await page.evaluate('location.hash = "#tavrin/alertfeed"');
-    await byText(page, 'Today').waitFor();
+    await byText(page, newestDay).waitFor();
     await showPage(page, 'hidden');
     await notify('GEG248');
     await showPage(page, 'visible');

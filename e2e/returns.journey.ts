@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { cardsInFront, getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, showPage, withNews } from './harness';
-import { addAverage, followLink, inFront, turnTo } from './steps';
+import { addAverage, followLink, inFront, newestDay, turnTo } from './steps';
 import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
@@ -175,14 +175,14 @@ for (const [name, { open, rows, chart, picker }] of Object.entries(charted))
 
 test('the alert feed leaves open what was being made behind the other tabs', () =>
   withNews({}, async ({ page }) => {
-    const shown = (text: string) =>
+    const shown = (text: string | RegExp) =>
       page
         .getByText(text, { exact: true })
         .and(page.locator(':not([inert] *)'))
         .filter({ visible: true });
     const lookAtFeed = async (tab: string) => {
       await press(page, 'tab-button-alerts-feed');
-      await shown('Today').first().waitFor();
+      await shown(newestDay).first().waitFor();
       await press(page, tab);
     };
 

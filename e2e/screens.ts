@@ -2,7 +2,15 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
-import { followLink as follow, inFront, openTab, pressAtBottom, turnTo, worded } from './steps';
+import {
+  followLink as follow,
+  inFront,
+  newestDay,
+  openTab,
+  pressAtBottom,
+  turnTo,
+  worded,
+} from './steps';
 import { eventually, readAtRest, untilStill } from './waits';
 
 export type Screen = {
@@ -116,7 +124,7 @@ export const screens: Screen[] = [
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },
-  { name: 'alert feed', open: (page) => follow(page, 'alertfeed'), content: (page) => byText('Today')(page).or(byText('Yesterday')(page)) },
+  { name: 'alert feed', open: (page) => follow(page, 'alertfeed'), content: (page) => page.getByText(newestDay).first() },
   { name: 'alerts', open: (page) => follow(page, 'alertfeed').then(() => press(page, 'manage')), content: byId('alert-item-title') },
   { name: 'found prices', open: searchIn('prices', 'crude'), content: byId('Search-filter-button') },
   { name: 'found curves', open: searchIn('forwardCurves', 'crude'), content: byId('curve-item') },

@@ -40,6 +40,9 @@ export const worded = (words: string | RegExp) =>
 /** The same for a text that is followed by something else, such as a date. */
 export const beginning = (words: string) => new RegExp(`^(${inEachLanguage(words)})`);
 
+/** The first heading of the alert feed: soon after midnight its newest entry is of yesterday. */
+export const newestDay = new RegExp(`^(${['Today', 'Yesterday'].map(inEachLanguage).join('|')})$`);
+
 const shown = (page: Page, words: string | RegExp) =>
   page.getByText(worded(words)).filter({ visible: true }).last();
 

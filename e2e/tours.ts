@@ -10,6 +10,7 @@ import {
   goBack,
   hold,
   inChat,
+  newestDay,
   openHeaderMenu,
   press,
   pressId,
@@ -67,7 +68,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the name dialog', pressId('add-to-new-watchlist-button'), seeId('input-dialog-textfield')],
   ],
   'the alerts': [
-    ['their feed', ...toNews, follow('alertfeed'), see('Today')],
+    ['their feed', ...toNews, follow('alertfeed'), see(newestDay)],
     ['the preview of an entry', hold('Chemicals Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
     ['its outages', escape, (page) => page.mouse.wheel(0, -9999), turn('alertFeed/outages'), seeId('outage-item')],
     ['their list', pressId('manage'), see('LNG desk')],

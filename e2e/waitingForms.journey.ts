@@ -5,7 +5,7 @@ import type { Locator, Page } from 'playwright-core';
 import { editAlert, openNewsAlerts } from './alertSteps';
 import { type App, closeBrowser, withNews } from './harness';
 import { lookAtPush } from './pushSteps';
-import { followLink, inFront } from './steps';
+import { followLink, inFront, newestDay } from './steps';
 import { untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -168,7 +168,7 @@ test('the bottom bar leads back to a form in the menu', () =>
     const field = await forms['a calculation'](page);
     await field.fill('My basket');
     await followLink(page, 'alertfeed');
-    await page.getByText('Today').waitFor();
+    await page.getByText(newestDay).first().waitFor();
     await press(page, 'tab-button-menu');
     await field.click();
     assert.equal(await field.inputValue(), 'My basket');

@@ -6,7 +6,7 @@ import { journey } from './harness/journey';
 journey('an outage leads to its alert, and the prices of an alert can be picked', async (phone) => {
   const { press, fire, type, see, openLink } = phone;
   openLink('tavrin://alertfeed');
-  await see('Today');
+  await see(/^(Today|Yesterday)$/);
   await phone.control('POST', 'users/full@example.com/notifications', {
     dataType: 'WRD-OUTAGES-YIELDS',
     notification: { refineryId: '1', runsChanges: [{ productLongName: 'Crude', runs: 20 }] },
