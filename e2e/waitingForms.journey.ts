@@ -37,7 +37,7 @@ const visits: { [name: string]: (app: App) => Promise<unknown> } = {
   },
   async 'a link to a price'({ page }) {
     await followLink(page, 'priceprofile?symbol=PCA123');
-    await page.getByText('Assessed Date').waitFor();
+    await inFront(page, 'price-profile-summary').getByText('Assessed Date').waitFor();
     await press(page, 'back-button-icon');
   },
 };
