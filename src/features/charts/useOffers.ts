@@ -45,10 +45,11 @@ function createOffers() {
   return {
     /** Call it in the press itself, since what it asks for comes later. */
     press({ name, ...found }: FoundSeries & { name: string }) {
-      // No sheet can lie over the page now, but the next one may open as soon as its dialog closes.
+      // No sheet can lie over the page now, but that of an earlier press may open at any moment, and
+      // must not pass for the place of this one.
       isOpen = false;
-      const [waiting] = offers.values();
-      const place = waiting?.place ?? getPlace();
+      const [earlier] = [...offers.values(), ...pressed.values()];
+      const place = earlier?.place ?? getPlace();
       offers.delete(getId(found));
       pressed.set(getId(found), { symbol: found.symbol, name, place });
     },
