@@ -95,3 +95,14 @@ test('what a link has opened stays in front of the workspace with which a tablet
     await page.keyboard.press('Escape');
     await seeWorkspace(app);
   }));
+
+test('a tablet that begins with the workspace stays on the news if a link leads there', () =>
+  withWorkspaceFirst(async (app) => {
+    const { page, address } = app;
+    await page.goto(`${address}/#tavrin/news`);
+    await page.reload();
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await untilQuiet(app);
+    await inFront(page, 'news-item').waitFor({ timeout: 5000 });
+  }));

@@ -16,12 +16,16 @@ import { stateIn } from '../links/overDashboard';
 import { getFilteredMenuConfig } from '../menu/getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
 
+/** By then it is drawn what a link has opened. */
+const DRAW_TIME = 100;
+
 /**
  * Makes the workspace the first screen, below what a link has opened. A user who has gone on to
- * something else by then is left alone.
+ * something else by then is left alone, and so is one whose link leads to the start page itself.
  */
 async function startInWorkspace() {
   const isLinked = await hasOpenedLink();
+  if (isLinked) await new Promise((resolve) => setTimeout(resolve, DRAW_TIME));
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
   if (!tabs) return;
@@ -32,7 +36,7 @@ async function startInWorkspace() {
     main?.index !== 0 ||
     // The question about a session on another device comes by itself.
     getHosts().some((host) => host?.activeOverlays.some(({ id }) => id !== Overlays.PromptDialog));
-  if (hasTurned || (hasOpened && !isLinked)) return;
+  if (hasTurned || hasOpened !== isLinked) return;
   navigationRef.current?.dispatch({
     ...TabActions.jumpTo(MENU_ROUTES.Workspace),
     target: tabs.key,
