@@ -220,10 +220,26 @@ async function openHeardsFilter(page: Page) {
   return page.getByText('Select All', { exact: true });
 }
 
+async function openLayers(page: Page) {
+  await press(page, 'tab-button-menu');
+  await page.getByText('Map Viewer', { exact: true }).click();
+  await press(page, 'Layers-button');
+  return page.getByText('Chemicals', { exact: true });
+}
+
+async function openDataSets(page: Page) {
+  await press(page, 'tab-button-menu');
+  await page.getByRole('button', { name: 'Data Query' }).click();
+  await page.getByText('Data Set', { exact: true }).click();
+  return page.getByText('Rig Activity', { exact: true });
+}
+
 for (const [name, open] of [
   ['an alert', openPriceAlert],
   ['a calculation', forms['a calculation']],
   ['a filter', openHeardsFilter],
+  ['a choice of layers', openLayers],
+  ['a choice of data sets', openDataSets],
   ['a choice of watchlists', openWatchlists],
 ] as const) {
   test(`nobody is asked about ${name} that was only looked at`, () =>

@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Empty } from '@/components/feedback/Empty';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
 import type { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayInputs } from '@/hub/overlays';
@@ -80,6 +81,8 @@ export function MapLayerSheet({
   }
 
   const getShown = (keys: string[]) => new Set(getChosenLayers(keys, tree).shown);
+  const isUnchanged = dequal(getShown(choice), getShown(stored));
+  useUnchangedForm(isUnchanged);
 
   return (
     <BottomSheet
@@ -93,7 +96,7 @@ export function MapLayerSheet({
         <>
           <MapLayers choice={choice} onChange={change} tree={tree} />
           <FilterBottomButton
-            disabled={dequal(getShown(choice), getShown(stored))}
+            disabled={isUnchanged}
             onPress={apply}
             title={t('filtersCommon.apply')}
           />
