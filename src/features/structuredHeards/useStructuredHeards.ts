@@ -29,13 +29,13 @@ const namedKeys = [KEYS.commodity, KEYS.serviceLine, KEYS.pageNumber, KEYS.geogr
  */
 function useSearchedFilters(saved: StructuredHeardsFilterList = []) {
   const markets = getMarkets(saved);
-  const hasNames = namedKeys.some((key) => getStructuredValues(saved, key)?.length);
+  const names = namedKeys.map((key) => getStructuredValues(saved, key));
   const { data: offer = [] } = useQuery({
-    queryKey: ['structuredHeardsOffer', markets],
+    queryKey: ['structuredHeardsOffer', markets, names],
     queryFn: () => loadMarketFilter(markets),
-    enabled: hasNames && markets.length > 0,
+    enabled: markets.length > 0 && names.some((one) => one?.length),
     retry: false,
-    // A name that is new since then was not left out by the user.
+    // A name that is new since this choice was made was not left out by the user.
     staleTime: Infinity,
     gcTime: Infinity,
   });
