@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -34,8 +34,10 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
   const isSetAside = useIsSetAside();
   const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(), bounds));
 
-  // On phones an open modal alone gets the back button; in a browser the last listener does.
-  useBackButton(onCancel);
+  // On phones an open modal alone gets the back button; in a browser the last listener does. So this
+  // one comes back after those of the form.
+  const wasSetAside = useDeferredValue(isSetAside);
+  useBackButton(onCancel, !wasSetAside);
 
   return (
     <Modal
