@@ -36,7 +36,9 @@ test('an event comes nearer by a day', () =>
   withNews({}, async ({ page }) => {
     await followLink(page, 'analyticsResearch?keySector=Crude%20Oil');
     await pressId('Events')(page, '');
-    const event = page.getByTestId('event-item').filter({ hasText: 'Crude Oil Asia Forum' });
+    // It is always one or two weeks away. From 26 days on, the card speaks of a month.
+    const briefing = 'Crude Oil Methodology Briefing';
+    const event = page.getByTestId('event-item').filter({ hasText: briefing });
     const distance = await event.getByText(/^in \d+ days$/).innerText();
     await returnAfter(page, 24);
     await event.getByText(`in ${Number.parseInt(distance.slice(3), 10) - 1} days`).waitFor();
