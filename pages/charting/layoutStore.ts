@@ -11,6 +11,7 @@ import {
 import { layoutShape } from '@/features/charts/shapes';
 import type { ChartLayout } from '@/features/charts/types';
 import { resultsOf } from '@/records/series/shapes';
+import { createTurns } from '@/services/http/createTurns';
 import { record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -74,12 +75,8 @@ export function createLayoutStore(
     (await Promise.all([load(false, pageSize), load(true, pageSize)])).flat();
 
   // Saves run one after the other. Otherwise two saves under a new name would create two layouts.
-  let queue: Promise<unknown> = Promise.resolve();
-  function inTurn<Result>(change: () => Promise<Result>) {
-    const result = queue.then(change);
-    queue = result.catch(() => {});
-    return result;
-  }
+  const takeTurn = createTurns();
+  const inTurn = <Result>(change: () => Promise<Result>) => takeTurn(chartType, change);
 
   /** The layout of a widget follows its workspace, which joins the changes of all devices. */
   const mayReplace = ({ state, isOfWidget: isMirror }: SavedLayout, own: readonly unknown[]) =>

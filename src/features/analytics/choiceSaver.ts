@@ -1,3 +1,4 @@
+import { createTurns } from '@/services/http/createTurns';
 import { getSignInMark } from '@/store/signInMark';
 import { mergeChanges } from '@/utils/mergeChanges';
 
@@ -22,7 +23,7 @@ const layOver = (choices: readonly Choice[], saved: SavedFacetFilter[] | undefin
  */
 export function createChoiceSaver() {
   const unsaved = new Map<string, readonly Choice[]>();
-  const saves = new Map<string, Promise<unknown>>();
+  const takeTurn = createTurns();
   const getUnsaved = (template: Template) => unsaved.get(getId(template)) ?? [];
 
   async function saveAll(template: Template) {
@@ -49,14 +50,7 @@ export function createChoiceSaver() {
       const key = getId(template);
       const signIn = getSignInMark();
       unsaved.set(key, [...getUnsaved(template), choice]);
-      const saved = Promise.resolve(saves.get(key)).then(() =>
-        signIn.guard(() => saveAll(template)),
-      );
-      saves.set(
-        key,
-        saved.catch(() => {}),
-      );
-      return saved;
+      return takeTurn(key, () => signIn.guard(() => saveAll(template)));
     },
   };
 }
