@@ -38,7 +38,8 @@ export class NoticeSlide {
   /** Set while the notice is fully in sight and while it slides out from there. */
   private timer?: ReturnType<typeof setTimeout>;
   private onDismiss?: () => void;
-  private isDrawn = false;
+  /** Set from the way in until the end of the way out. */
+  private drawn: Notice | null = null;
   /** The notice that is in its place. */
   private notice: Notice | null = null;
   private isHeld = false;
@@ -57,16 +58,19 @@ export class NoticeSlide {
     if (before?.isOffer && before.message !== notice.message) this.offers.push(before);
     this.next = notice;
     cancelAnimationFrame(this.frame);
-    // Leaves the screen below time to settle. A notice that is taken back by then is never shown.
+    // Leaves the screen below time to settle.
     this.frame = requestAnimationFrame(() => {
       if (this.timer === undefined) this.slideIn(notice);
       else this.slideOut();
     });
   }
 
-  /** Takes a notice back. Who goes on to another screen can still take up an offer. */
+  /**
+   * Takes away the notice in sight. One that is still to come was asked for by the very press that
+   * closes a sheet or a screen, and who goes on to another screen can still take up an offer.
+   */
   hide() {
-    if (!this.next?.isOffer) this.leave();
+    if (this.next === this.drawn && !this.next?.isOffer) this.leave();
   }
 
   /** The notice stays for as long as it is being used. */
@@ -104,21 +108,21 @@ export class NoticeSlide {
     this.next = null;
     this.notice = null;
     this.offers = [];
-    this.isDrawn = false;
+    this.drawn = null;
     this.draw(NOTHING_SHOWN);
   }
 
   private leave() {
     cancelAnimationFrame(this.frame);
     this.next = this.offers.pop() ?? null;
-    if (this.isDrawn) this.slideOut();
+    if (this.drawn) this.slideOut();
     else if (this.next) this.slideIn(this.next);
   }
 
   private slideIn(notice: Notice) {
     cancelAnimationFrame(this.frame);
     this.onDismiss = notice.onDismiss;
-    this.isDrawn = true;
+    this.drawn = notice;
     this.draw({ notice, isInPlace: false });
     this.slideTo(1, () => {
       this.draw({ notice, isInPlace: true });
@@ -132,7 +136,7 @@ export class NoticeSlide {
     clearTimeout(this.timer);
     this.slideTo(0, () => {
       this.timer = undefined;
-      this.isDrawn = false;
+      this.drawn = null;
       this.draw(NOTHING_SHOWN);
       const onDismiss = this.onDismiss;
       this.onDismiss = undefined;

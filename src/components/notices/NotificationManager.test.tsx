@@ -102,12 +102,17 @@ test('a newer notice takes the place of one that is still coming in', async () =
   expect(onSecondDismissed).toHaveBeenCalledTimes(1);
 });
 
-test('a notice taken back at once is never seen', async () => {
+test('a press that closes a sheet takes away the notice in sight, not the one it asks for', async () => {
   await start();
-  request('Too late');
+  request('Before');
+  wait(MOVE);
+  request('Saved');
+  hide();
+  wait(2 * MOVE);
+  expect([isShown('Before'), isShown('Saved')]).toEqual([false, true]);
   hide();
   wait(MOVE);
-  expect(isShown('Too late')).toBe(false);
+  expect(isShown('Saved')).toBe(false);
 });
 
 test('a notice takes presses once it is in place, and does not report that it went away then', async () => {

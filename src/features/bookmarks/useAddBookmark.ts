@@ -8,7 +8,6 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { getPlace, openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { createSaveOnceRead } from '@/services/createSaveOnceRead';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
 import { untilKept } from '@/store/untilKept';
@@ -88,8 +87,7 @@ function createHandlers(store: Store<Root>) {
       onCreate: async (name) => {
         store.dispatch(createBookmarkList({ name, item: article }));
         if (!(await untilKept(store, ({ bookmarks }) => bookmarks))) return null;
-        // After the dialog has closed, because the host removes all notices with it.
-        if (article) runOnNextFrame(() => showAddedNotice(article, [name], bottom));
+        if (article) showAddedNotice(article, [name], bottom);
         return isFromSheet ? { origins: [Overlays.AddToBookmark] } : {};
       },
       testIds: { close: 'bookmarks-close-create-new', save: 'bookmarks-save-create-new' },
@@ -103,15 +101,11 @@ function createHandlers(store: Store<Root>) {
         store.dispatch(addToBookmarkLists({ article, bookmarkListIds })),
       onAddToNewPress: (_names, lastList) =>
         createListFor(article, { bottom, isFromSheet: lastList !== undefined }),
-      // The notice is shown after the sheet has closed, because the host removes all notices with
-      // the sheet.
       onCloseNotification: (newLists) =>
-        setTimeout(() =>
-          showAddedNotice(
-            article,
-            newLists.map(({ Name }) => Name),
-            bottom,
-          ),
+        showAddedNotice(
+          article,
+          newLists.map(({ Name }) => Name),
+          bottom,
         ),
     };
     NavigationService.getOverlayManager()?.show({ id: Overlays.AddToBookmark, params });

@@ -7,6 +7,5 @@ export const useNewCalculation = ({ type }: { type?: string }) => ({
   /** The symbol of a row in a calculation. */
   checkForType: (item: Pickable | undefined) =>
     (type === 'searchPrices' ? item?.Symbol : item?.shortKey) ?? '',
-  // Delayed, because a sheet that closes removes every notice.
-  showCalcMessage: () => void setTimeout(() => showSavedNotice()),
+  showCalcMessage: () => showSavedNotice(),
 });

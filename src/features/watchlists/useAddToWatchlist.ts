@@ -73,15 +73,12 @@ async function showWatchlists() {
 
 type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
 
-// Delayed, because overlays remove every notice when they open and close.
 const showNotice = ({ lines, bottom, onChange }: Notice) =>
-  setTimeout(() =>
-    NavigationService.getNotificationManager()?.show({
-      message: lines.join('\n'),
-      actions: onChange && [{ title: t('add-watchlist.notification.button'), onPress: onChange }],
-      bottom,
-    }),
-  );
+  NavigationService.getNotificationManager()?.show({
+    message: lines.join('\n'),
+    actions: onChange && [{ title: t('add-watchlist.notification.button'), onPress: onChange }],
+    bottom,
+  });
 
 const getAddedLine = ({ Name }: { Name: string }) =>
   t('add-watchlist.notification.message', { name: Name });

@@ -17,7 +17,6 @@ import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { getPlace, openFrom, type Place } from '@/hub/place';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { isNotFound } from '@/services/http/callEnd';
 import { BottomOffset } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
@@ -259,8 +258,7 @@ function* createAndOpen({ body, original, place, onMade, notify }: Made) {
   }
   yield* setSaving(false);
   onMade?.(isInFront);
-  // Once the name dialog has closed, because that removes all notices.
-  if (isInFront) runOnNextFrame(notify);
+  if (isInFront) notify();
 }
 
 function* createWorkspace({ payload: { name, onMade } }: ReturnType<Actions['createWorkspace']>) {

@@ -197,8 +197,7 @@ export function AdvancedChartWebView({
         'savedCustomCurveApply',
         plotted.map(({ shortKey, symbol, value }) => ({ shortKey, symbol, name: value })),
       );
-      // Delayed, because a sheet that closes removes every notice.
-      if (isListening && !calculationItem) setTimeout(() => showSavedNotice(plotted.length));
+      if (isListening && !calculationItem) showSavedNotice(plotted.length);
     },
     !isMiniView,
   );

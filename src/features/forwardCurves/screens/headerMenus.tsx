@@ -28,9 +28,6 @@ const useCurveMenu = (isOnGrid: boolean) =>
     chartType: 'fcChart',
   });
 
-/** Delayed, because a menu that closes removes every notice. */
-const showAfterMenu = (message: string) => void setTimeout(() => showMessage(message));
-
 export function ForwardCurvesTopMenu({ isOnGrid }: MenuProps) {
   const getMenu = useCurveMenu(isOnGrid);
   const openMenu = () =>
@@ -57,7 +54,7 @@ export function ContractsTopMenu({ isOnGrid }: MenuProps) {
   }, [dispatch, hasAnchor, id]);
 
   const addAnchor = () => {
-    if (!hasAnchor) showAfterMenu(t('forwardCurve.notification.invalidSymbol'));
+    if (!hasAnchor) showMessage(t('forwardCurve.notification.invalidSymbol'));
     else if (symbolMetadata) addToWatchlist(symbolMetadata);
   };
 
@@ -66,7 +63,7 @@ export function ContractsTopMenu({ isOnGrid }: MenuProps) {
       ...getMenu(),
       ...(!hasAnchor &&
         !isOnGrid && {
-          onShowChartHistoricalData: () => showAfterMenu(t('forwardCurve.notification.selectOne')),
+          onShowChartHistoricalData: () => showMessage(t('forwardCurve.notification.selectOne')),
         }),
       actionItems: forwardCurvesContractsTopMenuActions,
       showChartOrGridLabel: isOnGrid ? 'showChart' : 'showHistoricalData',

@@ -15,7 +15,6 @@ import { renameActiveWorkspace } from '@/features/workspace/slice';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { useScreenName } from '@/hooks/accessibility/useScreenName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -34,13 +33,11 @@ export function WorkspaceName() {
   useScreenName(title);
   if (!activeWorkspaceId) return null;
 
-  // Delayed, because a dialog that closes removes every notice.
-  const rename = (name: string) =>
-    runOnNextFrame(() => {
-      if (isValidWorkspaceName(name)) {
-        dispatch(renameActiveWorkspace({ activeWorkspaceId, name, renameType: 'workspace' }));
-      } else showNotice('workspace.dialog.invalidName');
-    });
+  function rename(name: string) {
+    if (isValidWorkspaceName(name)) {
+      dispatch(renameActiveWorkspace({ activeWorkspaceId, name, renameType: 'workspace' }));
+    } else showNotice('workspace.dialog.invalidName');
+  }
 
   return (
     <PressArea

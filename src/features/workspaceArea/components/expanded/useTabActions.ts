@@ -7,14 +7,10 @@ import type { WidgetContainer, WorkspaceWidget } from '@/features/workspace/type
 import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
 
-// Delayed, because a dialog that closes removes every notice.
 const tell = (message: string) =>
-  runOnNextFrame(() =>
-    NavigationService.getNotificationManager()?.show({ message, bottom: BottomOffset.large }),
-  );
+  NavigationService.getNotificationManager()?.show({ message, bottom: BottomOffset.large });
 
 /** The dialogs that add a tab to the active container, and rename or delete its selected one. */
 export function useTabActions({ id, definitionName, widgets }: WidgetContainer, kindTitle: string) {
