@@ -5,75 +5,32 @@ import { showNotice } from '@/features/bookmarks/notices';
 import {
   fetchBookmarkedWorkspaces,
   getBookmarkedWorkspaceItems,
-  handleRenamedWorkspacesBookmark,
   savedWorkspaces,
-  toggleBookmarkWorkspaceByIdName,
 } from '@/features/bookmarks/workspaces/slice';
-import { waitForLayoutSaves } from '@/features/charts/layoutSaves';
 import { createWatchlist } from '@/features/watchlists/slice';
-import type { NotificationAction } from '@/hub/hosts';
-import { getStore } from '@/hub/appStore';
-import { MENU_ROUTES, Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
-import { getPlace, openFrom, type Place } from '@/hub/place';
 import { t } from '@/i18n/t';
-import { isNotFound } from '@/services/http/callEnd';
-import { BottomOffset } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
 
-import { joinWorkspaces, withOpenTabs, withSaved, withShownData } from './joinWorkspaces';
-import {
-  addPublicFlag,
-  createNewWSObject,
-  getActiveWorkspaceData,
-  renameWorkspaceObject,
-  setActivePageIdForPatch,
-  withActivePage,
-} from './records';
+import { withOpenTabs, withSaved, withShownData } from './joinWorkspaces';
+import { manageSaga } from './manageEffects';
+import { showNotification } from './notices';
+import { addPublicFlag, getActiveWorkspaceData, withActivePage } from './records';
 import {
   getActiveWorkspaceObject,
   getMyWorkspaces,
   getOriginalWorkspace,
   getTavrinWorkspaces,
-  getWorkspaceObjById,
-  isAnyWorkspaceExists,
   isWatchlistActive,
   isWorkspaceBusy,
   type WorkspaceRoot,
 } from './selectors';
 import { ListTab, toSelection } from './savedWatchlist';
+import { saveSaga } from './saveEffects';
 import { workspaceApi } from './service';
 import * as actions from './slice';
-import { LoaderType, MANAGE_APPLY_LOADER, type WorkspaceBody, type WorkspaceRecord } from './types';
+import type { WorkspaceRecord } from './types';
 
 type Actions = typeof actions;
-
-const setSaving = (isSaving: boolean) => put(actions.setWorkspaceSpecificState({ isSaving }));
-const setLoader = (name: string, isOn: boolean) =>
-  put(actions.patchWorkspaceLoaders({ [name]: isOn }));
-
-/** A notice, shown above the workspace's menu bar. */
-const showNotification = (message: string, offered: NotificationAction[] = []) =>
-  NavigationService.getNotificationManager()?.show({
-    type: 'secondary',
-    message,
-    bottom: BottomOffset.large,
-    actions: offered,
-  });
-
-const showWithManage = (message: string) =>
-  showNotification(message, [
-    {
-      title: t('workspace.manage'),
-      onPress: () =>
-        NavigationService.getOverlayManager()?.show({ id: Overlays.WorkspaceManageMenu }),
-    },
-  ]);
-
-const tellNotRenamed = (renameType: string) =>
-  NavigationService.getNotificationManager()?.show({
-    message: t('workspace.dialog.renameFailed', { renameType }),
-  });
 
 /**
  * Closes the open workspace and loads the one with the id, or a replacement if it does not exist;
@@ -217,185 +174,6 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
   if (actions.setWorkspaceActiveByWSIdAndPageId.match(action)) yield* openPage(action.payload);
 }
 
-/** Opens it, if the area is open; otherwise the area does so when it opens. */
-function showWorkspace(lastOpenedWorkspaceId: string) {
-  const { dispatch, getState } = getStore();
-  dispatch(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
-  // Leaving the area clears the store.
-  if (isWorkspaceBusy(getState()) || isAnyWorkspaceExists(getState())) {
-    NavigationService.getOverlayManager()?.hide({ hideAll: true });
-    dispatch(actions.fetchWorkspaces());
-  } else {
-    NavigationService.navigate(MENU_ROUTES.Workspace);
-  }
-}
-
-type Made = {
-  body: WorkspaceBody;
-  /** Its unsaved changes are saved only in its copy, which takes its place. */
-  original?: WorkspaceRecord;
-  place: Place;
-  onMade?: (isMade: boolean) => void;
-  notify: () => void;
-};
-
-/**
- * The open workspace stays as it is until the new one exists, so a failure loses no work. If the user
- * has gone on working in it meanwhile, a notice offers the new one.
- */
-function* createAndOpen({ body, original, place, onMade, notify }: Made) {
-  yield* setSaving(true);
-  const id = yield* call(workspaceApi.createNewWorkspace, body);
-  yield* call(waitForLayoutSaves);
-  // Who has no workspace yet cannot be taken away from one.
-  const isFirst = (yield* select(isWorkspaceBusy)) && !(yield* select(isAnyWorkspaceExists));
-  const isInFront = isFirst || place.isInFront();
-  if (isInFront) {
-    if (original) yield* put(actions.saveWorkspaceSuccess({ workspace: original }));
-    showWorkspace(id);
-  } else {
-    openFrom(place, body.configKey.name, () => showWorkspace(id));
-  }
-  yield* setSaving(false);
-  onMade?.(isInFront);
-  if (isInFront) notify();
-}
-
-function* createWorkspace({ payload: { name, onMade } }: ReturnType<Actions['createWorkspace']>) {
-  const values = { newWorkspaceName: name };
-  const notify = () => showNotification(t('workspace.dialog.createSuccess', values));
-  try {
-    yield* createAndOpen({ body: createNewWSObject(name), place: getPlace(), onMade, notify });
-  } catch {
-    yield* setSaving(false);
-    onMade?.(false);
-    showNotification(t('workspace.dialog.createfail', values));
-  }
-}
-
-type NewName = Omit<Extract<actions.SaveRequest, { isItSaveAs: true }>, 'isItSaveAs'>;
-
-function* saveCopy(original: WorkspaceRecord, { workspaceName, onMade }: NewName, place: Place) {
-  const body = setActivePageIdForPatch(renameWorkspaceObject(original, workspaceName));
-  const notify = () => showWithManage(t('workspace.saveDialog.saveNewSuccess', { workspaceName }));
-  try {
-    yield* createAndOpen({ body, original, place, onMade, notify });
-  } catch {
-    yield* setSaving(false);
-    onMade?.(false);
-    showNotification(t('workspace.saveDialog.saveNewFailed'));
-  }
-}
-
-function* saveChanges(original: WorkspaceRecord, workspace: WorkspaceRecord) {
-  yield* setSaving(true);
-  const join = (latest: WorkspaceRecord) => joinWorkspaces(original, workspace, latest);
-  const saved = yield* call(workspaceApi.changeWorkspace, workspace.id, join);
-  yield* put(actions.saveWorkspaceSuccess({ workspace, saved }));
-  yield* call(waitForLayoutSaves);
-  yield* setSaving(false);
-  showWithManage(t('workspace.saveDialog.updateWsSuccess'));
-}
-
-function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
-  const place = getPlace();
-  const workspace = yield* select(getActiveWorkspaceObject);
-  const original = yield* select(getOriginalWorkspace);
-  if (!workspace || !original) return;
-  if (payload.isItSaveAs) {
-    yield* saveCopy(workspace, payload, place);
-  } else if (workspace.isPublic) {
-    showNotice('workspace.dialog.tavrinSaveRestricted');
-  } else {
-    try {
-      yield* saveChanges(original, workspace);
-    } catch (error) {
-      if (isNotFound(error)) {
-        // It was deleted elsewhere, but whoever saves it wants to keep it.
-        yield* saveCopy(workspace, { workspaceName: workspace.configKey.name }, place);
-        return;
-      }
-      yield* setSaving(false);
-      showNotification(t('workspace.saveDialog.saveNewFailed'));
-    }
-  }
-}
-
-function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWorkspace']>) {
-  const { activeWorkspaceId: id, name, renameType } = payload;
-  if (!id) return;
-  try {
-    yield* call(workspaceApi.renameWorkspace, id, name);
-    yield* put(actions.renameActiveWorkspaceSuccess({ id, name }));
-    yield* put(handleRenamedWorkspacesBookmark({ [id]: name }));
-  } catch {
-    tellNotRenamed(renameType);
-  }
-}
-
-/** Returns whether the service has accepted the name. */
-function* tryToRename(id: string, name: string) {
-  try {
-    yield* call(workspaceApi.renameWorkspace, id, name);
-    return true;
-  } catch {
-    return false;
-  }
-}
-
-function* renameMultipleWorkspaces({ payload }: ReturnType<Actions['renameMultipleWorkspaces']>) {
-  yield* setLoader(MANAGE_APPLY_LOADER, true);
-  const names = Object.entries(payload);
-  const outcomes = yield* all(names.map(([id, name]) => call(tryToRename, id, name)));
-  const renamed = Object.fromEntries(names.filter((_, index) => outcomes[index]));
-  yield* put(actions.renameMultipleWorkspacesSuccess(renamed));
-  if (outcomes.every(Boolean)) showWithManage(t('workspace.saveDialog.updateMultipleWsSuccess'));
-  else tellNotRenamed('workspace');
-  yield* put(handleRenamedWorkspacesBookmark(renamed));
-  yield* setLoader(MANAGE_APPLY_LOADER, false);
-}
-
-function* toggleFavourite({ payload }: ReturnType<Actions['toggleFavouriteWorkspaceById']>) {
-  const { workspaceId: id, showSnackbar } = payload;
-  const listed = yield* select(getWorkspaceObjById(id));
-  if (!listed) return;
-  if (listed.isPublic) {
-    showNotice('workspace.dialog.tavrinFavouriteRestricted');
-    return;
-  }
-  const isFavorite = !listed.payload.isFavorite;
-  yield* setLoader(LoaderType.Favourite + id, true);
-  try {
-    const mark = ({ payload: latest, ...workspace }: WorkspaceRecord) => ({
-      ...workspace,
-      payload: { ...latest, isFavorite },
-    });
-    yield* call(workspaceApi.changeWorkspace, id, mark);
-    yield* put(actions.favouriteWorkspaceSuccess(id));
-    if (showSnackbar && isFavorite) showWithManage(t('workspace.dialog.favouteAdded'));
-  } catch {
-    showNotice('workspace.dialog.favouteFailed');
-  }
-  yield* setLoader(LoaderType.Favourite + id, false);
-}
-
-function* deleteWorkspace({ payload: id }: ReturnType<Actions['deleteWorkspaceById']>) {
-  if (!id) return;
-  if ((yield* select(getWorkspaceObjById(id)))?.isPublic) {
-    showNotice('workspace.dialog.tavrinDeleteRestricted');
-    return;
-  }
-  yield* setLoader(LoaderType.Delete + id, true);
-  try {
-    yield* call(workspaceApi.deleteWorkspace, id);
-    yield* put(actions.deleteWorkspaceSuccess(id));
-    yield* put(toggleBookmarkWorkspaceByIdName(id, '', false, true));
-  } catch {
-    showNotice('workspace.dialog.deleteFailed');
-  }
-  yield* setLoader(LoaderType.Delete + id, false);
-}
-
 /** A list that is made in the menu of a watchlist widget, or above it, is shown there. */
 function* showNewList({ payload }: ReturnType<typeof createWatchlist>) {
   if (!(yield* select(isWatchlistActive))) return;
@@ -407,11 +185,7 @@ export function* workspaceSaga() {
   yield* takeLatest(openings, open);
   yield* takeLatest(actions.renewOpenWorkspace, renewOpenWorkspace);
   yield* takeLatest(actions.renewMyWorkspaces, renewMyWorkspaces);
-  yield* takeLatest(actions.renameActiveWorkspace, renameActiveWorkspace);
-  yield* takeEvery(actions.toggleFavouriteWorkspaceById, toggleFavourite);
-  yield* takeEvery(actions.deleteWorkspaceById, deleteWorkspace);
-  yield* takeLatest(actions.renameMultipleWorkspaces, renameMultipleWorkspaces);
-  yield* takeLatest(actions.saveWorkspace, saveWorkspace);
-  yield* takeLatest(actions.createWorkspace, createWorkspace);
   yield* takeEvery(createWatchlist, showNewList);
+  yield* saveSaga();
+  yield* manageSaga();
 }

@@ -3,7 +3,7 @@ import type { AxiosRequestConfig } from 'axios';
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { getCallEnd } from '@/services/http/callEnd';
-import { changeInTurn, changeRecord } from '@/services/http/changeRecord';
+import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import { forSave } from '@/services/http/timeToWrite';
 import {
@@ -102,18 +102,14 @@ export const workspaceApi = {
       write: (changed) => workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed)),
     }),
 
-  async renameWorkspace(id: string, name: string): Promise<void> {
-    await changeInTurn(id, () =>
-      makeOnce({
-        find: async () =>
-          (await workspaceApi.fetchWorkspaceById(id, false, forSave)).configKey.name === name,
-        async make() {
-          await workspaceApi.patchWorkspaceObject(id, { configKey: { name } });
-          return true;
-        },
-      }),
-    );
-  },
+  renameWorkspace: (id: string, name: string, shown?: WorkspaceRecord): Promise<WorkspaceRecord> =>
+    changeRecord({
+      id,
+      shown,
+      read: () => workspaceApi.fetchWorkspaceById(id, false, forSave),
+      change: (latest) => ({ ...latest, configKey: { ...latest.configKey, name } }),
+      write: () => workspaceApi.patchWorkspaceObject(id, { configKey: { name } }),
+    }),
 
   /** Each given member replaces the stored one as a whole. */
   async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {

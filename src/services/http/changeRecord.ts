@@ -9,15 +9,6 @@ import { failToSave } from './withNotice';
 
 const takeTurn = createTurns();
 
-/**
- * Makes a change once the earlier ones of the same record have ended: it could not find in the record
- * what is still on its way, and would undo it.
- */
-export function changeInTurn<Result>(id: string, change: () => Promise<Result>): Promise<Result> {
-  const signIn = getSignInMark();
-  return takeTurn(id, () => signIn.guard(change));
-}
-
 type RecordChange<Thing> = {
   /** Tells the record from all others. */
   id: string;
@@ -46,8 +37,11 @@ type RecordChange<Thing> = {
  * again, which also finds out whether it was necessary. Returns what the record holds then. Fails
  * with an error that `isNotFound` knows if another device has deleted the record.
  */
-export const changeRecord = <Thing>({ id, ...calls }: RecordChange<Thing>): Promise<Thing> =>
-  changeInTurn(id, () => readAndWrite(calls)).catch(failToSave);
+export function changeRecord<Thing>({ id, ...calls }: RecordChange<Thing>): Promise<Thing> {
+  const signIn = getSignInMark();
+  // A change could not find in the record what is still on its way, and would undo it.
+  return takeTurn(id, () => signIn.guard(() => readAndWrite(calls))).catch(failToSave);
+}
 
 async function readAndWrite<Thing>({
   shown,
