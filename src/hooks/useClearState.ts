@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 
-const beginVisit = createLoadTurns();
+const beginVisit = createNewestCheck();
 
 /**
  * For screens of one kind that share their state: each visit begins and ends with a clear one. A

@@ -4,7 +4,7 @@ import { call, put, race, select, take } from 'typed-redux-saga';
 import { LoadType } from '@/constants/contentEnums';
 
 import { readMissed } from './catchUp';
-import { createLoadTurns } from './createLoadTurns';
+import { createNewestCheck } from './createNewestCheck';
 import { type ListPage, type MissedRows, withArrived } from './listRows';
 
 export type MissedList<Root, Search, Item> = {
@@ -20,7 +20,7 @@ export type MissedList<Root, Search, Item> = {
   isAnew?: boolean;
 };
 
-const beginRead = createLoadTurns();
+const beginRead = createNewestCheck();
 
 type LoadedList = { loadType: LoadType };
 

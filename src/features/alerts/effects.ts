@@ -7,7 +7,7 @@ import { priceApi } from '@/records/prices/service';
 import { isDisconnected, isNotFound, MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { getPreferences } from '@/store/user/getPreferences';
 import { BottomOffset } from '@/theme/metrics';
@@ -25,7 +25,7 @@ import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
 import type { Alert, AlertList } from './types';
 
-const beginCheck = createLoadTurns();
+const beginCheck = createNewestCheck();
 
 function showNotice(message: string, params: ManageAlertParams) {
   const onPress = () => showManageAlert({ manageAlert: true, ...params });

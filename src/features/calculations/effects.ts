@@ -15,7 +15,7 @@ import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import { forSave } from '@/services/http/timeToWrite';
 import { withNotice } from '@/services/http/withNotice';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { isInForm } from '@/store/untilKept';
 import { BottomOffset } from '@/theme/metrics';
 import { mergeChanges } from '@/utils/mergeChanges';
@@ -29,7 +29,7 @@ import {
   updateCalculationDetailsSuccess,
 } from './slice';
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 /** How many times the list of calculations is being read. */
 let reads = 0;
 

@@ -5,7 +5,7 @@ import { workspaceApi } from '@/features/workspace/service';
 import { setIsSidePanVisible } from '@/features/workspace/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import type { ArticleResponse } from '@/records/articles/types';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 
 /** What stands beside the heards: the article of one, or else a loader or the way to try again. */
 export type HeardPane = { article?: ArticleResponse; error?: unknown; onRetry?: () => void };
@@ -14,7 +14,7 @@ export type HeardPane = { article?: ArticleResponse; error?: unknown; onRetry?: 
 export function useHeardArticle(isActive: boolean) {
   const dispatch = useDispatch();
   const [isScreenReaderOn] = useAccessibility();
-  const [takeTurn] = useState(createLoadTurns);
+  const [beginLoad] = useState(createNewestCheck);
   const [pane, setPane] = useState<HeardPane>();
 
   const [wasScreenReaderOn, setWasScreenReaderOn] = useState(isScreenReaderOn);
@@ -32,7 +32,7 @@ export function useHeardArticle(isActive: boolean) {
   }, [holdsReader, dispatch]);
 
   async function openPane(id: string, geography?: string[]): Promise<ArticleResponse | undefined> {
-    const isNewest = takeTurn('pane');
+    const isNewest = beginLoad('pane');
     setPane({});
     try {
       const article = await workspaceApi.getArticle(id);
@@ -52,7 +52,7 @@ export function useHeardArticle(isActive: boolean) {
     /** Returns the article when it is shown. */
     openPane,
     onPanelClose() {
-      takeTurn('pane');
+      beginLoad('pane');
       setPane(undefined);
     },
   };

@@ -26,7 +26,7 @@ import {
   getFacetsData,
 } from '@/records/facets/newsFacets';
 import { watch } from '@/services/watch/watch';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import {
@@ -55,7 +55,7 @@ import {
 
 const { contentType, subject, geography, commodity, sector } = facetFilterNames;
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 /** The longest time that the facets wait for the articles, and these for their types. */
 const LONGEST_WAIT = 1000;

@@ -24,7 +24,7 @@ import type { SymbolRationale } from '@/records/prices/types';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createAnswerOrder } from '@/store/createAnswerOrder';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getUserFlags } from '@/store/user/selectors';
 import { readDay } from '@/utils/readDate';
@@ -47,7 +47,7 @@ import { createPriceProfileSelectors, type PriceProfilesRoot } from './selectors
 import { isSymbolCode } from './slice';
 
 /** By kind and symbol, since loads of different symbols do not affect each other. */
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 /** Of prices, which are also read again while a profile loads. */
 const beginRead = createAnswerOrder();

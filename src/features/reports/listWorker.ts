@@ -19,7 +19,7 @@ import { getReportKey, isProfilesDataType } from '@/records/reports/reportHelper
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportPage } from '@/records/reports/types';
 import { readOn } from '@/store/catchUp';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { loadBeside } from '@/store/loadBeside';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
@@ -87,7 +87,7 @@ function keepSaved(page: ReportPage, keys: readonly string[], count: number): Re
     : { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
 }
 
-const beginFacets = createLoadTurns();
+const beginFacets = createNewestCheck();
 
 /** Loads the facets of a list beside its reports. Those that a newer load asks for replace them. */
 function* receiveFacets(config: ReportsWorkerConfig) {

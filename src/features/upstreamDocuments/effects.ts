@@ -13,7 +13,7 @@ import {
   upstreamDocumentsFacets as names,
 } from '@/records/upstreamDocuments/sanitize';
 import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { loadBeside } from '@/store/loadBeside';
 import { facetsFail } from '@/store/updateFiltersFail';
 
@@ -62,7 +62,7 @@ async function loadPage({ list, query }: DocumentList, loadType?: LoadType) {
   return sanitizeUpstreamDocumentsData(Result.Value);
 }
 
-const beginFacets = createLoadTurns();
+const beginFacets = createNewestCheck();
 
 /** Loads a page of a list of documents, and beside each the facets anew. */
 export function* upstreamDocumentsWorker({ payload }: ListAction, documents: DocumentList) {

@@ -6,14 +6,14 @@ import { t } from '@/i18n/t';
 import { finishLink } from '@/platform/otherApps/links';
 import { getStatus, isDisconnected } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getSignInMark, type SignInMark } from '@/store/signInMark';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { isOfflineMode } from '@/store/user/selectors';
 
 import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
 
-const beginLink = createLoadTurns();
+const beginLink = createNewestCheck();
 /** After this time without anything new, the reader wants to know whether the link works. */
 const PATIENCE = 4000;
 

@@ -12,7 +12,7 @@ import { getPeriod, hasPeriod } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
 import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
@@ -20,7 +20,7 @@ import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 import { getFacets, getFilters, getStatus } from './selectors';
 import * as editor from './slice';
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 const newsClause = ' AND contentType IN ("Top News","News","Market Commentary","Spotlight")';
 

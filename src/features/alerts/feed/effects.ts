@@ -3,14 +3,14 @@ import { all, call, put, race, select, take, takeEvery, takeLatest } from 'typed
 import { LoadType } from '@/constants/contentEnums';
 import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import { alertFeedApi } from './service';
 import * as feed from './slice';
 import type { AlertFeedDataType, AlertFeedItem } from './types';
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 async function readPage(filterDataType: AlertFeedDataType, page: number) {
   const { results, metadata } = await alertFeedApi.getAlertFeed({ page, filterDataType });

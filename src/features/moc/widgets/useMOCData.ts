@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
 import { useInFront } from '@/hooks/useInFront';
 import { readQuietly } from '@/store/catchUp';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { formatMarketActivityResponse, toActivityRow } from '../activity';
@@ -13,7 +13,7 @@ import { mocApi, type MOCRequest } from '../service';
 import type { MOCMarketKind, MOCMetadata } from '../types';
 import { getZoneKey, useMOCFilter } from './useMOCFilter';
 
-const beginRead = createLoadTurns();
+const beginRead = createNewestCheck();
 
 /**
  * The data for a widget's filter. Card and full view share it: the full view reloads when it opens,

@@ -4,7 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { catchUpArticles, readArticles } from '@/records/articles/listReads';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import {
@@ -21,7 +21,7 @@ import {
 
 const { commodity, geography, sector, richMediaImageTitle } = facetFilterNames;
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 export function* updateFiltersWorker() {
   try {

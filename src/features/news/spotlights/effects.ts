@@ -14,7 +14,7 @@ import {
   getFacetsData,
   spotlightDefaultContentType,
 } from '@/records/facets/newsFacets';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags } from '@/store/user/selectors';
@@ -29,7 +29,7 @@ const lists = { spotlights, briefings };
 
 const { commodity, geography, subject, type } = facetFilterNames;
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 /** The content for which the facets of a list are counted. */
 function* getTypesClause(name: ListName, isFromAnalyticsResearch: boolean) {

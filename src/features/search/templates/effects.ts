@@ -8,7 +8,7 @@ import { getPeriod } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { FacetsRequest } from '@/records/facets/facetsQuery';
 import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { facetsFail } from '@/store/updateFiltersFail';
 
@@ -43,7 +43,7 @@ function getQuery({ filters, facetFilters }: actions.TemplatePage) {
   return clauses.filter(Boolean).join(' AND ');
 }
 
-const beginLoad = createLoadTurns();
+const beginLoad = createNewestCheck();
 
 function* readSearch({ contentType, sector }: actions.TemplatePlace) {
   const list = yield* select(createSelectorByType(contentType).getData);

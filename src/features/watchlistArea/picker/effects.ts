@@ -10,7 +10,7 @@ import {
 } from '@/features/watchlists/slice';
 import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import { createSearchSymbolsSelector, getSymbolSearch } from './selectors';
@@ -41,13 +41,13 @@ function* fetchRecentViewedSymbolsWorker({ payload }: ReturnType<typeof fetchRec
 }
 
 export function* symbolPickerSaga() {
-  const beginTurn = createLoadTurns();
+  const beginLoad = createNewestCheck();
 
   function* searchWorker(loadType: LoadType, withFacets: boolean) {
     const held = yield* select(getSymbolSearch);
     const page = getPageToLoad(held, loadType);
     if (page === undefined) return;
-    const isNewest = beginTurn('search');
+    const isNewest = beginLoad('search');
     const { searchText } = held;
     const facetFilters = constructApiFacetFilter(held.facetFilters, held.facets);
     try {

@@ -16,7 +16,7 @@ import { wsQueryFail } from '@/features/workspace/slice';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
 import { readQuietly } from '@/store/catchUp';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 
 const metadata =
@@ -39,7 +39,7 @@ export type WatchlistPrices = {
 export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequest) {
   const dispatch = useDispatch();
   const client = useQueryClient();
-  const [beginRead] = useState(createLoadTurns);
+  const [beginRead] = useState(createNewestCheck);
   const hasCodes = symbolCodes.length > 0;
   const areListsLoading = useSelector(getWatchListsIsLoading);
   const listsError = useSelector(getErrorLoadingWatchlists);

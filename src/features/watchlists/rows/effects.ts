@@ -4,7 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { searchApi } from '@/records/search/service';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
@@ -41,7 +41,7 @@ async function readPages(codes: readonly string[], pages: readonly number[]) {
 }
 
 export function* watchlistRowsSaga() {
-  const beginTurn = createLoadTurns();
+  const beginLoad = createNewestCheck();
 
   function* loadRows(
     { key, silent }: Request,
@@ -68,12 +68,12 @@ export function* watchlistRowsSaga() {
     const list = yield* select(getWatchListSymbolsDataByKey(key));
     const page = getPageToLoad(list, LoadType.PageLoad);
     if (page === undefined) return;
-    yield* call(loadRows, request, list.symbolCodes ?? [], [page], beginTurn(key));
+    yield* call(loadRows, request, list.symbolCodes ?? [], [page], beginLoad(key));
   }
 
   function* loadAnew(request: Request) {
     const { key, loadType } = request;
-    const isNewest = beginTurn(key);
+    const isNewest = beginLoad(key);
     const shown = (yield* select(getSortedSymbols(key))).length;
     if (loadType === LoadType.Refresh) {
       yield* put(fetchWatchlists());

@@ -1,11 +1,11 @@
 import type { PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
 import { readQuietly } from '@/store/catchUp';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 
 import { toCodesQuery } from './helpers';
 
-const beginRead = createLoadTurns();
+const beginRead = createNewestCheck();
 
 /**
  * The current prices of these symbols, for a screen that may have missed some. They are loaded in

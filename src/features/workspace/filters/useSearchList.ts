@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { LoadType } from '@/constants/contentEnums';
 import { readMissed, readOn } from '@/store/catchUp';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 import {
   canLoadPage,
   failLoad,
@@ -34,7 +34,7 @@ export function useSearchList<Item extends Found>(
   /** The last load, which has begun only now if `isNew`. */
   const running = useRef({ end: Promise.resolve(), isNew: false });
   const filters = useRef<unknown>(undefined);
-  const [takeTurn] = useState(createLoadTurns);
+  const [beginLoad] = useState(createNewestCheck);
 
   const update = (next: PagingState<Item>) => {
     latest.current = next;
@@ -47,7 +47,7 @@ export function useSearchList<Item extends Found>(
    */
   async function catchUp(search: (page: number) => Promise<ListPage<Item>>, wanted: unknown) {
     if (running.current.isNew) return;
-    const isWanted = takeTurn('missed');
+    const isWanted = beginLoad('missed');
     // The answer that is on its way may be older than what was missed.
     await running.current.end;
     if (!isWanted()) return;
@@ -60,7 +60,7 @@ export function useSearchList<Item extends Found>(
     const rows = addMissed(renew(latest.current, missed.items), missed, getId);
     const isPaging = missed.isJoined && latest.current.loadType === LoadType.PageLoad;
     // A further page of rows that have gone would leave a gap.
-    if (!isPaging) takeTurn('list');
+    if (!isPaging) beginLoad('list');
     const loadType = isPaging ? LoadType.PageLoad : LoadType.Idle;
     update({ ...latest.current, ...rows, loadType });
   }
@@ -79,9 +79,9 @@ export function useSearchList<Item extends Found>(
     if (isPageLoad && !canLoadPage(before)) return;
 
     filters.current = wanted;
-    const isNewest = takeTurn('list');
+    const isNewest = beginLoad('list');
     // The first page brings what was missed.
-    if (!isPageLoad) takeTurn('missed');
+    if (!isPageLoad) beginLoad('missed');
     update(
       loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) },
     );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { t } from '@/i18n/t';
-import { createLoadTurns } from '@/store/createLoadTurns';
+import { createNewestCheck } from '@/store/createNewestCheck';
 
 import { workspaceApi } from '../service';
 import { wsQueryFail } from '../slice';
@@ -15,11 +15,11 @@ export function useWSCommonFilter({ initialValues }: { initialValues: KeyPageOpt
   const dispatch = useDispatch();
   const [keyPageData, setKeyPageData] = useState(initialValues);
   const [keyPageError, setKeyError] = useState('');
-  const [takeTurn] = useState(createLoadTurns);
+  const [beginLoad] = useState(createNewestCheck);
 
   /** Returns whether there were new rows. */
   async function getKeyPage(text: string): Promise<boolean> {
-    const isNewest = takeTurn('keyPages');
+    const isNewest = beginLoad('keyPages');
     const names = await workspaceApi.getKeyPageForFilters(text).catch((error: unknown) => {
       if (isNewest() && checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
       return undefined;

@@ -3,7 +3,7 @@
  * returns another one, which says whether that load is still the list's newest. Call it without
  * loading anything to drop the answers that are still to come.
  */
-export function createLoadTurns() {
+export function createNewestCheck() {
   const newest = new Map<string, symbol>();
 
   return (list: string): (() => boolean) => {
