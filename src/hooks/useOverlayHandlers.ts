@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
+import { getHosts } from '@/hub/closeOverlays';
 import { eventBus } from '@/hub/eventBus';
-import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayName, OverlayUpdate, ShowParams } from '@/hub/overlays';
 
 type OverlayHandlersInput<Id extends OverlayName> = {
@@ -13,9 +13,6 @@ type OverlayHandlersInput<Id extends OverlayName> = {
   paramsVal: unknown;
   isRequired?: boolean;
 };
-
-/** An overlay is announced before it is on its host's stack. */
-const SHOW_DELAY = 10;
 
 /** Passes new params to an overlay that the caller has opened, each time it is shown. */
 export function useOverlayHandlers<Id extends OverlayName>({
@@ -30,14 +27,10 @@ export function useOverlayHandlers<Id extends OverlayName>({
 
     return eventBus.subscribeOverlayStateChange((event) => {
       if (event.id !== overlayId || event.params?.[paramsKey] !== paramsVal) return;
-      setTimeout(() => {
-        for (const host of [
-          NavigationService.getOverlayManager(),
-          NavigationService.getMultiOverlayManager(),
-        ]) {
-          host?.updateParams(overlayId, params);
-        }
-      }, SHOW_DELAY);
+      // An overlay is announced before it is on its host's stack.
+      queueMicrotask(() => {
+        for (const host of getHosts()) host?.updateParams(overlayId, params);
+      });
     });
   }, [overlayId, params, paramsKey, paramsVal, isRequired]);
 }

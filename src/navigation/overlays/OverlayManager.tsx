@@ -90,6 +90,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       show(request) {
         hideNotice();
         runOnNextFrame(() => SwipeRowCoordinator.closeAll());
+        // First, so that an overlay which this one covers can still keep its place in its params.
         eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
         change((current) => showOverlay(current, request));
       },
