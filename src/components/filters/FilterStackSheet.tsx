@@ -4,7 +4,7 @@ import { dequal } from 'dequal';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeName } from '@/hooks/useThemeName';
 import type { RootNavigation } from '@/hub/NavigationService';
@@ -62,7 +62,7 @@ export function FilterStackSheet<Change>({
   const [submit, setSubmit] = useState<(() => void) | null>(null);
 
   const hasDraft = !isOnRoot && !isAutoApply && !isButtonDisabled;
-  useUnchangedForm(change === null && !hasDraft && !isCleared);
+  useUnsavedWork(change !== null || hasDraft || isCleared);
 
   useAutoApply(isAutoApply && !isCleared ? change : null, onApplyFilters);
 

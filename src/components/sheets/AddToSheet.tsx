@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -75,7 +75,7 @@ export function AddToSheet(props: AddToSheetProps) {
   const newLists = without(added, listsThatIncludeItem);
   const selection = [...without(listsThatIncludeItem, removed), ...newLists];
   const isChanged = selection.length !== listsThatIncludeItem.length || newLists.length > 0;
-  useUnchangedForm(!ticks?.isChosen || !isChanged);
+  useUnsavedWork(Boolean(ticks?.isChosen) && isChanged);
 
   const toggle = ({ Key, Name }: ListEntry) => {
     const list = { Key, Name };

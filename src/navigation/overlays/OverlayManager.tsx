@@ -12,7 +12,7 @@ import { Fault } from '@/components/feedback/Fault';
 import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SetAsideContext } from '@/hooks/context/useIsSetAside';
-import { ShowingContext } from '@/hooks/context/useUnchangedForm';
+import { ShowingContext } from '@/hooks/context/useUnsavedWork';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';

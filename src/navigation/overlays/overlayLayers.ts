@@ -1,4 +1,4 @@
-import { isUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { isUnchangedForm } from '@/hooks/context/useUnsavedWork';
 import { Overlays } from '@/hub/names';
 import type { OverlayName } from '@/hub/overlays';
 import { isOpenRoute, type NestedState } from '@/hub/routeStateHelpers';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { FetchView } from '@/components/feedback/FetchView';
 import type { ChartLayout } from '@/features/charts/types';
-import { useChartParams, useUnsavedWork } from '@/features/charts/useUnsavedWork';
+import { useChartParams, useChartWork } from '@/features/charts/useChartWork';
 import type { MAIN_ROUTES } from '@/hub/names';
 
 import {
@@ -61,7 +61,7 @@ export function AdvancedChartingScreen({
   const given = calculation?.shortKey ?? symbol;
   const [keptSymbol] = useState(props.chartData?.savedSymbol?.split('_', 1)[0]);
   const isTab = navigation?.getState().type === 'tab';
-  const followWork = useUnsavedWork(route);
+  const followWork = useChartWork();
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
     <AdvancedChartContainer

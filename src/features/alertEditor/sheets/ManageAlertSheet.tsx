@@ -25,7 +25,7 @@ import {
 import { addAlert, setDefaultAlertOptions, updateAlert } from '@/features/alerts/slice';
 import type { AlertType } from '@/features/alerts/types';
 import { useIsSetAside } from '@/hooks/context/useIsSetAside';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
@@ -93,8 +93,8 @@ export function ManageAlertSheet({
   };
   const { isSaving, begin } = useSaveStage(leave, opened && [label, options]);
   const hasEditedFilters = useSelector(getEditMode);
-  useUnchangedForm(
-    !hasEditedFilters && dequal([label, options], [opened?.searchName, opened?.alertOptions]),
+  useUnsavedWork(
+    hasEditedFilters || !dequal([label, options], [opened?.searchName, opened?.alertOptions]),
   );
 
   // Another device may delete the alert, also while its filters are being edited.

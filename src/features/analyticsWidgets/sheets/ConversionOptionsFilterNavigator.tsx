@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { getSheetStackOptions, SheetNavigation } from '@/components/sheets/SheetNavigation';
 import { optionsConversionTypes } from '@/features/analytics/constants';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 import { WS_OPTIONS } from '@/hub/names';
 import { tName } from '@/i18n/t';
@@ -36,7 +36,7 @@ export function ConversionOptionsFilterNavigator({
   const colors = useAppColors();
   const opening = toOptionValues(option);
   const [values, setValues] = useState(opening);
-  useUnchangedForm(dequal(values, opening));
+  useUnsavedWork(!dequal(values, opening));
   const change = (changes: Partial<OptionValues>) =>
     setValues((known) => ({ ...known, ...changes }));
 

@@ -24,7 +24,7 @@ import {
   getSymbolDetailsStage,
 } from '@/features/charts/selectors';
 import { getHighestNumber } from '@/features/charts/slice';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t, tName } from '@/i18n/t';
@@ -139,7 +139,7 @@ export function CalculationFilterSelection({
     Number(shiftBy) !== Number(opening.shiftBy) ||
     name !== opening.name.trim();
 
-  useUnchangedForm(saved !== undefined && !isChanged);
+  useUnsavedWork(saved === undefined || isChanged);
 
   if (stage === 'failed') return <Error onRetry={loadTerms} />;
   if (stage !== 'loaded') return <Loader style={styles.fill} />;

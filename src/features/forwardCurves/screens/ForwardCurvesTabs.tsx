@@ -2,7 +2,7 @@ import { useDispatch } from 'react-redux';
 
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
 import { setActiveChartVariant } from '@/features/charts/actions';
-import { useChartParams, useUnsavedWork } from '@/features/charts/useUnsavedWork';
+import { useChartParams, useChartWork } from '@/features/charts/useChartWork';
 import { FORWARD_CURVE_TABS, type MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -33,8 +33,8 @@ export function ForwardCurvesTabs({
 }: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
   const dispatch = useDispatch();
   const shown = useChartParams(route, getContentId);
-  const followCurves = useUnsavedWork(route);
-  const followContracts = useUnsavedWork(route);
+  const followCurves = useChartWork();
+  const followContracts = useChartWork();
 
   const onTabChange = (index: number) => {
     const name = index === 0 ? curvesTab : contractsTab;

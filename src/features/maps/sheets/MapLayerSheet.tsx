@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Empty } from '@/components/feedback/Empty';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import type { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayInputs } from '@/hub/overlays';
@@ -81,8 +81,8 @@ export function MapLayerSheet({
   }
 
   const getShown = (keys: string[]) => new Set(getChosenLayers(keys, tree).shown);
-  const isUnchanged = dequal(getShown(choice), getShown(stored));
-  useUnchangedForm(isUnchanged);
+  const isChanged = !dequal(getShown(choice), getShown(stored));
+  useUnsavedWork(isChanged);
 
   return (
     <BottomSheet
@@ -96,7 +96,7 @@ export function MapLayerSheet({
         <>
           <MapLayers choice={choice} onChange={change} tree={tree} />
           <FilterBottomButton
-            disabled={isUnchanged}
+            disabled={!isChanged}
             onPress={apply}
             title={t('filtersCommon.apply')}
           />

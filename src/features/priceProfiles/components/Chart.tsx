@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { Empty } from '@/components/feedback/Empty';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
-import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
+import { useChartTabWork } from '@/features/charts/useChartWork';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
@@ -30,7 +30,7 @@ function ChartTab({ route: { params } }: ChartProps) {
   const { priceProfileId, ppFromWs, setSwipeable } = params;
   const styles = useThemeStyle(styleCreator);
   const { bars } = useProfileInsets();
-  const followWork = useUnsavedTab();
+  const followWork = useChartTabWork();
   const { isGifted, isEmpty } = useSelector(
     createPriceProfileSelectors(priceProfileId).getChartSummary,
   );

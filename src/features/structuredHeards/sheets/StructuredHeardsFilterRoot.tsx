@@ -13,7 +13,7 @@ import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/cons
 import type { FilterPeriodParams } from '@/features/workspace/filters/components/FilterPeriod';
 import { getPeriodText } from '@/features/workspace/filters/rows';
 import { periods } from '@/features/workspace/periods';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { WORKSPACE_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -44,7 +44,7 @@ export function StructuredHeardsFilterRoot({
     useStructuredHeardsFilter({ activeFilter });
   // On the screens of the names, some may have been ticked.
   const isInFront = useIsFocused();
-  useUnchangedForm(isUntouched && isInFront);
+  useUnsavedWork(!isUntouched || !isInFront);
 
   const renderLink = (key: string, subTitle: string, open?: () => void) => (
     <LineItem

@@ -6,7 +6,7 @@ import { Error } from '@/components/feedback/Error';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
-import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
+import { useChartTabWork } from '@/features/charts/useChartWork';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { t } from '@/i18n/t';
@@ -33,7 +33,7 @@ function Chart({ route: { params } }: TopicTabProps) {
   const { data, error } = useSelector(selector.getPrices);
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
 
-  const followWork = useUnsavedTab();
+  const followWork = useChartTabWork();
   const handleEvent = (event: ChartPageEvent) => {
     followWork(event);
     if (event.type !== 'onRemoveSymbol') return;

@@ -10,7 +10,7 @@ import { FlatList } from '@/components/lists/FlatList';
 import { PagingPlaceholder } from '@/components/lists/PagingPlaceholder';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { LoadType } from '@/constants/contentEnums';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -49,8 +49,8 @@ export function UpstreamQueryFilterSheet({
   const { error, isLoading, refetch } = getRequest(member);
   const [selection, setSelection] = useState(value);
   const [typed, setTyped] = useState<string>();
-  const isUnchanged = selection?.name === value?.name;
-  useUnchangedForm(isUnchanged);
+  const isChanged = selection?.name !== value?.name;
+  useUnsavedWork(isChanged);
   const searchText = typed?.trim().toLowerCase() ?? '';
   const matches = data.filter(({ name }) => name && name.toLowerCase().includes(searchText));
 
@@ -104,11 +104,7 @@ export function UpstreamQueryFilterSheet({
         )}
         style={styles.list}
       />
-      <FilterBottomButton
-        disabled={isUnchanged}
-        onPress={confirm}
-        title={t('filtersCommon.done')}
-      />
+      <FilterBottomButton disabled={!isChanged} onPress={confirm} title={t('filtersCommon.done')} />
     </BottomSheet>
   );
 }

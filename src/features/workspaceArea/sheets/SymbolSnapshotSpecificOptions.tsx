@@ -10,7 +10,7 @@ import { getActiveWidgetData } from '@/features/workspace/selectors';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import type { WidgetData } from '@/features/workspace/types';
 import type { useWidget } from '@/features/workspace/useWidget';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t, tName } from '@/i18n/t';
@@ -53,8 +53,8 @@ export function SymbolSnapshotSpecificOptions({
   const [shown] = useState(() => getShownColumns(data));
   const [chosen, setChosen] = useState(shown);
 
-  const isUnchanged = shallowEqual(chosen, shown);
-  useUnchangedForm(isUnchanged);
+  const isChanged = !shallowEqual(chosen, shown);
+  useUnsavedWork(isChanged);
 
   const toggle = (name: string) => () =>
     setChosen((names) =>
@@ -87,7 +87,7 @@ export function SymbolSnapshotSpecificOptions({
           />
         ))}
       </ScrollView>
-      <FilterBottomButton disabled={isUnchanged} onPress={apply} title={t('filtersCommon.apply')} />
+      <FilterBottomButton disabled={!isChanged} onPress={apply} title={t('filtersCommon.apply')} />
     </BottomSheet>
   );
 }

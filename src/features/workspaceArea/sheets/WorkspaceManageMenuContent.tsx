@@ -15,7 +15,7 @@ import {
 } from '@/features/workspace/selectors';
 import { renameMultipleWorkspaces } from '@/features/workspace/slice';
 import { useWorkspace } from '@/features/workspace/useWorkspace';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
@@ -38,7 +38,7 @@ export function WorkspaceManageMenuContent() {
     ([id, text]) => !workspaces.some((one) => one.id === id && one.name === text),
   );
   if (unsaved.length < Object.keys(typed).length) setTyped(Object.fromEntries(unsaved));
-  useUnchangedForm(unsaved.length === 0);
+  useUnsavedWork(unsaved.length > 0);
 
   const names = workspaces.map(({ id, name }) => {
     const text = getOwn(typed, id);

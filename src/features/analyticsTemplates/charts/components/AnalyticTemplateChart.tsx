@@ -7,7 +7,7 @@ import { fetchAnalyticsFilter, resetSelectedSymbol } from '@/features/analytics/
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
-import { useUnsavedTab } from '@/features/charts/useUnsavedWork';
+import { useChartTabWork } from '@/features/charts/useChartWork';
 
 import { useTemplateRows } from '../../useTemplateRows';
 import { NoData } from './NoData';
@@ -30,7 +30,7 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   });
   useEffect(() => retry(), []);
 
-  const followWork = useUnsavedTab();
+  const followWork = useChartTabWork();
   const handleEvent = (event: ChartPageEvent) => {
     followWork(event);
     if (event.type !== 'onRemoveSymbol') return;

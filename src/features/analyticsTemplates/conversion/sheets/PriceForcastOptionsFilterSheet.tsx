@@ -15,7 +15,7 @@ import { getId } from '@/features/analytics/slice';
 import { PRICE_FORECAST_OPTIONS_FILTER_SCREENS } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -47,8 +47,8 @@ export function PriceForcastOptionsFilterSheet({
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const applied = useSelector(selector.selectedConversion) ?? { uom: '', currency: '' };
   const [choice, setChoice] = useState(applied);
-  const isUnchanged = dequal(choice, applied);
-  useUnchangedForm(isUnchanged);
+  const isChanged = !dequal(choice, applied);
+  useUnsavedWork(isChanged);
 
   const apply = () => {
     NavigationService.getOverlayManager()?.hide();
@@ -69,7 +69,7 @@ export function PriceForcastOptionsFilterSheet({
           >
             {() => (
               <PriceForcastOptionsFilterScreenOne
-                canApply={!isUnchanged}
+                canApply={isChanged}
                 choice={choice}
                 onApply={apply}
                 onReset={() => setChoice({ uom: '', currency: '' })}

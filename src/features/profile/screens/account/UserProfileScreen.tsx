@@ -4,10 +4,11 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActionButton } from '@/components/buttons/ActionButton';
 import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
-import { useUnsavedForm } from '@/components/dialogs/useUnsavedForm';
+import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { getStore } from '@/hub/appStore';
 import type { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -47,7 +48,9 @@ export function UserProfileScreen() {
   const email = useSelector(getEmail) ?? '';
   const loadUserProfile = useLoadUserProfile();
   const { isTablet } = useTabletContext();
-  useUnsavedForm(useSelector(hasUnsavedChoices));
+  const isUnsaved = useSelector(hasUnsavedChoices);
+  useUnsavedWork(isUnsaved);
+  useAskedRemoval(isUnsaved);
 
   useEffect(
     () => () => {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector, useStore } from 'react-redux';
@@ -10,7 +10,7 @@ import { Text } from '@/components/text/Text';
 import { fetchRecentViewedSymbols } from '@/features/watchlists/slice';
 import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useUnchangedForm } from '@/hooks/context/useUnchangedForm';
+import { ShowingContext, useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { PriceSymbol } from '@/records/prices/types';
@@ -62,7 +62,8 @@ export function WatchListEditor({
   /** The submitted search text; undefined as soon as the user goes on typing. */
   const [submitted, setSubmitted] = useState('');
   const hasChosen = useSelector((state: SymbolPickerRoot) => getChosenSymbols(state).length > 0);
-  useUnchangedForm(!text && !hasChosen);
+  const isSheet = use(ShowingContext) !== undefined;
+  useUnsavedWork(isSheet && (Boolean(text) || hasChosen));
 
   // All pickers share one selection, so each keeps its own while another screen is in front. It is
   // back before the prices viewed last are ticked, which happens only if there is none.

@@ -2,27 +2,25 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
-import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
+import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
+import { useIsUnsaved } from '@/hub/unsavedScreens';
 import { askToLeave } from '@/services/askToLeave';
 
 type ChartRoute<Params> = { key: string; params?: Params };
 
-/**
- * For the screen of a chart. Takes the events of its page, so that the user can be asked before
- * what no layout keeps is lost.
- */
-export function useUnsavedWork({ key }: { key: string }) {
-  const [chart] = useState({});
+/** For the screen of a chart. Takes the events of its page, which tell of what no layout keeps. */
+export function useChartWork() {
+  const [isUnsaved, setIsUnsaved] = useState(false);
+  useUnsavedWork(isUnsaved);
   return (event: { type: string; isUnsaved?: boolean }) => {
-    if (event.type === 'onUnsavedWork') setUnsaved(chart, event.isUnsaved ? key : undefined);
+    if (event.type === 'onUnsavedWork') setIsUnsaved(Boolean(event.isUnsaved));
   };
 }
 
 /** The same for a chart on one of the tabs of a screen, which need not know of it. */
-export function useUnsavedTab() {
-  const route = useRoute();
-  useAskedRemoval(useIsUnsaved(route));
-  return useUnsavedWork(route);
+export function useChartTabWork() {
+  useAskedRemoval(useIsUnsaved(useRoute()));
+  return useChartWork();
 }
 
 /**
