@@ -2,25 +2,27 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
-import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
-import { useIsUnsaved } from '@/hub/unsavedScreens';
+import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
 import { askToLeave } from '@/services/askToLeave';
 
 type ChartRoute<Params> = { key: string; params?: Params };
 
-/** For the screen of a chart. Takes the events of its page, which tell of what no layout keeps. */
-export function useChartWork() {
-  const [isUnsaved, setIsUnsaved] = useState(false);
-  useUnsavedWork(isUnsaved);
+/**
+ * For the screen of a chart. Takes the events of its page, which tell of what no layout keeps. It
+ * counts at once, as a link may come before the next drawing.
+ */
+export function useChartWork({ key }: { key: string }) {
+  const [chart] = useState({});
   return (event: { type: string; isUnsaved?: boolean }) => {
-    if (event.type === 'onUnsavedWork') setIsUnsaved(Boolean(event.isUnsaved));
+    if (event.type === 'onUnsavedWork') setUnsaved(chart, event.isUnsaved ? key : undefined);
   };
 }
 
 /** The same for a chart on one of the tabs of a screen, which need not know of it. */
 export function useChartTabWork() {
-  useAskedRemoval(useIsUnsaved(useRoute()));
-  return useChartWork();
+  const route = useRoute();
+  useAskedRemoval(useIsUnsaved(route));
+  return useChartWork(route);
 }
 
 /**

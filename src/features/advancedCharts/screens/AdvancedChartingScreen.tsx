@@ -61,7 +61,7 @@ export function AdvancedChartingScreen({
   const given = calculation?.shortKey ?? symbol;
   const [keptSymbol] = useState(props.chartData?.savedSymbol?.split('_', 1)[0]);
   const isTab = navigation?.getState().type === 'tab';
-  const followWork = useChartWork();
+  const followWork = useChartWork(route);
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
     <AdvancedChartContainer

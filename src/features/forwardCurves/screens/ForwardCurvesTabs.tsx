@@ -33,8 +33,8 @@ export function ForwardCurvesTabs({
 }: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
   const dispatch = useDispatch();
   const shown = useChartParams(route, getContentId);
-  const followCurves = useChartWork();
-  const followContracts = useChartWork();
+  const followCurves = useChartWork(route);
+  const followContracts = useChartWork(route);
 
   const onTabChange = (index: number) => {
     const name = index === 0 ? curvesTab : contractsTab;
