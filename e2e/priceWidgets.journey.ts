@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 import { followLink, withoutPrice } from './steps';
-import { eventually, getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
 
@@ -267,6 +267,9 @@ test('a market can be chosen although the list of markets is late, with a day th
       await page.clock.setSystemTime(today.setUTCHours(23, 0));
       await sheet(page).getByText('Period').click();
       await page.getByTestId('date-picker-confirm').click();
+      // No hand is faster than the form.
+      await page.getByTestId('date-picker-confirm').waitFor({ state: 'detached' });
+      await untilSheetRests(page);
       await press(page, 'Apply');
       await scene(page).getByText('ASIA Crude Partial').waitFor();
       await untilQuiet(app);
