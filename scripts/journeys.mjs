@@ -55,8 +55,9 @@ process.chdir(root);
 const { NODE_OPTIONS = '' } = process.env;
 Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: `${NODE_OPTIONS} --import tsx` });
 
-// A journey is the app, its service and a browser: more at once would make each other wait.
-const concurrency = Math.ceil(availableParallelism() / 2);
+// A journey is the app, its service and a browser that draws without a graphics card. More at once
+// would make each other wait, and steps that go by the clock fail.
+const concurrency = Math.ceil(availableParallelism() / 3);
 startTests({ files, concurrency })
   .on('test:fail', () => (process.exitCode = 1))
   .compose(new spec())
