@@ -14,22 +14,20 @@ const periods = [
 ];
 
 const MONTHS_OF_YEAR = 12;
+const MONTH = (365.25 / MONTHS_OF_YEAR) * 86_400_000;
 
 /** A movement of fewer pixels is ignored. */
 const DRAG = 8;
 
 type Span = { first: string; last: string; barCount: number };
 
-function countMonths({ first, last }: Span) {
-  const toMonths = (day: string) =>
-    Number(day.slice(0, 4)) * MONTHS_OF_YEAR + Number(day.slice(5, 7));
-  return toMonths(last) - toMonths(first);
-}
+/** Half a year is six months on each day, though its first price can stand in the next month. */
+const countMonths = ({ first, last }: Span) =>
+  Math.round((Date.parse(last) - Date.parse(first)) / MONTH);
 
 /** The label of the button for the whole history: its length. */
 function nameWhole(months: number) {
-  // The days of a whole year can begin and end in neighbouring months.
-  return months < MONTHS_OF_YEAR - 1
+  return months < MONTHS_OF_YEAR
     ? `${Math.max(1, months)}M`
     : `${Math.round(months / MONTHS_OF_YEAR)}Y`;
 }
