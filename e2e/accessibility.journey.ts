@@ -141,6 +141,8 @@ test('on a low window the whole calendar can be reached', () =>
     await shown('Period').click();
     const { y } = await getRestingBox(page.getByLabel('calendar back'));
     assert.ok(y >= 0, `The month stands ${-y} points above the window.`);
+    // Not every day of this month may be over.
+    await page.getByLabel('calendar back').click();
     // A click scrolls to what can be reached.
     await page.getByRole('button', { name: / 28, / }).click();
     await shown('OK').click();

@@ -57,7 +57,7 @@ test('a price that moves is pushed and enters the feed, where its alert can be c
     await page.getByTestId('push-banner').waitFor({ state: 'detached' });
 
     await page.evaluate('location.hash = "#tavrin/alertfeed"');
-    await byText(page, 'Today').waitFor();
+    await byText(page, newestDay).waitFor();
     await byText(page, 'Henry Hub').hover();
     await page.mouse.down();
     await byText(page, 'View Price Profile').waitFor();
@@ -273,7 +273,7 @@ test('a preview that could not be loaded shows what the feed knows, or offers an
 
 test('prices in the feed keep their small charts, and a previewed one opens with all its years', () =>
   withNews({}, async (app) => {
-    const { page, control, getRequests } = app;
+    const { page, getRequests } = app;
     const getHistories = async () => {
       await untilQuiet(app);
       return (await getRequests(/highcharts$/)).length;
@@ -288,10 +288,16 @@ test('prices in the feed keep their small charts, and a previewed one opens with
 
     await hold(page, rebar(page));
     await preview(page).frameLocator('iframe').locator('canvas').first().waitFor();
-    await control('PUT', 'answers', [{ path: 'highcharts', delay: 1000 }]);
+    let answer = () => {};
+    const isAnswered = new Promise<void>((resolve) => (answer = resolve));
+    await page.route(/highcharts$/, async (route) => {
+      await isAnswered;
+      await route.continue();
+    });
     await preview(page).getByText('View Price Profile').click();
     const chart = page.getByTestId('price-profile-chart-summary').frameLocator('iframe');
     await chart.getByRole('button', { name: '6M', pressed: true }).waitFor();
+    answer();
     await chart.getByRole('button', { name: '6Y', pressed: true }).waitFor();
     await chart.locator('#container').hover({ position: { x: 30, y: 60 } });
     const day = chart.locator('.readout span');

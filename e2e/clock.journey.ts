@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { answerLiveSearch, closeBrowser, showPage, withNews } from './harness';
 import { addAverage, collapse, followLink, openTab, press, pressId } from './steps';
+import { untilDayHolds } from './waits';
 
 after(closeBrowser);
 
@@ -18,6 +19,7 @@ async function returnAfter(page: Page, hours: number) {
 
 test('the age of an article is that of the moment', () =>
   withNews({}, async ({ page, publish }) => {
+    await untilDayHolds(3 * HOUR);
     const article = { Id: 'rt-1', Headline: 'Just in', UpdatedDate: new Date().toISOString() };
     await answerLiveSearch(page, article);
     await publish('articles', {
@@ -46,6 +48,7 @@ test('an event comes nearer by a day', () =>
 
 test('the last five days of a list move on at midnight, which is no change by the user', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
+    await untilDayHolds();
     const pressKey = (name: string) =>
       page.getByRole('button', { name, exact: true }).last().press('Enter');
     const grid = page.getByTestId('widget-scene').frameLocator('iframe');

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually, untilQuiet } from './waits';
+import { eventually, untilDayHolds, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -116,6 +116,7 @@ test('a new order leaves the strip, the zoom and the hidden makers as the reader
 
 test('orders of the meantime are there when the reader comes back, and after midnight those of the new day', () =>
   withNews({}, async ({ page, control, getRequests }) => {
+    await untilDayHolds();
     const midnight = new Date().setUTCHours(24, 0, 0, 0);
     await page.clock.setSystemTime(midnight - 60_000);
     const none = { TradeDataBOT: [], Metadata: [] };

@@ -262,9 +262,9 @@ test('a market can be chosen although the list of markets is late, with a day th
       answer();
       await sheet(page).getByText('ASIA Crude Partial').click();
       await press(page, 'Done');
+      const today = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/London' }).format();
       // In Singapore the next day has begun.
-      const today = new Date();
-      await page.clock.setSystemTime(today.setUTCHours(23, 0));
+      await page.clock.setSystemTime(`${today}T23:00:00Z`);
       await sheet(page).getByText('Period').click();
       await page.getByTestId('date-picker-confirm').click();
       // No hand is faster than the form.
@@ -277,10 +277,7 @@ test('a market can be chosen although the list of markets is late, with a day th
         /tradedata$/,
       );
       const { market, orderdate } = asked.at(-1)?.query ?? {};
-      assert.deepEqual(
-        [market, orderdate],
-        ['ASIA Crude Partial', today.toISOString().slice(0, 10)],
-      );
+      assert.deepEqual([market, orderdate], ['ASIA Crude Partial', today]);
     },
     { selFilters: { market: { value: [{ label: 'EU BFOE' }] } } },
   ));

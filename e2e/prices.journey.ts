@@ -15,7 +15,7 @@ import {
   withNews,
 } from './harness';
 import { addAverage, openTab as pressTab } from './steps';
-import { eventually, untilQuiet } from './waits';
+import { eventually, untilDayHolds, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -299,6 +299,7 @@ test('a profile keeps what was added to its chart when a push opens its price ag
 
 test('east of London a price keeps its day, and the correction of an earlier one leaves it', () =>
   withNews({ timeZone: 'Asia/Tokyo' }, async ({ page, control, publish }) => {
+    await untilDayHolds();
     const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
     const assess = (symbol: string, value: string, dateTime: string) =>
       publish('pricing', { symbol, value, dateTime });

@@ -37,6 +37,17 @@ export async function getRestingBox(element: Locator) {
   return box;
 }
 
+const DAY = 86_400_000;
+
+/**
+ * Waits until a day has ended that would end during the next steps, as some of them know the day.
+ * `ahead` is how much later it is for the app, if its clock is put forward.
+ */
+export async function untilDayHolds(ahead = 0) {
+  const left = DAY - ((Date.now() + ahead) % DAY);
+  if (left < 120_000) await setTimeout(left);
+}
+
 type Watched = Pick<ReturnType<typeof createControl>, 'getRequests'> & { page: Page };
 
 /** Longer than any pause that the app makes before a request. */
