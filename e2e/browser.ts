@@ -1,4 +1,4 @@
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium } from 'playwright-core';
 
 let browser: Promise<Browser> | undefined;
 
@@ -15,6 +15,12 @@ export async function openProfile(timezoneId = 'UTC') {
   // Patience costs nothing on a quiet machine, and a busy one needs it.
   profile.setDefaultTimeout(60_000);
   return profile;
+}
+
+/** Ends a profile. A route that still fetches would otherwise fail the whole file. */
+export async function closeProfile(profile: BrowserContext) {
+  for (const page of profile.pages()) await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await profile.close();
 }
 
 export async function closeBrowser() {

@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { BrowserContext, Page } from 'playwright-core';
 
 import { startService } from '../service/startService';
-import { openProfile } from './browser';
+import { closeProfile, openProfile } from './browser';
 import { createControl } from './control';
 import { untilSheetRests } from './waits';
 
@@ -57,7 +57,7 @@ export async function withApp(options: Options, steps: (app: App) => Promise<voi
   try {
     await steps(await openApp(profile, service.address, options));
   } finally {
-    await profile.close();
+    await closeProfile(profile);
     await service.close();
   }
 }
@@ -83,7 +83,7 @@ export async function withSecondDevice(
     await page.getByTestId('news-item').first().waitFor();
     await steps(page);
   } finally {
-    await profile.close();
+    await closeProfile(profile);
   }
 }
 

@@ -78,6 +78,10 @@ export const seeId =
   (id: string | RegExp) =>
   (page: Page): Promise<unknown> =>
     page.getByTestId(id).filter({ visible: true }).first().waitFor();
+export const gone =
+  (id: string) =>
+  (page: Page): Promise<void> =>
+    page.getByTestId(id).waitFor({ state: 'detached' });
 export const pressId =
   (id: string | RegExp): Step =>
   (page) =>
