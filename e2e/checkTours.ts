@@ -11,11 +11,13 @@ import { tabletTours, tours } from './tours';
 type Reader = { email: string; language?: StoredLanguage };
 
 /**
- * Makes a test of each tour, and returns the names of the screens and overlays that they open. At
- * every screen, axe looks for faults, and Tab moves through all elements.
+ * Makes a test of each tour. At every screen, axe looks for faults, and Tab moves through all
+ * elements. Returns the names of the screens and overlays that the tours open, and the tours that
+ * have not come to their end.
  */
 export function checkTours(colorScheme: 'light' | 'dark', { email, language }: Reader) {
   const opened = new Set<string>();
+  const unfinished = new Set(Object.keys({ ...tours, ...tabletTours }));
   describe(`${email} finds nothing amiss`, { concurrency: 4 }, () => {
     for (const [name, screens] of Object.entries({ ...tours, ...tabletTours })) {
       test(`in ${name}, ${colorScheme}`, () =>
@@ -30,8 +32,9 @@ export function checkTours(colorScheme: 'light' | 'dark', { email, language }: R
             const found = [faults, await findStrayTexts(page), await findMuteStops(page)];
             assert.deepEqual({ [screen]: found }, { [screen]: [[], [], []] });
           }
+          unfinished.delete(name);
         }));
     }
   });
-  return opened;
+  return { opened, unfinished };
 }

@@ -8,9 +8,11 @@ import { unopened } from './tours';
 
 after(closeBrowser);
 
-const opened = checkTours('light', { email: 'full@example.com' });
+const { opened, unfinished } = checkTours('light', { email: 'full@example.com' });
 
-test('the tours open every screen and overlay that something leads to', () => {
+test('the tours open every screen and overlay that something leads to', (journey) => {
+  // A tour that has failed is no proof that nothing leads to its last screens.
+  if (unfinished.size > 0) return journey.skip();
   assert.deepEqual(
     openable.filter((name) => !opened.has(name)).sort(),
     Object.keys(unopened).sort(),

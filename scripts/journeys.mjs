@@ -1,11 +1,12 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { join } from 'node:path';
+import { join, relative, resolve } from 'node:path';
 import { run as startTests } from 'node:test';
 import { spec } from 'node:test/reporters';
 
 import { findChromium, installPackages } from './lib/install.mjs';
 import { root, run } from './lib/run.mjs';
+import { endJourneys } from './lib/secondTime.mjs';
 
 /** `node scripts/journeys.mjs [name ...]`: the journeys whose file names contain one of the names. */
 const names = process.argv.slice(2);
@@ -58,7 +59,27 @@ Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: `${NODE_OPTIONS} 
 // A journey is the app, its service and a browser that draws without a graphics card. More at once
 // would make each other wait, and steps that go by the clock fail.
 const concurrency = Math.ceil(availableParallelism() / 3);
-startTests({ files, concurrency })
-  .on('test:fail', () => (process.exitCode = 1))
-  .compose(new spec())
-  .pipe(process.stdout);
+
+async function play(played, testNamePatterns) {
+  const failed = [];
+  let passed = 0;
+  let done = 0;
+  const tests = startTests({ files: played, concurrency, testNamePatterns })
+    .on('test:pass', ({ skip, details }) => (passed += skip || details.type === 'suite' ? 0 : 1))
+    .on('test:fail', ({ file, name, details }) => {
+      if (details.error.failureType === 'subtestsFailed') return;
+      failed.push({ file: relative(root, file), name });
+    })
+    .on('test:complete', ({ file, name }) => {
+      if (resolve(name) === file) console.log(`${(done += 1)} of ${played.length} files`);
+    });
+  for await (const text of tests.compose(new spec())) process.stdout.write(text);
+  return { passed, failed };
+}
+
+await endJourneys(await play(files), async ({ file, name }, pattern) => {
+  // What fails between the journeys of a file bears the file's name.
+  const isFile = resolve(name) === join(root, file);
+  const { passed, failed } = await play([file], isFile ? undefined : [new RegExp(pattern)]);
+  return passed > 0 && failed.length === 0;
+});
