@@ -88,9 +88,14 @@ export function createReadout(
     /** Call it before the points change, and what it returns after that: the pointed day stays. */
     holdDay() {
       const day = pointed;
-      return () => {
+      const showDay = () => {
         if (day !== undefined && day !== pointed) pointAt(day);
         showAt(day);
+      };
+      return () => {
+        showDay();
+        // Other prices can need a wider scale, which moves the days once the chart is drawn.
+        requestAnimationFrame(showDay);
       };
     },
   };
