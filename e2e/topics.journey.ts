@@ -85,12 +85,23 @@ test('what is chosen for the chart first leads, unless its reader has set anothe
 
     await choose([3, 4, 0, 1, 2]);
     await names.nth(3).waitFor({ state: 'detached' });
-    assert.ok((await names.allInnerTexts()).indexOf('Henry Hub') > 0);
+    assert.equal((await names.allInnerTexts()).indexOf('Henry Hub'), 2);
+
+    // What a study compares is not exchanged for a price that comes later.
+    await choose([4]);
+    await names.nth(2).waitFor({ state: 'detached' });
+    await chart.getByRole('button', { name: 'Studies' }).click();
+    await chart.getByRole('dialog').getByRole('button', { name: 'Spread', exact: true }).click();
+    const spread = names.getByText(/^Spread .*, GEG248\)$/);
+    await spread.waitFor();
+    await choose([4]);
+    await names.nth(3).waitFor();
+    await spread.waitFor();
 
     await find(/^Change symbol/, 'PCA123');
     await names.first().filter({ hasText: 'Dated Brent' }).waitFor();
     await choose([0]);
-    await names.nth(3).waitFor();
+    await names.nth(4).waitFor();
     assert.equal((await names.allInnerTexts())[0], 'Dated Brent');
   }));
 

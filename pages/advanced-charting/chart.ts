@@ -31,7 +31,7 @@ import { createDatafeed } from './datafeed';
 import { createHistories } from './histories';
 import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
 import { createRows } from './rows';
-import { canShowHours, getShortName, getShownResolution, isPrice } from './scene';
+import { canShowHours, getOperands, getShortName, getShownResolution, isPrice } from './scene';
 import {
   type ChartState,
   emptyState,
@@ -288,9 +288,14 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       change((current) => {
         const joined = withSymbols(withoutSeries(current, gone), next);
         const [leader] = current.series;
-        // The host's first choice leads, unless the user has set another anchor here.
+        // The host's choice comes first, unless the user has set another anchor here.
         const isHosts = !leader || isGone(leader) || leader.key === before[0]?.name;
-        return isHosts ? { ...joined, series: toFront(joined.series, wanted[0]) } : joined;
+        if (!isHosts) return joined;
+        // What his studies compare with an anchor that stays is not exchanged for something else.
+        const operands = current.studies.flatMap((study) => getOperands(study, current.series));
+        const compared = leader?.key === wanted[0] ? operands.map(({ key }) => key) : [];
+        const order = [...wanted.slice(0, 1), ...compared, ...wanted];
+        return { ...joined, series: order.reduceRight(toFront, joined.series) };
       });
     },
 

@@ -122,7 +122,7 @@ export const getShortName = (
 ) => (isCalculatedKey(key) ? symbol?.description || name || '…' : key);
 
 /** The series that a study compares with each other. */
-export function getOperands({ name }: StudySpec, series: readonly SceneSeries[]) {
+export function getOperands<Series>({ name }: StudySpec, series: readonly Series[]) {
   const { others, subtractsFrom = 0 } = studies[name];
   return others ? series.slice(subtractsFrom, others + 1) : [];
 }
