@@ -218,14 +218,14 @@ for (const [kind, { link, id, terms }] of Object.entries(compared))
       const chart = page.getByTestId(id).frameLocator('iframe');
       const lines = chart.locator('.legend-rows button', { has: chart.locator('b') });
       const sheet = page.getByTestId('sheet-panel');
-      const openSearch = () => chart.getByRole('button', { name: 'Compare' }).press('Enter');
+      const openSearch = () => chart.getByRole('button', { name: 'Compare' }).click();
       await followLink(page, link);
       await lines.first().waitFor();
       const release = await holdBack(page, terms);
       for (const name of ['Dubai', 'Henry Hub']) {
         await openSearch();
         await chart.getByRole('searchbox').fill(name);
-        await chart.getByRole('dialog').getByRole('button', { name }).first().press('Enter');
+        await chart.getByRole('dialog').getByRole('button', { name }).first().click();
       }
       await openSearch();
       await untilHandIsFree(page);

@@ -155,7 +155,12 @@ export function ForwardCurveWebView({
         source={curvePage}
         testID="forward-curve-chart"
       />
-      {isLookingUp && <Loader style={StyleSheet.absoluteFill} />}
+      {isLookingUp && <Loader style={styles.loader} />}
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  // Another curve can be searched for meanwhile.
+  loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});
