@@ -3,6 +3,8 @@ import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
+import { DAY } from '@/utils/durations';
+
 import { type App, closeBrowser, withNews } from './harness';
 import { findCrudePrices, followLink } from './steps';
 import { eventually, getRestingBox, readAtRest, untilHandIsFree, untilQuiet } from './waits';
@@ -137,6 +139,36 @@ test('the days in view stay while the only price is hidden', () =>
       await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
       assert.equal(await readAtRest(page, () => day.innerText()), today);
     }
+  }));
+
+test('a period that is pressed on a previewed price stays when the rest of its years comes', () =>
+  withNews({}, async ({ page }) => {
+    await followLink(page, 'alertfeed');
+    await page.getByTestId('alertFeed/prices').click();
+    // A row further down would move on while it is scrolled to, as new ones are drawn below.
+    const row = page.getByText('Rebar FOB Turkey').and(page.locator(':not([inert] *)'));
+    await row.filter({ visible: true }).first().hover();
+    await page.mouse.down();
+    const preview = page.getByTestId('preview-card');
+    await preview.frameLocator('iframe').locator('canvas').first().waitFor();
+    await page.mouse.up();
+    const release = await holdBack(page, /highcharts/);
+    await preview.getByText('View Price Profile').click();
+
+    const chart = page.getByTestId('price-profile-chart-summary').frameLocator('iframe');
+    // It reads "5M" on the first days of some months.
+    await chart.getByRole('button', { name: /^[56]M$/, pressed: true }).click();
+    const plot = chart.getByRole('application');
+    const goBackADay = async () => {
+      await plot.press('ArrowLeft');
+      return Date.parse(await chart.locator('.readout span').innerText());
+    };
+    await goBackADay();
+    const day = await goBackADay();
+    release();
+    await chart.getByRole('button', { name: '5Y' }).waitFor();
+    await chart.getByRole('button', { name: '6M', pressed: true }).waitFor();
+    assert.ok(day - (await goBackADay()) < 7 * DAY, 'The arrow keys went on from another day');
   }));
 
 test('period, scale and a press outlast new prices, and a compared price that comes late', () =>

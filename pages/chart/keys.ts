@@ -12,7 +12,8 @@ const steps: Record<string, 1 | -1> = { ArrowRight: 1, ArrowLeft: -1 };
 
 /** Lets the arrow keys move the crosshair from point to point, and tells its time. */
 export function followKeys(chart: IChartApi, element: HTMLElement, onPoint: (time?: Time) => void) {
-  let place: number | undefined;
+  /** The day that is shown. Its index changes when earlier days arrive. */
+  let place: Time | undefined;
   element.tabIndex = 0;
   // Screen readers keep the arrow keys for themselves elsewhere.
   element.setAttribute('role', 'application');
@@ -34,20 +35,19 @@ export function followKeys(chart: IChartApi, element: HTMLElement, onPoint: (tim
   function move(step?: 1 | -1) {
     const range = chart.timeScale().getVisibleLogicalRange();
     if (!range) return;
+    const index = place === undefined ? null : chart.timeScale().timeToIndex(place, true);
     const point =
-      step && place !== undefined
-        ? findPoint(place + step, step)
-        : findPoint(Math.floor(range.to), -1);
+      step && index !== null ? findPoint(index + step, step) : findPoint(Math.floor(range.to), -1);
     if (!point) return;
-    const { series, time, index, value } = point;
-    place = index;
+    const { series, time, value } = point;
+    place = time;
     const show = () => {
-      if (place !== index) return;
+      if (place !== time) return;
       chart.setCrosshairPosition(value, time, series);
       onPoint(time);
     };
     show();
-    const hidden = Math.min(index - range.from, 0) + Math.max(index - range.to, 0);
+    const hidden = Math.min(point.index - range.from, 0) + Math.max(point.index - range.to, 0);
     if (hidden === 0) return;
     chart.timeScale().setVisibleLogicalRange({ from: range.from + hidden, to: range.to + hidden });
     // The library moves the days under the crosshair in the next frame.

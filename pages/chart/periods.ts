@@ -39,6 +39,8 @@ export function createPeriods(chart: IChartApi) {
   row.hidden = true;
   document.body.append(row);
   let span: Span | null = null;
+  /** The length of the history when a period was pressed; infinite before that. */
+  let lengthAtPress = Infinity;
 
   const mark = (active: Element | null) => {
     for (const button of row.children) {
@@ -55,6 +57,7 @@ export function createPeriods(chart: IChartApi) {
       chart.priceScale('right').applyOptions({ autoScale: true });
       show(span);
       mark(button);
+      lengthAtPress = countMonths(span);
     });
     row.append(button);
     return button;
@@ -91,9 +94,17 @@ export function createPeriods(chart: IChartApi) {
       for (const { button, months } of shorter) button.hidden = months >= length - 1;
       whole.textContent = nameWhole(length);
       row.hidden = shorter.every(({ button }) => button.hidden);
-      // Only its end was there before, as a preview leaves it.
-      if (isLonger && whole.ariaPressed === 'true') showAll(chart, next.barCount);
+      if (!isLonger || whole.ariaPressed !== 'true') return;
+      // Only its end was there before, as a preview leaves it. Whoever has pressed that stays there.
+      const pressed = shorter.find(
+        ({ button, months }) => !button.hidden && months >= lengthAtPress,
+      );
+      if (pressed) mark(pressed.button);
+      else showAll(chart, next.barCount);
     },
-    markWhole: () => mark(whole),
+    markWhole() {
+      mark(whole);
+      lengthAtPress = Infinity;
+    },
   };
 }
