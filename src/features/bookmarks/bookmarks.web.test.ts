@@ -169,13 +169,16 @@ test('a list stays open, and gets what is saved in it, though its new name is re
   expect(await getSaved()).toEqual(['Gas', 'Oil a']);
 });
 
-test('the open list gives way to a new one for its article, unless that is refused', async () => {
+test('the open list gives way to a new one for its last article, unless that is refused', async () => {
   const { dispatch, getState, settle } = await start();
   const getOpen = () => getActiveBookmark(getState())?.name;
   for (const name of ['Oil', 'Gas', 'Power']) dispatch(createBookmarkList({ name }));
   dispatch(add('a', 'Gas'));
   dispatch(add('b', 'Oil'));
+  dispatch(add('c', 'Gas'));
   dispatch(setActiveBookmarkArticle('Gas'));
+  dispatch(createBookmarkList({ name: 'Metals', item: article('c') }));
+  expect(getOpen()).toBe('Gas');
   await settle();
 
   await service.setAnswers([{ ...patches, status: 500, times: 1, delay: 20 }]);

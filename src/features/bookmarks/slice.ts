@@ -231,8 +231,8 @@ const listsReducer = createReducer(initialState, (builder) => {
         changeQueue.add(state, { kind: 'create-list', name });
       }
       state.lastListId = name;
-      // Who makes it for an article of another list is reading elsewhere.
-      if (!item || open?.links.some(({ id }) => id === item.Id)) {
+      // Who makes it for an article goes on reading or sorting, unless the open list is empty now.
+      if (!item || (open?.links.length === 1 && open.links[0]?.id === item.Id)) {
         write(state, { formerListId: open?.id ?? null, activeListId: name });
       }
     })
