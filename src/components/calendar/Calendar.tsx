@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { useNow } from '@/hooks/useNow';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { translator } from '@/i18n/translator';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -24,6 +23,7 @@ import {
   toMonth,
 } from './calendarDays';
 import { type CalendarCell, CalendarGrid } from './CalendarGrid';
+import { useToday } from './useToday';
 
 export type CalendarProps = DateBounds & {
   /** The chosen day. The calendar opens at its month, or at the current one. */
@@ -58,7 +58,7 @@ export function Calendar({
   const styles = useThemeStyle(styleCreator);
   const { culture } = useSelector(getPreferences);
   const firstWeekday = getFirstWeekday(culture);
-  const today = new Date(useNow('day'));
+  const today = new Date(useToday());
   const [shown, setShown] = useState(() => toMonth(value ?? today));
   const [level, setLevel] = useState<Level>('days');
 

@@ -16,6 +16,7 @@ import { dayjs } from '@/utils/dayjs';
 import { Text } from '../text/Text';
 import { Calendar } from './Calendar';
 import { clampDate, type DateBounds, moveToDay } from './calendarDays';
+import { useToday } from './useToday';
 
 export type DatePickerProps = DateBounds & {
   /** The day that is chosen at first; today, unless given. */
@@ -32,7 +33,8 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
   const insets = useSafeAreaInsets();
   const { isTablet } = useTabletContext();
   const isSetAside = useIsSetAside();
-  const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(), bounds));
+  const today = useToday();
+  const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(today), bounds));
 
   // On phones an open modal alone gets the back button; in a browser the last listener does. So this
   // one comes back after those of the form.

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
-import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
 import { clampDate, type DateBounds } from '../../calendar/calendarDays';
 import { DatePicker } from '../../calendar/DatePicker';
+import { useToday } from '../../calendar/useToday';
 import { DateField } from './DateField';
 
 export type PeriodDatePickerItemProps = {
@@ -45,7 +45,7 @@ export function PeriodDatePickerItem({
   textStyle,
 }: PeriodDatePickerItemProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const today = useNow('day');
+  const today = useToday();
   const label = t(`news.filter.period.${type}`);
 
   const getDateText = () => date && dayjs(readDate(date)).format(AppConstants.DATE_INPUT_FORMAT);

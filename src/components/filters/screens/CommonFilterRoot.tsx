@@ -12,14 +12,12 @@ import type {
   FilterName,
   SearchFilters,
 } from '@/constants/filters';
-import { useClock } from '@/hooks/useNow';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
-import { getPreferences } from '@/store/user/getPreferences';
-import { getUserDay } from '@/utils/dateRanges';
 import { getOwn } from '@/utils/getOwn';
 
+import { useToday } from '../../calendar/useToday';
 import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
 import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
@@ -103,8 +101,7 @@ export function CommonFilterRoot({
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const [resetCount, setResetCount] = useState(0);
   const facets = useSelector(facetsSelector);
-  const preferences = useSelector(getPreferences);
-  const today = useClock((now) => getUserDay(now, preferences));
+  const today = useToday();
   const { isAutoApply } = useFilterContext();
 
   /** Tells the caller of a new value, and whether other facets will be offered after it. */

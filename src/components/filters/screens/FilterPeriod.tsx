@@ -1,17 +1,14 @@
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { type DatePair, FilterTypes } from '@/constants/datePeriod';
-import { useClock } from '@/hooks/useNow';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { getPreferences } from '@/store/user/getPreferences';
-import { getUserDay } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
+import { useToday } from '../../calendar/useToday';
 import { FlatList } from '../../lists/FlatList';
 import { type FilterScreenParams, useFilterParams } from '../filterScreenParams';
 import { customPeriodFilterItems } from '../items/customPeriodFilterItems';
@@ -24,8 +21,7 @@ import { getDefaultRange, hasDates, readPeriod, type StoredPeriod } from '../per
 /** The period of a list: from one day to another. */
 export function FilterPeriod() {
   const { activeFilters, onChange, from } = useFilterParams<FilterScreenParams<StoredPeriod>>();
-  const preferences = useSelector(getPreferences);
-  const today = useClock((now) => getUserDay(now, preferences));
+  const today = useToday();
   const [pair, setPair] = useState(
     () => readPeriod(activeFilters, today) ?? getDefaultRange(today),
   );

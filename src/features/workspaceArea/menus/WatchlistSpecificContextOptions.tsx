@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useToday } from '@/components/calendar/useToday';
 import { ButtonDateInputList } from '@/components/filters/items/ButtonDateInputList';
 import { workspaceWatchlistContextActions } from '@/components/menus/contextMenuActions';
 import type { MenuRows } from '@/components/menus/menuRows';
@@ -14,7 +15,6 @@ import { getActiveWatchlist, getActiveWidgetData } from '@/features/workspace/se
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { updateWidgetData } from '@/features/workspace/slice';
 import { useWatchlistActions } from '@/features/workspace/useWatchlistActions';
-import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';
@@ -31,9 +31,9 @@ export function WatchlistSpecificContextOptions() {
   const data = useSelector(getActiveWidgetData);
   const { key, selectedTab } = useSelector(getActiveWatchlist);
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
-  const now = new Date(useNow('minute'));
+  const today = new Date(useToday());
   const readDay = (saved: unknown) =>
-    readSavedDay(text.read(saved) || now.toISOString()).toISOString();
+    readSavedDay(text.read(saved) || today.toISOString()).toISOString();
 
   // Opening the actions discards a name that is being typed.
   const isEdited = useSelector((state: WatchlistsRoot) =>
@@ -75,7 +75,7 @@ export function WatchlistSpecificContextOptions() {
           endDate={readDay(data.additionalPricesEndDate)}
           initialPeriodType={periods.findIndex((period) => period === data.addAdditionalPrices)}
           listOptions={periods}
-          maximumDate={now}
+          maximumDate={today}
           onSelection={({ addAdditionalPrices, startDate, endDate }) => {
             const updatedData = {
               addAdditionalPrices,

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { useToday } from '@/components/calendar/useToday';
 import { type FilterScreenParams, useFilterParams } from '@/components/filters/filterScreenParams';
 import { DateFilterItem } from '@/components/filters/items/DateFilterItem';
 import { PeriodDatePickerItem } from '@/components/filters/items/PeriodDatePickerItem';
@@ -13,11 +14,9 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import type { DatePair } from '@/constants/datePeriod';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useClock } from '@/hooks/useNow';
 import { t, tName } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
-import { getUserDay } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
@@ -58,7 +57,7 @@ export function FilterPeriod() {
   const navigation = useNavigation();
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
-  const today = dayjs(useClock((now) => getUserDay(now, preferences)));
+  const today = dayjs(useToday());
 
   const presets = getPeriodEntries(defaultTimePeriod);
   const defaultLabel = (presets.find(({ isDefault }) => isDefault) ?? presets.at(0))?.label;
