@@ -1,13 +1,17 @@
 import { useState } from 'react';
-import { type ActivityIndicatorProps, StyleSheet } from 'react-native';
+import { type ActivityIndicatorProps, StyleSheet, View } from 'react-native';
 
 import { useLasting } from '@/hooks/useLasting';
 import { t } from '@/i18n/t';
+import { useInSight } from '@/platform/drawing/useInSight';
 
 import { Loader } from './Loader';
 import { RetryLine } from './RetryLine';
 
-/** A page that never says that it has loaded is uncovered after this time, as far as it has come. */
+/**
+ * A page that never says that it has loaded is uncovered after this time, as far as it has come. Out
+ * of sight it may stand still, so that time does not count.
+ */
 const LONGEST = 20_000;
 
 type LoadingCoverProps = ActivityIndicatorProps & {
@@ -32,11 +36,17 @@ export function LoadingCover({ isLoading, isRequesting = false, ...cover }: Load
 }
 
 function Cover({ isRequesting, onRetry, ...loader }: Omit<LoadingCoverProps, 'isLoading'>) {
-  const isSilent = useLasting(!isRequesting, LONGEST);
+  const { ref, isInSight } = useInSight();
+  const isSilent = useLasting(!isRequesting && isInSight, LONGEST);
   if (isSilent) return <RetryLine message={t('common.error.slowMessage')} onRetry={onRetry} />;
-  return <Loader {...loader} style={styles.cover} />;
+  return (
+    <View ref={ref} style={styles.cover}>
+      <Loader {...loader} style={styles.loader} />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   cover: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  loader: { flex: 1 },
 });

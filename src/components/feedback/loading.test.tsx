@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { renderComponent } from '@/testing/renderComponent';
 
@@ -85,6 +85,25 @@ test('a loader stays while the app loads, and after a silent page comes another 
   fireEvent.press(screen.getByText('Retry'));
   expect(onRetry).toHaveBeenCalledTimes(1);
   expect(isLoaderShown()).toBe(true);
+});
+
+test('a page counts as silent only after a while in sight', async () => {
+  let top = 5000;
+  const measure = jest
+    .spyOn(View.prototype, 'measureInWindow')
+    .mockImplementation((tell) => tell(0, top, 300, 200));
+  renderComponent(<LoadingCover isLoading onRetry={() => {}} />);
+  await wait(2000);
+  await wait(60_000);
+  expect(screen.queryByText('Retry')).toBeNull();
+
+  top = 100;
+  await wait(2000);
+  await wait(15_000);
+  expect(screen.queryByText('Retry')).toBeNull();
+  await wait(5000);
+  expect(screen.getByText('Retry')).toBeTruthy();
+  measure.mockRestore();
 });
 
 describe('the error panel', () => {
