@@ -63,7 +63,7 @@ export function ConversionOptionsFilterRoot({
             accessibilityRole="button"
             onPress={() => onOpen(key, choices[key])}
             rightIcon="Entypo/chevron-thin-right"
-            subTitle={values[key] || tName('Please select')}
+            subTitle={tName(values[key] || 'Please select')}
             title={tName(optionsConversionTypes[key])}
           />
         ))}
