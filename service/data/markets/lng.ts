@@ -51,9 +51,10 @@ export const lng: Market = {
       topic: 'Freight',
     },
     {
+      symbol: 'LNG137',
       headline:
-        'JKM {way:climbs to|drops to} ${n:10.85..13.20}/MMBtu as {way?restocking begins|tanks stay full}',
-      lead: 'The price of spot LNG delivered to Northeast Asia {way?rose|fell} to ${n}/MMBtu on {day}, its {way?highest|lowest} in {five|seven|nine} weeks.',
+        'JKM {change} at {level} as buyers weigh {restocking|cold forecasts} against full tanks',
+      lead: 'Spot LNG delivered to Northeast Asia was assessed at {level} on {assessed}, {change} from the previous session.',
       commodities: ['LNG'],
       geographies: ['Japan', 'South Korea'],
       topic: 'JKM',

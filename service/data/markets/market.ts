@@ -2,6 +2,8 @@ import type { Vocabulary } from '../phrases';
 
 /** A story as a pattern; `phrases.ts` tells how patterns are written. */
 export type Story = {
+  /** The benchmark whose price it tells; any of the market's, unless given. */
+  symbol?: string;
   headline: string;
   lead: string;
   commodities: string[];

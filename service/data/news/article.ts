@@ -1,4 +1,4 @@
-import type { Market } from '../markets/market';
+import type { Market, Story } from '../markets/market';
 import type { Archive } from '../prices/archive';
 import type { Entry } from '../search/entry';
 import type { Format, Picture } from './formats';
@@ -78,7 +78,7 @@ export type Draft = {
   /** Made from the seed if it is not given. */
   id?: string;
   market: Market;
-  story: Format;
+  story: Format & Pick<Story, 'symbol'>;
   time: number;
   region: string;
   contentType: string;

@@ -72,7 +72,8 @@ export function compose(draft: Draft) {
   const random = createRandom(seed);
   const date = new Date(time);
   const month = date.getUTCMonth();
-  const benchmark = random.pick(market.benchmarks);
+  const anyBenchmark = random.pick(market.benchmarks);
+  const benchmark = market.benchmarks.find(({ symbol }) => symbol === story.symbol) ?? anyBenchmark;
   const margin = 0.06 + random.next() * 0.08;
 
   const write = createWriter(
