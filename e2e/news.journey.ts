@@ -95,11 +95,16 @@ test('nothing moves on when the page rests, not even out of sight', () =>
     }
   }));
 
-for (const size of ['phone', 'tablet'] as const) {
-  test(`on a ${size} new articles are told of and do not move what is being read`, () =>
+for (const [size, distance] of [
+  ['phone', 1500],
+  ['phone', 20],
+  ['tablet', 1500],
+  ['tablet', 20],
+] as const) {
+  test(`on a ${size}, ${distance} below the top, new articles are told of and do not move what is being read`, () =>
     withNews({ size }, async (app) => {
       const { page, control, publish } = app;
-      await scrollBy(page, 1500);
+      await scrollBy(page, distance);
       const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
       const text = await read.getByTestId('news-item').innerText();
       const card = cards(page).filter({ hasText: text }).first();

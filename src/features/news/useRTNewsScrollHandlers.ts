@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
-import { isAwayFromTop } from '@/components/lists/visiblePosition';
+import { visiblePositionSettings } from '@/components/lists/visiblePosition';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { socketEvents } from '@/services/realtime/createSocketClient';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
@@ -41,16 +41,15 @@ export function useRTNewsScrollHandlers({
   }, [isFocused]);
 
   const handleScroll = (event: ListScrollEvent, isCloseToBottom = false) => {
-    const { nativeEvent } = event;
-    const { y } = nativeEvent.contentOffset;
-    const isAway = isAwayFromTop(nativeEvent);
+    const { y } = event.nativeEvent.contentOffset;
+    // Further down, new items stay out of sight above the others.
+    const isAtTop = y <= visiblePositionSettings.autoscrollToTopThreshold;
     lastScrollValueRef.current = y;
 
     if (isHeaderAnimated) moveHeader(event, isCloseToBottom);
-    setIsScrolledFromTop(isAway);
+    setIsScrolledFromTop(!isAtTop);
     // Items that arrived while the reader was at the top have been seen when they leave it.
-    const wasAtTop = !isAway || !isScrolledFromTop;
-    if (wasAtTop && unreadCount !== 0) dispatch(actionOnScroll);
+    if ((isAtTop || !isScrolledFromTop) && unreadCount !== 0) dispatch(actionOnScroll);
   };
 
   const handleScrollToTop = () => {
