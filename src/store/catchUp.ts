@@ -44,7 +44,7 @@ type MissedRequest<Item> = {
   readPage: (page: number) => Promise<ListPage<Item>>;
   /** False once a later load has begun, which returns the same rows. */
   isWanted: () => boolean;
-  /** The known rows were searched too narrowly. What replaces them reaches down to the last one. */
+  /** The known rows were searched too narrowly. What is read reaches down to the last one. */
   isAnew?: boolean;
 };
 

@@ -5,7 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 
 import { readMissed } from './catchUp';
 import { createNewestCheck } from './createNewestCheck';
-import { type ListPage, type MissedRows, withArrived } from './listRows';
+import { type ListPage, mergeMissed, type MissedRows, withArrived } from './listRows';
 
 export type MissedList<Root, Search, Item> = {
   /** A unique name of the list. */
@@ -16,7 +16,7 @@ export type MissedList<Root, Search, Item> = {
   readSearch: () => Generator<unknown, Search>;
   ask: (search: Search, page: number) => Promise<ListPage<Item>>;
   onRead: (missed: MissedRows<Item>) => UnknownAction;
-  /** The rows were searched too narrowly, and are replaced. */
+  /** The rows were searched too narrowly: others belong between them. */
   isAnew?: boolean;
 };
 
@@ -64,5 +64,13 @@ export function* catchUpList<Root, Search, Item>({
     // A load that begins now brings the missed rows by itself, or those of another search.
     isReplaced: call(untilReplaced),
   });
-  if (missed) yield* put(onRead(withArrived(missed, getId, [held, yield* select(getHeld)])));
+  if (!missed) return;
+  const now = yield* select(getHeld);
+  yield* put(
+    onRead(
+      isAnew
+        ? { ...missed, items: mergeMissed(missed.items, now, getId) }
+        : withArrived(missed, getId, [held, now]),
+    ),
+  );
 }

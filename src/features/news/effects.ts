@@ -154,7 +154,7 @@ const searchFeed = (newsTab: FeedTab, page: number, filters: NewsFilters) =>
 
 /**
  * The first articles of the latest news do not wait long for the types that their filter offers. Once
- * it shows these, the list has all of them, too.
+ * it shows these, the list gets all of them, too, and keeps what is being read.
  */
 function* listOfferedTypes() {
   const newsTab = NewsTab.AllNews;
@@ -162,6 +162,10 @@ function* listOfferedTypes() {
   if (!begun || begun.contentType) return;
   const filters = yield* readSearchFilters(newsTab, '');
   if (!filters.contentType) return;
+  searches.set(newsTab, filters);
+  // A page that is on its way would lack them, and is asked for again.
+  const { loadType } = yield* select(byType[newsTab].getStatus);
+  if (loadType === LoadType.PageLoad) yield* put(fetchNews(newsTab, loadType));
   yield* catchUpArticles({
     name: `types of ${newsTab}`,
     getList: byType[newsTab].getStatus,
@@ -170,7 +174,6 @@ function* listOfferedTypes() {
     onRead: (missed) => addMissedNews({ newsTab, missed }),
     isAnew: true,
   });
-  if (searches.get(newsTab) === begun) searches.set(newsTab, filters);
 }
 
 /** Loads and merges articles that a feed has missed while it was not live. */
@@ -270,9 +273,7 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
     yield* put(checkAlert(yield* select(getAlertList)));
   } catch (error) {
     yield* put(updateFiltersFail(newsTab, error));
-    return;
   }
-  yield* listOfferedTypes();
 }
 
 /** The members of a feed's search that differ when looking up the article of a live notice. */
@@ -326,5 +327,6 @@ export function* newsSaga() {
   yield* fork(watchFeeds, [NewsTab.TopNews, NewsTab.AllNews]);
   yield* fork(watchClientEvents);
   yield* takeLatest(updateFilters, updateFiltersWorker);
+  yield* takeEvery(updateFiltersSuccess, listOfferedTypes);
   yield* takeEvery(putRealTimeNewsSuccess, () => watch.reloadWidgets());
 }

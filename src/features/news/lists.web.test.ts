@@ -51,8 +51,8 @@ async function start() {
   });
   await signInTestUser(store);
 
-  const { dispatch, getState } = store;
-  return { dispatch, getState, getTypes };
+  const { dispatch, getState, subscribe } = store;
+  return { dispatch, getState, subscribe, getTypes };
 }
 
 type Running = Awaited<ReturnType<typeof start>>;
@@ -640,4 +640,42 @@ test('articles of types that the filter of the latest news offers late are liste
     contentType: expect.arrayContaining(['Podcast']),
     page: nextPage,
   });
+});
+
+test('who reads on in the latest news before all their types are known loses no article and misses none', async () => {
+  const { dispatch, getState, subscribe } = await start();
+  const getFeed = () => getState().news.all;
+  // The podcasts belong to the first page and to the second.
+  for (const contentType of ['Podcast', ...Array<string>(25).fill('News'), 'Podcast', 'News']) {
+    const message = { ...notice, id: `${contentType} ${Math.random()}`, contentType };
+    await service.control('POST', 'realtime', { dataType: 'articles', message });
+  }
+  await service.setAnswers([
+    { path: '/v1/search$', delay: 800 },
+    { path: 'contenttypes', delay: 1200 },
+  ]);
+  const load = async (loadType: LoadType) => {
+    dispatch(fetchNews(NewsTab.AllNews, loadType));
+    await until(() => getFeed().loadType === LoadType.Idle);
+  };
+
+  let shown: string[] = [];
+  const lost: string[] = [];
+  const stop = subscribe(() => {
+    const ids = idsOf(getFeed().data);
+    lost.push(...shown.filter((id) => !ids.includes(id)));
+    shown = ids;
+  });
+  await load(LoadType.Load);
+  await load(LoadType.PageLoad);
+  await service.untilQuiet();
+  await load(LoadType.PageLoad);
+  stop();
+  expect(lost).toEqual([]);
+  expect(getFeed().unreadCount).toBe(0);
+
+  await service.setAnswers([]);
+  await load(LoadType.Refresh);
+  while (idsOf(getFeed().data).length < shown.length) await load(LoadType.PageLoad);
+  expect(shown).toEqual(idsOf(getFeed().data).slice(0, shown.length));
 });
