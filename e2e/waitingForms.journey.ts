@@ -17,20 +17,23 @@ const bringOut = ({ control }: App, id: string) => {
   return control('POST', 'realtime', { dataType: 'articles', message });
 };
 
+/** Waits for an article that nothing covers. */
+const seeArticle = (page: Page) => page.getByText('Related News').first().click({ trial: true });
+
 /** Something that comes while a form is open, and is looked at. */
 const visits: { [name: string]: (app: App) => Promise<unknown> } = {
   'the push of a price': lookAtPush,
   async 'two articles in a row'(app) {
     const { page, control } = app;
-    const extras = { dataType: 'Articles', reportId: 'during-a-form' };
+    await bringOut(app, 'during-a-form');
+    await followLink(page, 'newsArticle?articleID=during-a-form');
+    await seeArticle(page);
+
+    const extras = { dataType: 'Articles', reportId: 'next' };
     await bringOut(app, extras.reportId);
     await control('POST', 'push', { type: 'received', extras });
-    await page.getByTestId('push-banner').getByTestId('news-item').click();
-    await page.getByText('Related News').first().waitFor();
-
-    await bringOut(app, 'next');
     const next = page.waitForResponse(/search\/article\/next/);
-    await followLink(page, 'newsArticle?articleID=next');
+    await page.getByTestId('push-banner').getByTestId('news-item').click();
     await next;
     await untilQuiet(app);
     await page.keyboard.press('Escape');

@@ -22,6 +22,7 @@ import { setUnsaved } from '@/hub/unsavedScreens';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
 import {
+  DRAW_TIME,
   firstLayers,
   getForms,
   holdsWork,
@@ -97,7 +98,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
       hide(options = {}) {
         change((current) => removeOverlay(current, options));
         // Whoever makes room for something else shows that first.
-        setTimeout(lookForReturn);
+        setTimeout(lookForReturn, DRAW_TIME);
       },
       setFormsAside() {
         const ground = NavigationService.getCurrentRoute()?.key;

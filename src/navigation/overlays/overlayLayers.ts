@@ -19,6 +19,9 @@ export type OverlayLayer = {
 
 type Layers = readonly OverlayLayer[];
 
+/** By then each host has drawn what was shown, and knows of that of the others. */
+export const DRAW_TIME = 100;
+
 export const firstLayers: Layers = [{ key: 0, stack: [] }];
 
 /**

@@ -15,9 +15,7 @@ import { hasOpenedLink } from '../links/openContent';
 import { stateIn } from '../links/overDashboard';
 import { getFilteredMenuConfig } from '../menu/getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
-
-/** By then it is drawn what a link has opened. */
-const DRAW_TIME = 100;
+import { DRAW_TIME } from '../overlays/overlayLayers';
 
 /**
  * Makes the workspace the first screen, below what a link has opened. A user who has gone on to
