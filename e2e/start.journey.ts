@@ -89,20 +89,48 @@ test('what a link has opened stays in front of the workspace with which a tablet
 
     const message = { id: 'linked', contentType: 'News', publication: 'Oil' };
     await control('POST', 'realtime', { dataType: 'articles', message });
-    await control('PUT', 'answers', [{ path: '/article/linked', delay: 3000 }]);
+    await control('PUT', 'answers', [{ path: '/article/linked', delay: 1500 }]);
     await start('newsArticle?articleID=linked');
     await page.getByText('Related News').first().waitFor();
     await page.keyboard.press('Escape');
     await seeWorkspace(app);
   }));
 
-test('a tablet that begins with the workspace stays on the news if a link leads there', () =>
+for (const [does, link] of [
+  ['leads there', 'news'],
+  ['opens nothing', 'newsArticle?articleID=unknown'],
+]) {
+  test(`a tablet that begins with the workspace stays on the news if a link ${does}`, () =>
+    withWorkspaceFirst(async (app) => {
+      const { page, address } = app;
+      await page.goto(`${address}/#tavrin/${link}`);
+      await page.reload();
+      await signIn(page);
+      await page.getByTestId('news-item').first().waitFor();
+      await untilQuiet(app);
+      await inFront(page, 'news-item').waitFor({ timeout: 5000 });
+    }));
+}
+
+test('the news stay open below an article whose link has tried the patience of their reader', () =>
   withWorkspaceFirst(async (app) => {
-    const { page, address } = app;
-    await page.goto(`${address}/#tavrin/news`);
+    const { page, address, control } = app;
+    const message = { id: 'late', contentType: 'News', publication: 'Oil' };
+    await control('POST', 'realtime', { dataType: 'articles', message });
+    let answer = () => {};
+    const isRead = new Promise<void>((resolve) => (answer = resolve));
+    await page.route('**/search/article/late*', async (route) => {
+      await isRead;
+      await route.continue();
+    });
+    await page.goto(`${address}/#tavrin/newsArticle?articleID=late`);
     await page.reload();
     await signIn(page);
-    await page.getByTestId('news-item').first().waitFor();
+    await page.getByText('This is taking longer than usual').waitFor();
     await untilQuiet(app);
+    answer();
+    await page.getByText('Related News').first().waitFor();
+    await untilQuiet(app);
+    await page.keyboard.press('Escape');
     await inFront(page, 'news-item').waitFor({ timeout: 5000 });
   }));

@@ -60,17 +60,26 @@ async function openLink(handler: LinkHandler, url?: string) {
   return isOpen;
 }
 
-let latest: { signIn: SignInMark; isOpen: Promise<boolean> } | undefined;
+let latest: { signIn: SignInMark; isOpen: Promise<boolean>; isLate: Promise<void> } | undefined;
 
 /**
  * Opens the content of a link, or of a push, which has no address. What is being read stays until
  * the content is found; if the reader has gone on by then, it is only offered.
  */
 export function openContent(handler: LinkHandler, url?: string) {
-  latest = { signIn: getSignInMark(), isOpen: openLink(handler, url) };
+  latest = {
+    signIn: getSignInMark(),
+    isOpen: openLink(handler, url),
+    isLate: new Promise((resolve) => setTimeout(resolve, PATIENCE)),
+  };
   return latest.isOpen;
 }
 
-/** Whether a link has opened something since the sign-in. One that is still loading is awaited. */
-export const hasOpenedLink = async () =>
-  latest !== undefined && !latest.signIn.hasEnded && latest.isOpen;
+/**
+ * Whether a link has opened something since the sign-in; undefined if none was followed. One that is
+ * still loading is awaited for as long as its reader is patient.
+ */
+export async function hasOpenedLink() {
+  if (!latest || latest.signIn.hasEnded) return undefined;
+  return Promise.race([latest.isOpen, latest.isLate.then(() => false)]);
+}

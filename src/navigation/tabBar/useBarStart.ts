@@ -19,10 +19,12 @@ import { DRAW_TIME } from '../overlays/overlayLayers';
 
 /**
  * Makes the workspace the first screen, below what a link has opened. A user who has gone on to
- * something else by then is left alone, and so is one whose link leads to the start page itself.
+ * something else by then is left alone, and so is one who reads the start page because his link leads
+ * there, opens nothing, or takes long.
  */
 async function startInWorkspace() {
   const isLinked = await hasOpenedLink();
+  if (isLinked === false) return;
   if (isLinked) await new Promise((resolve) => setTimeout(resolve, DRAW_TIME));
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
@@ -34,7 +36,7 @@ async function startInWorkspace() {
     main?.index !== 0 ||
     // The question about a session on another device comes by itself.
     getHosts().some((host) => host?.activeOverlays.some(({ id }) => id !== Overlays.PromptDialog));
-  if (hasTurned || hasOpened !== isLinked) return;
+  if (hasTurned || hasOpened !== Boolean(isLinked)) return;
   navigationRef.current?.dispatch({
     ...TabActions.jumpTo(MENU_ROUTES.Workspace),
     target: tabs.key,
