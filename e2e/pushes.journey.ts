@@ -3,7 +3,8 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, openArticle, withNews } from './harness';
-import { untilQuiet } from './waits';
+import { addAverage, followLink, inFront, turnTo } from './steps';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -47,6 +48,26 @@ test('of several pushes the last one shows, and a tap opens its price', () =>
     await banner.getByText('Dubai').click();
     await page.getByText('Assessed Date').waitFor();
     await banner.waitFor({ state: 'detached' });
+  }));
+
+test('a price that is open with a study shows its value again when its alert is opened', () =>
+  withNews({}, async ({ page, control }) => {
+    const summary = inFront(page, 'price-profile-summary');
+    const getPlace = () => summary.evaluate(({ scrollTop }) => scrollTop);
+    await followLink(page, 'priceprofile?symbol=PCA123');
+    await summary.getByText('Assessed Date').waitFor();
+    await eventually(async () => {
+      await summary.evaluate((element) => (element.scrollTop = 300));
+      assert.equal(await getPlace(), 300);
+    });
+    // Keeps the page of the price open.
+    await turnTo(page, 'priceProfile/chart');
+    await addAverage(page);
+
+    const extras = { dataType: 'Pricing', symbol: 'PCA123' };
+    await control('POST', 'push', { type: 'response', extras });
+    await summary.waitFor();
+    await eventually(async () => assert.equal(await getPlace(), 0));
   }));
 
 test('an article comes to the front, and who looks elsewhere is left alone', () =>

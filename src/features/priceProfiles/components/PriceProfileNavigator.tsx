@@ -31,7 +31,7 @@ import { Details } from './Details';
 import type { ProfileTab, ProfileTabParams } from './profileParams';
 import { ProfileSummary } from './ProfileSummary';
 import { Rationale } from './Rationale';
-import { InWorkspaceContext } from './useProfileInsets';
+import { VisitContext } from './useProfileInsets';
 
 const Tab = createTopTabNavigator();
 
@@ -135,7 +135,7 @@ function PriceProfile({ route, navigation }: PriceProfileProps) {
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
       style={[styles.fill, clippedStyle, { backgroundColor: colors.background }]}
     >
-      <InWorkspaceContext value={ppFromWs}>{content}</InWorkspaceContext>
+      <VisitContext value={params}>{content}</VisitContext>
     </View>
   );
 }

@@ -5,20 +5,23 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { metrics } from '@/theme/metrics';
 
+import type { PriceProfileParams } from './profileParams';
+
 const GAP = 2 * metrics.gridStep;
 
 /**
- * Whether the profile is in a workspace, where the header is above it, and only the tabs lie over
- * it.
+ * The params with which the profile was opened. They are new ones for each visit, also if it was
+ * open already.
  */
-export const InWorkspaceContext = createContext(false);
+export const VisitContext = createContext<PriceProfileParams | undefined>(undefined);
 
 /** The space that a tab of the price profile leaves for the bars over it. */
 export function useProfileInsets() {
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
   const headerHeight = useHeaderHeight();
-  const barsHeight = useContext(InWorkspaceContext) ? metrics.tabBarHeight : headerHeight;
+  // In a workspace the header is above the profile, and only the tabs lie over it.
+  const barsHeight = useContext(VisitContext)?.ppFromWs ? metrics.tabBarHeight : headerHeight;
   const bottom = metrics.bottomBarHeight;
 
   if (isScreenReaderOn) return { top: GAP, bars: 0, listTop: GAP, switchTop: GAP, bottom };

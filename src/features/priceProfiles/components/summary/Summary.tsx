@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useDeferredValue } from 'react';
+import { useContext, useDeferredValue, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -20,7 +20,7 @@ import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { SymbolItemDetailed } from '../SymbolItemDetailed';
-import { useProfileInsets } from '../useProfileInsets';
+import { useProfileInsets, VisitContext } from '../useProfileInsets';
 import { ChartSummaryItem } from './ChartSummaryItem';
 import { ChartSummaryItemGifted } from './ChartSummaryItemGifted';
 import { ChartSummaryTablet } from './ChartSummaryTablet';
@@ -132,6 +132,12 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
   // Draws the price first; the chart's page and the articles below follow right after it.
   const isRestDue = useDeferredValue(true, false);
+
+  // Whoever opens a price wants to see it, wherever an earlier visit has ended.
+  const page = useRef<ScrollView>(null);
+  const visit = useContext(VisitContext);
+  useEffect(() => page.current?.scrollTo({ y: 0, animated: false }), [visit]);
+
   const hasWriting = isRestDue && !fromWorkSpace;
 
   const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
@@ -158,6 +164,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
         (isTablet || !isMiniView) && styles.content,
         isInProfile && { paddingTop: top, paddingBottom: bottom },
       ]}
+      ref={page}
       refreshControl={
         handleLoadPriceProfile && (
           <RefreshControl
