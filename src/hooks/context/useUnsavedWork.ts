@@ -1,6 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, use, useEffect } from 'react';
 
+import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { setUnsaved } from '@/hub/unsavedScreens';
 
 /** The overlay around a component, as its host knows it. */
@@ -19,6 +20,7 @@ export const isUnchangedForm = (showing: symbol) => unchanged.has(showing);
 export function useUnsavedWork(isUnsaved: boolean) {
   const sheet = use(ShowingContext);
   const screen = use(NavigationRouteContext)?.key;
+  useAskedRemoval(isUnsaved && !sheet);
 
   useEffect(() => {
     if (isUnsaved === Boolean(sheet)) return undefined;

@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActionButton } from '@/components/buttons/ActionButton';
 import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
-import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -48,9 +47,7 @@ export function UserProfileScreen() {
   const email = useSelector(getEmail) ?? '';
   const loadUserProfile = useLoadUserProfile();
   const { isTablet } = useTabletContext();
-  const isUnsaved = useSelector(hasUnsavedChoices);
-  useUnsavedWork(isUnsaved);
-  useAskedRemoval(isUnsaved);
+  useUnsavedWork(useSelector(hasUnsavedChoices));
 
   useEffect(
     () => () => {
