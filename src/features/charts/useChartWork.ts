@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
+import { useAskedRemoval } from '@/hooks/useAskedRemoval';
 import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
 import { askToLeave } from '@/services/askToLeave';
 

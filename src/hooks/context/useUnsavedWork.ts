@@ -1,8 +1,9 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, use, useEffect } from 'react';
 
-import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { setUnsaved } from '@/hub/unsavedScreens';
+
+import { useAskedRemoval } from '../useAskedRemoval';
 
 /** The overlay around a component, as its host knows it. */
 export const ShowingContext = createContext<symbol | undefined>(undefined);

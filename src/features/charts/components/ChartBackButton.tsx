@@ -3,9 +3,9 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch } from 'react-redux';
 
-import { useAskedRemoval } from '@/components/dialogs/useAskedRemoval';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { resetExportStates } from '@/features/charts/actions';
+import { useAskedRemoval } from '@/hooks/useAskedRemoval';
 import { useBackButton } from '@/hooks/useBackButton';
 import { NavigationService } from '@/hub/NavigationService';
 import { useIsUnsaved } from '@/hub/unsavedScreens';
