@@ -144,7 +144,8 @@ test('prices are suggested, found page by page, kept live, and open inside the s
     await see(page, '36 Results');
     const getPages = async () =>
       (await getRequests<Request>(/symbol\/search$/))
-        .filter(({ body }) => body.query === 'crude')
+        // A request that is just coming in has no body yet.
+        .filter(({ body }) => body?.query === 'crude')
         .map(({ body }) => body.page);
     await page.mouse.move(200, 500);
     while ((await getPages()).length < 2) await page.mouse.wheel(0, 400);
