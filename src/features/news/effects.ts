@@ -169,8 +169,9 @@ function* listOfferedTypes() {
   yield* catchUpArticles({
     name: `types of ${newsTab}`,
     getList: byType[newsTab].getStatus,
-    *readSearch() {},
-    ask: (_search, page) => searchFeed(newsTab, page, filters),
+    // The user may choose other filters before the first articles come.
+    readSearch: () => readSearchFilters(newsTab, ''),
+    ask: (search, page) => searchFeed(newsTab, page, search),
     onRead: (missed) => addMissedNews({ newsTab, missed }),
     isAnew: true,
   });

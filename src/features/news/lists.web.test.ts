@@ -679,3 +679,19 @@ test('who reads on in the latest news before all their types are known loses no 
   while (idsOf(getFeed().data).length < shown.length) await load(LoadType.PageLoad);
   expect(shown).toEqual(idsOf(getFeed().data).slice(0, shown.length));
 });
+
+test('a filter that is chosen before the first articles have come holds when their types do', async () => {
+  const { dispatch, getState } = await start();
+  const getFeed = () => getState().news.all;
+  await service.setAnswers([once({ delay: 4000 }), { path: 'contenttypes', delay: 1200 }]);
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load));
+  await until(() => getState().news.facets.length > 0);
+  expect(getFeed().data).toBeNull();
+
+  const facets = { 'Content Type': ['Market Commentary'] };
+  dispatch(setFilters({ filters: undefined, facets }, NewsTab.AllNews));
+  await until(() => getFeed().loadType === LoadType.Idle);
+  const found = idsOf(getFeed().data);
+  await service.untilQuiet();
+  expect(idsOf(getFeed().data)).toEqual(found);
+});
