@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { cardsInFront } from './feed';
+import { cardsInFront, scrollBy } from './feed';
 import {
   answerLiveSearch,
   type App,
@@ -263,6 +263,23 @@ test('a live comment joins the commentary in front', () =>
     };
     await publish('articles', message);
     await cardsInFront(page).getByText('Brent jumps').waitFor();
+  }));
+
+test('a live comment is told of below the tabs, just below the top of the commentary', () =>
+  withProfile({ size: 'tablet' }, 'PCA123', async ({ page, publish }) => {
+    await openTab(page, 'commentary');
+    await cardsInFront(page).first().waitFor();
+    await scrollBy(page, 40);
+    await answerLiveSearch(page, { Id: 'rt-1', Headline: 'Brent jumps' });
+    await publish('articles', {
+      id: 'rt-1',
+      contentType: 'Market Commentary',
+      contentGroup: 'News',
+      publication: 'P',
+    });
+    const bar = page.getByText('1 New');
+    await bar.click();
+    await bar.waitFor({ state: 'hidden' });
   }));
 
 test('a price in the search keeps what was added to its chart during a look at the alerts', () =>

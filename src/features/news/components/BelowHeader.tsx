@@ -3,6 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -15,11 +16,20 @@ export const getCover = ({ background }: Palette) => ({
   boxShadow: `0 -${metrics.tabBarHeight}px ${background}`,
 });
 
+type BelowHeaderProps = {
+  children: ReactNode;
+  /** In a price profile, which has a header of its own: where its bars end. */
+  profileBars?: number;
+};
+
 /** A container that floats over a feed, below the visible part of the header and the tabs. */
-export function BelowHeader({ children }: { children: ReactNode }) {
+export function BelowHeader({ children, profileBars }: BelowHeaderProps) {
   const { headerTopPosition } = useHeaderAnimation();
-  const height = useHeaderHeight();
-  const top = headerTopPosition.interpolate({
+  const { headerTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
+  const mainBars = useHeaderHeight();
+  const height = profileBars ?? mainBars;
+  const position = profileBars === undefined ? headerTopPosition : headerTopPositionPriceProfile;
+  const top = position.interpolate({
     inputRange: [-height, 0],
     outputRange: [0, height],
     extrapolate: 'clamp',

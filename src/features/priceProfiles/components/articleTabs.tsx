@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { BelowHeader } from '@/features/news/components/BelowHeader';
 import { LiveNewsBar } from '@/features/news/components/LiveNewsBar';
 import { useRTNewsScrollHandlers } from '@/features/news/useRTNewsScrollHandlers';
 import { articleLists, fetchPriceProfileSubscriberNotes } from '@/features/prices/actions';
@@ -11,6 +12,7 @@ import { createPriceProfileSelectors } from '@/features/prices/selectors';
 
 import type { ProfileTabProps } from './profileParams';
 import { SymbolArticles } from './SymbolArticles';
+import { useProfileInsets } from './useProfileInsets';
 
 const contentTypes = {
   marketCommentary: [ContentType.MarketCommentary],
@@ -23,6 +25,7 @@ type LiveTabProps = ProfileTabProps & { name: keyof typeof contentTypes };
 function LiveTab({ route, name }: LiveTabProps) {
   const { priceProfileId: id } = route.params;
   const dispatch = useDispatch();
+  const { bars } = useProfileInsets();
   const { fetch, live } = articleLists[name];
   const list = useSelector(createPriceProfileSelectors(id).getItemById)[name];
 
@@ -46,16 +49,18 @@ function LiveTab({ route, name }: LiveTabProps) {
         onLoad={load}
         onScroll={scrolling.handleScroll}
       />
-      <LiveNewsBar
-        contentTypes={contentTypes[name]}
-        isFocused={scrolling.isFocused}
-        isScrolledFromTop={scrolling.isScrolledFromTop}
-        list={list}
-        onMissed={() => load(LoadType.CatchUp)}
-        onScrollToTop={scrolling.handleScrollToTop}
-        titlePath="priceProfile.newNewsBar"
-        unreadCount={list.unreadCount}
-      />
+      <BelowHeader profileBars={bars}>
+        <LiveNewsBar
+          contentTypes={contentTypes[name]}
+          isFocused={scrolling.isFocused}
+          isScrolledFromTop={scrolling.isScrolledFromTop}
+          list={list}
+          onMissed={() => load(LoadType.CatchUp)}
+          onScrollToTop={scrolling.handleScrollToTop}
+          titlePath="priceProfile.newNewsBar"
+          unreadCount={list.unreadCount}
+        />
+      </BelowHeader>
     </View>
   );
 }
