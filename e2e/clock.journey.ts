@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { answerLiveSearch, closeBrowser, showPage, withNews } from './harness';
-import { addAverage, collapse, followLink, openTab, press, pressId } from './steps';
+import { addAverage, collapse, followLink, openTab, press, pressId, pressLabel } from './steps';
 import { untilDayHolds } from './waits';
 
 after(closeBrowser);
@@ -71,6 +71,16 @@ test('the last five days of a list move on at midnight, which is no change by th
     await page.getByText('Markets', { exact: true }).last().click();
     await read;
     assert.equal(await page.getByTestId('workspace-return').count(), 0);
+  }));
+
+test('the earlier prices of a list end today, also where the day begins at noon in UTC', () =>
+  withNews({ size: 'tablet', timeZone: 'Pacific/Fiji' }, async ({ page }) => {
+    await page.clock.setSystemTime('2027-03-10T13:00Z');
+    await followLink(page, 'workspace');
+    await page.getByTestId('expand-Crude morning').click();
+    await pressLabel('actions')(page, '');
+    await press('Custom Range')(page, '');
+    await page.getByTestId('period-to').getByText('10 Mar 2027').waitFor();
   }));
 
 test('a chart that stays on the bar takes on another date format, and keeps its studies', () =>

@@ -32,8 +32,10 @@ export function WatchlistSpecificContextOptions() {
   const { key, selectedTab } = useSelector(getActiveWatchlist);
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
   const today = new Date(useToday());
-  const readDay = (saved: unknown) =>
-    readSavedDay(text.read(saved) || today.toISOString()).toISOString();
+  const readDay = (saved: unknown) => {
+    const day = text.read(saved);
+    return (day ? readSavedDay(day).toDate() : today).toISOString();
+  };
 
   // Opening the actions discards a name that is being typed.
   const isEdited = useSelector((state: WatchlistsRoot) =>
