@@ -235,6 +235,22 @@ test('a new price, or a look at the details, leaves the chosen period, the press
     assert.equal(await readout.innerText(), pointed);
     await seePeriod();
 
+    // The pointer leaves before the next price is drawn.
+    const body = chart.locator('body');
+    await body.evaluate(() => {
+      const waiting: FrameRequestCallback[] = [];
+      const draw = window.requestAnimationFrame;
+      Object.assign(window, { waiting, draw, requestAnimationFrame: waiting.push.bind(waiting) });
+    });
+    await assess('81.12');
+    await eventually(async () => assert.ok(await body.evaluate('waiting.length')));
+    await page.mouse.move(0, 0);
+    await readout.getByText('81.12').waitFor();
+    await body.evaluate(
+      'requestAnimationFrame = draw; for (const next of waiting) draw(next); new Promise(draw)',
+    );
+    assert.match(await readout.innerText(), /81\.12$/);
+
     await openTab(page, 'details');
     await page.getByText('Market Data Category').waitFor();
     await openTab(page, 'summary');

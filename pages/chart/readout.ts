@@ -66,12 +66,20 @@ export function createReadout(
       return data && 'value' in data ? data.value : undefined;
     });
   };
-  chart.subscribeCrosshairMove(({ time, point }) => showAt(point && time));
+  /** How often a hand has chosen a day, or left the chart. */
+  let moves = 0;
+  const follow = (time?: Time) => {
+    moves += 1;
+    showAt(time);
+  };
+  chart.subscribeCrosshairMove(({ time, point, sourceEvent }) =>
+    point && !sourceEvent ? showAt(time) : follow(point && time),
+  );
 
   // With the keyboard on the chart, screen readers say each change.
   box.id = 'readout';
   container.setAttribute('aria-labelledby', box.id);
-  followKeys(chart, container, showAt);
+  followKeys(chart, container, follow);
 
   /** A new day moves the others away from under the pointer. */
   const pointAt = (day: Time) => {
@@ -94,8 +102,11 @@ export function createReadout(
       };
       return () => {
         showDay();
+        const before = moves;
         // Other prices can need a wider scale, which moves the days once the chart is drawn.
-        requestAnimationFrame(showDay);
+        requestAnimationFrame(() => {
+          if (moves === before) showDay();
+        });
       };
     },
   };
