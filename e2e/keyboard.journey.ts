@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, signIn, withNews } from './harness';
+import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -94,8 +94,21 @@ test('a list of choices is one stop, and a sign-out leads to the first field', (
   }));
 
 test('the preview of an alert opens by the keyboard', () =>
-  withNews({}, async ({ page }) => {
+  withApp({}, async ({ page, control }) => {
+    await control('POST', 'users/full@example.com/notifications', {
+      dataType: 'NEWS',
+      notification: { id: 'flash', headLine: 'Refinery halted', importantStory: '1' },
+    });
+    await signIn(page);
     await page.getByTestId(/^tab-button-alerts-feed/).press('Enter');
+    // Breaking news has no article that Enter could open.
+    await page.getByRole('article').getByText('Refinery halted').waitFor();
+    await page.getByRole('article').press('Shift+F10');
+    const preview = page.getByTestId('preview-card');
+    await preview.getByText('Refinery halted').waitFor();
+    await page.keyboard.press('Escape');
+    await preview.waitFor({ state: 'detached' });
+
     await page.getByTestId('report-item').first().press('Shift+F10');
     await page.getByRole('dialog').getByText('View Report').waitFor();
   }));

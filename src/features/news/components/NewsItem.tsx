@@ -112,6 +112,8 @@ export const NewsItem = memo(function NewsItem({
       disabled={offline.disabled || (isBreaking && !onLongPress)}
       onLongPress={onLongPress}
       onPress={isPressable ? onPress : undefined}
+      // A stop of the keyboard, from which the context menu's key opens the preview.
+      role={isBreaking && onLongPress ? 'article' : undefined}
       style={[
         styles.card,
         rootViewType === 'Panel' && styles.panel,
