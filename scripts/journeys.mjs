@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { join, relative, resolve } from 'node:path';
+import { join, resolve } from 'node:path';
+import { Readable } from 'node:stream';
 import { run as startTests } from 'node:test';
 import { spec } from 'node:test/reporters';
 
@@ -60,26 +61,51 @@ Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: `${NODE_OPTIONS} 
 // would make each other wait, and steps that go by the clock fail.
 const concurrency = Math.ceil(availableParallelism() / 3);
 
-async function play(played, testNamePatterns) {
+/** The results without their sums, which would follow each file. */
+async function* withoutSums(events) {
+  for await (const event of events) {
+    const isSum = event.type === 'test:diagnostic' && /^\w+ [\d.]+$/.test(event.data.message);
+    if (!isSum) yield event;
+  }
+}
+
+/** Plays a file, or only the journeys whose names fit a pattern. */
+async function play(file, pattern) {
   const failed = [];
   let passed = 0;
-  let done = 0;
-  const tests = startTests({ files: played, concurrency, testNamePatterns })
-    .on('test:pass', ({ skip, details }) => (passed += skip || details.type === 'suite' ? 0 : 1))
-    .on('test:fail', ({ file, name, details }) => {
-      if (details.error.failureType === 'subtestsFailed') return;
-      failed.push({ file: relative(root, file), name });
-    })
-    .on('test:complete', ({ file, name }) => {
-      if (resolve(name) === file) console.log(`${(done += 1)} of ${played.length} files`);
+  const isJourney = ({ name, details }) =>
+    details.type !== 'suite' && resolve(name) !== join(root, file);
+  const events = startTests({ files: [file], testNamePatterns: pattern && [new RegExp(pattern)] })
+    .on('test:pass', (test) => (passed += !test.skip && isJourney(test) ? 1 : 0))
+    .on('test:fail', ({ name, details }) => {
+      if (details.error.failureType !== 'subtestsFailed') failed.push({ file, name });
     });
-  for await (const text of tests.compose(new spec())) process.stdout.write(text);
+  const report = Readable.from(withoutSums(events)).compose(new spec());
+  process.stdout.write((await report.toArray()).join(''));
   return { passed, failed };
 }
 
-await endJourneys(await play(files), async ({ file, name }, pattern) => {
+async function playAll() {
+  const total = { passed: 0, failed: [] };
+  const waiting = [...files];
+  let done = 0;
+  const playNext = async () => {
+    for (let file = waiting.shift(); file; file = waiting.shift()) {
+      const { passed, failed } = await play(file);
+      total.passed += passed;
+      total.failed.push(...failed);
+      console.log(`${(done += 1)} of ${files.length} files`);
+    }
+  };
+  await Promise.all(Array.from({ length: concurrency }, playNext));
+  return total;
+}
+
+await endJourneys(await playAll(), async ({ file, name }, pattern) => {
   // What fails between the journeys of a file bears the file's name.
-  const isFile = resolve(name) === join(root, file);
-  const { passed, failed } = await play([file], isFile ? undefined : [new RegExp(pattern)]);
+  const { passed, failed } = await play(
+    file,
+    resolve(name) === join(root, file) ? undefined : pattern,
+  );
   return passed > 0 && failed.length === 0;
 });
