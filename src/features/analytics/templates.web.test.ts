@@ -259,7 +259,7 @@ test.each(['search', 'data'])('old rows leave when the %s of a new choice fails'
 test('pages make the series longer, and one that failed is asked for again', async () => {
   const { apply, read, readPage, getPoints } = await open('Demand');
   await apply({ Period: [`${year - 3}-01-01`, `${year}-06-30`] });
-  expect(read().totalPageSize).toBe(3);
+  await until(() => read().totalPageSize === 3);
   // How much there was before the period was chosen depends on the season.
   notices.length = 0;
 
