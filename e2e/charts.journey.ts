@@ -156,8 +156,7 @@ test('a period that is pressed on a previewed price stays when the rest of its y
     await preview.getByText('View Price Profile').click();
 
     const chart = page.getByTestId('price-profile-chart-summary').frameLocator('iframe');
-    // It reads "5M" on the first days of some months.
-    await chart.getByRole('button', { name: /^[56]M$/, pressed: true }).click();
+    await chart.getByRole('button', { name: '6M', pressed: true }).click();
     const plot = chart.getByRole('application');
     const goBackADay = async () => {
       await plot.press('ArrowLeft');

@@ -3,6 +3,8 @@ import { setTimeout } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
 import type { Locator, Page } from 'playwright-core';
 
+import { DAY } from '@/utils/durations';
+
 import type { createControl } from './control';
 
 /** Repeats a check until it passes, since the app may need a moment longer on a busy machine. */
@@ -36,8 +38,6 @@ export async function getRestingBox(element: Locator) {
   assert.ok(box, 'The element is out of sight');
   return box;
 }
-
-const DAY = 86_400_000;
 
 /**
  * Waits until a day has ended that would end during the next steps, as some of them know the day.
