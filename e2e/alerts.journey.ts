@@ -290,7 +290,7 @@ test('prices in the feed keep their small charts, and a previewed one opens with
     await preview(page).frameLocator('iframe').locator('canvas').first().waitFor();
     let answer = () => {};
     const isAnswered = new Promise<void>((resolve) => (answer = resolve));
-    await page.route(/highcharts$/, async (route) => {
+    await page.route(/highcharts/, async (route) => {
       await isAnswered;
       await route.continue();
     });

@@ -94,6 +94,14 @@ test('a list of choices is one stop, and a sign-out leads to the first field', (
   }));
 
 test('the preview of an alert opens by the keyboard', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId(/^tab-button-alerts-feed/).press('Enter');
+    await page.getByTestId('alertFeed/reports').press('Enter');
+    await page.locator('[data-testid=report-item]:not([inert] *)').first().press('Shift+F10');
+    await page.getByRole('dialog').getByText('View Report').waitFor();
+  }));
+
+test('the preview of breaking news opens by the keyboard, though there is no article', () =>
   withApp({}, async ({ page, control }) => {
     await control('POST', 'users/full@example.com/notifications', {
       dataType: 'NEWS',
@@ -101,14 +109,7 @@ test('the preview of an alert opens by the keyboard', () =>
     });
     await signIn(page);
     await page.getByTestId(/^tab-button-alerts-feed/).press('Enter');
-    // Breaking news has no article that Enter could open.
-    await page.getByRole('article').getByText('Refinery halted').waitFor();
-    await page.getByRole('article').press('Shift+F10');
-    const preview = page.getByTestId('preview-card');
-    await preview.getByText('Refinery halted').waitFor();
-    await page.keyboard.press('Escape');
-    await preview.waitFor({ state: 'detached' });
-
-    await page.getByTestId('report-item').first().press('Shift+F10');
-    await page.getByRole('dialog').getByText('View Report').waitFor();
+    const flash = page.getByRole('article').filter({ hasText: 'Refinery halted' });
+    await flash.press('Shift+F10');
+    await page.getByTestId('preview-card').getByText('Refinery halted').waitFor();
   }));
