@@ -1,5 +1,7 @@
 import type { IChartApi } from 'lightweight-charts';
 
+import { DAY } from '@/utils/durations';
+
 import { showAll } from './showAll';
 import { subtractMonths } from './times';
 
@@ -14,7 +16,7 @@ const periods = [
 ];
 
 const MONTHS_OF_YEAR = 12;
-const MONTH = (365.25 / MONTHS_OF_YEAR) * 86_400_000;
+const MONTH = (365.25 / MONTHS_OF_YEAR) * DAY;
 
 /** A movement of fewer pixels is ignored. */
 const DRAG = 8;
