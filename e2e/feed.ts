@@ -8,12 +8,17 @@ export const cards = (page: Page) =>
 
 export const cardsInFront = (page: Page) => cards(page).and(page.locator(':not([inert] *)'));
 
-/** The list under the middle of the page. */
+/** The list under the middle of the page, once it is there, however short it is on that day. */
 export const getList = (page: Page) =>
-  page.evaluateHandle(() => {
-    const inside = document.elementsFromPoint(195, 420);
-    return inside.find((one) => one.scrollHeight > one.clientHeight + 500);
-  });
+  page.waitForFunction(() =>
+    document
+      .elementsFromPoint(195, 420)
+      .find(
+        (one) =>
+          one.scrollHeight > one.clientHeight &&
+          /auto|scroll/.test(getComputedStyle(one).overflowY),
+      ),
+  );
 
 /** Scrolls that list, and returns its new position. */
 export const move = async (page: Page, distance: number) =>
@@ -27,6 +32,7 @@ export const getRestingPlace = (page: Page) => readAtRest(page, () => move(page,
 
 /** Scrolls the list under the middle of the page, and waits until it stands still. */
 export async function scrollBy(page: Page, distance: number) {
+  await getList(page);
   await page.mouse.move(195, 420);
   await page.mouse.wheel(0, distance);
   await getRestingPlace(page);
