@@ -14,11 +14,17 @@ const notice = { contentType: 'Top News', contentGroup: 'News', publication: 'Oi
 const bringOut = ({ control }: App, id: string, contentType = notice.contentType) =>
   control('POST', 'realtime', { dataType: 'articles', message: { ...notice, id, contentType } });
 
-/** A page of the tabs that is not in front stands beside the window. */
-async function isInSight(card: Locator) {
-  const box = (await card.isVisible()) && (await card.boundingBox());
-  return box && box.x >= 0 && box.x < 390;
-}
+/**
+ * A page of the tabs that is not in front stands beside the window. One question that waits for
+ * nothing, since the page may turn between two.
+ */
+const isInSight = (card: Locator) =>
+  card.evaluateAll((drawn) =>
+    drawn.some((one) => {
+      const { x } = one.getBoundingClientRect();
+      return x >= 0 && x < 390;
+    }),
+  );
 
 test('a feed is where it was left, with what is new above it', () =>
   withNews({}, async (app) => {
