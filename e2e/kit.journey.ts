@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
-import { cardsInFront } from './feed';
+import { cardsInFront, scrollBy } from './feed';
 import { closeBrowser, restart, signIn, withNews } from './harness';
 import { eventually, getRestingBox, untilStill } from './waits';
 
@@ -78,19 +78,17 @@ test('the keyboard stays in a sheet, and is back where it was when the sheet clo
 test('the header makes room on the way down and is back on the first step up', () =>
   withNews({}, async ({ page }) => {
     const header = page.getByTestId('screen-header').filter({ hasText: 'News & Insights' });
-    const scrollBy = async (distance: number) => {
-      await page.mouse.move(195, 420);
-      await page.mouse.wheel(0, distance);
-    };
     const getPlace = async () => (await boxOf(header)).y;
     const rest = await getPlace();
 
-    await scrollBy(1500);
+    // The first step only tells where the list stands.
+    await scrollBy(page, 100);
+    await scrollBy(page, 1400);
     await eventually(async () => assert.ok((await getPlace()) < -20, 'out of sight'));
     const { y: hidden } = await getRestingBox(header);
-    await scrollBy(-10);
+    await scrollBy(page, -10);
     await eventually(async () => assert.equal(await getPlace(), hidden + 10));
-    await scrollBy(-1000);
+    await scrollBy(page, -1000);
     await eventually(async () => assert.equal(await getPlace(), rest));
   }));
 

@@ -23,6 +23,7 @@ export function useScrollingBars(
   const isFocused = useIsFocused();
   const isArmed = useRef(false);
   const followed = useRef({ y: 0, height: 0 });
+  const last = useRef({ y: 0, height: 0 });
 
   useEffect(() => {
     if (!isFocused) isArmed.current = false;
@@ -30,13 +31,17 @@ export function useScrollingBars(
 
   return ({ nativeEvent, isReplaced }: ListScrollEvent, isCloseToBottom = false) => {
     const y = Math.max(nativeEvent.contentOffset.y, 0);
+    const height = nativeEvent.contentSize?.height ?? 0;
+    // A slow phone reports a long way down at once. If the bars have not followed it, the way back
+    // up must not hide them.
+    const from = y < last.current.y ? last.current : followed.current;
+    last.current = { y, height };
     // The bars are shared: a list that changes behind another screen leaves them alone.
     const mustShow = isFocused && (isReplaced || y === 0);
     // At the end of a list the header would bounce with it.
     if (isCloseToBottom && !mustShow) return;
-    const height = nativeEvent.contentSize?.height ?? 0;
-    const distance = y - followed.current.y;
-    const growth = height - followed.current.height;
+    const distance = y - from.y;
+    const growth = height - from.height;
     // Rows that arrive above the reader make the list longer by as much as it moves on.
     const isStill = growth !== 0 && Math.abs(distance - growth) < ROUNDING;
     // The first event only reports the list's position; the header has not moved with it.
@@ -47,7 +52,7 @@ export function useScrollingBars(
       setHeaderY(move);
       setTabY(move);
     }
-    if (mustFollow || mustShow || isStill || !isFocused) followed.current = { y, height };
+    if (mustFollow || mustShow || isStill || !isFocused) followed.current = last.current;
     isArmed.current = isFocused;
   };
 }
