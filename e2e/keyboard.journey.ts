@@ -97,6 +97,8 @@ test('the preview of an alert opens by the keyboard', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId(/^tab-button-alerts-feed/).press('Enter');
     await page.getByTestId('alertFeed/reports').press('Enter');
+    // Until then the first report is the one among all alerts, which is about to leave.
+    await page.locator('[data-testid="alertFeed/reports"][aria-selected=true]').waitFor();
     await page.locator('[data-testid=report-item]:not([inert] *)').first().press('Shift+F10');
     await page.getByRole('dialog').getByText('View Report').waitFor();
   }));
