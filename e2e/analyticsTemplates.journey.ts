@@ -369,6 +369,33 @@ test('trade flows and seasons are charted to the end of the chosen period, also 
     await legend.getByText(String(new Date().getUTCFullYear() - 1)).waitFor();
   }));
 
+test('a chart of lines that have changed behind the list has them in view', () =>
+  withNews({}, async ({ page }) => {
+    await reloadBy(page, () => open(page, 'Flow Volume'));
+    await press(page, 'chart-button');
+    await page.getByTestId('plot').waitFor();
+    await press(page, 'data-button');
+    await pickView(page, 'Net Imports');
+    await page.getByTestId('chart-legend').waitFor({ state: 'attached' });
+    await press(page, 'chart-button');
+    const chart = page.getByTestId('line-chart').frameLocator('iframe').locator('table canvas');
+    await eventually(async () => {
+      const shares = await chart.evaluateAll((canvases: HTMLCanvasElement[]) =>
+        canvases.map((canvas) => {
+          const { width, height } = canvas;
+          const image = canvas.getContext('2d')?.getImageData(0, 0, width, height);
+          const pixels = [...new Uint32Array(image?.data.buffer ?? new ArrayBuffer(0)).entries()];
+          const colored = pixels.filter(
+            ([, one]) => Math.abs((one & 255) - ((one >> 16) & 255)) > 80,
+          );
+          return new Set(colored.map(([at]) => at % width)).size / width;
+        }),
+      );
+      const share = Math.max(...shares);
+      assert.ok(share > 0.5, `The lines take ${share} of the width.`);
+    });
+  }));
+
 test('the latest risk scores have no period, and no map in China', () =>
   withApp({}, async ({ page }) => {
     const period = page.getByTestId('filter-item-Filter-Period');
