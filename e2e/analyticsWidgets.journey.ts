@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withNews } from './harness';
 import { followLink } from './steps';
+import { readAtRest } from './waits';
 
 after(closeBrowser);
 
@@ -176,4 +177,25 @@ test('a further data set is loaded alone, and a hidden series stays so on the ca
     await page.getByTestId('carousel_item').getByText('Retry').click();
     await chart.getByRole('button', { name: /^Options China LNG imports/ }).click();
     await shown(page, 'UOM Conversion').waitFor();
+  }));
+
+test('a chart on a card is the same on a turned phone as on one that was held so before', () =>
+  withNews({}, async ({ page }) => {
+    const openPage = async (name: string) => {
+      await page.getByTestId('Open-menu').click();
+      await page.getByTestId('sheet-panel').getByText(name, { exact: true }).click();
+      await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    };
+    const chart = page.getByTestId('plot').frameLocator('iframe').locator('canvas');
+    const getPicture = () =>
+      readAtRest(page, () => chart.evaluate((canvas: HTMLCanvasElement) => canvas.toDataURL()));
+    await followLink(page, 'workspace');
+    await openPage('Fundamentals');
+    await getPicture();
+    await page.setViewportSize({ width: 844, height: 390 });
+    const turned = await getPicture();
+    await openPage('Markets');
+    await chart.waitFor({ state: 'detached' });
+    await openPage('Fundamentals');
+    assert.ok((await getPicture()) === turned, 'The chart looks different.');
   }));

@@ -13,7 +13,7 @@ import type { PlotLook } from '@/components/pictures/plotPageTypes';
 import type { PlotOptions, PlotPoint, PlotSeries } from '@/utils/highchartProperties';
 
 import { getOrderText } from './orderText';
-import { frame, getAxisStyle, getColor, getTooltipStyle, withOwnTicks } from './style';
+import { atEachSize, frame, getAxisStyle, getColor, getTooltipStyle, withOwnTicks } from './style';
 import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
 
 declare module 'chart.js' {
@@ -158,7 +158,7 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
   const { x, y, options, tooltip } = getCommon(plot, look);
   const labels = [...(plot.xAxis.categories ?? [])];
   // Names cannot be guessed from their neighbours, so all are shown as long as they fit.
-  const autoSkip = labels.length * LABEL_ROOM > window.innerWidth;
+  const autoSkip = atEachSize(() => labels.length * LABEL_ROOM > window.innerWidth);
   return {
     type: 'bar',
     data: {

@@ -44,13 +44,20 @@ export function createPainter() {
   };
 }
 
+/** The library calls a function at each new size, though the types of some options know no functions. */
+export const atEachSize = (decide: () => boolean) => decide as unknown as boolean;
+
 export const getAxisStyle = (
   { colors }: PlotLook,
   text: string | undefined,
   hasGrid: boolean,
   color = colors.text,
 ) => ({
-  title: { display: Boolean(text) && window.innerWidth >= TITLES_FROM, text, color },
+  title: {
+    display: atEachSize(() => Boolean(text) && window.innerWidth >= TITLES_FROM),
+    text,
+    color,
+  },
   ticks: { color, includeBounds: false },
   grid: { color: colors.grid, drawOnChartArea: hasGrid },
   border: { color: colors.grid },
