@@ -28,13 +28,18 @@ type ShownData = ArticleData & { LinkFragment?: LinkFragment[] };
 type ListRules = {
   /** Shows the list's summary as key points until the article is there. */
   hasKeyPoints?: boolean;
-  /** Takes the links from the record's properties where it has none of its own. */
-  hasPropertyLinks?: boolean;
+  /** Takes the links from the article itself where its record in the list does not have any. */
+  hasArticleLinks?: boolean;
 };
 
-function getRecordLinks(record: NewsSearchItem, { hasPropertyLinks = false }: ListRules) {
-  if (record.LinkFragment || !hasPropertyLinks) return record.LinkFragment ?? [];
-  const LinkFragment = record.Properties?.LinkFragments;
+function getLinks(
+  data: ArticleData | null,
+  record: NewsSearchItem,
+  { hasArticleLinks = false }: ListRules,
+) {
+  if (record.LinkFragment || !hasArticleLinks) return record.LinkFragment ?? [];
+  // The record can be the article as it was when a link has opened it.
+  const LinkFragment = data?.Properties?.LinkFragments ?? record.Properties?.LinkFragments;
   return updateMimeType({ Id: record.Id, LinkFragment }).LinkFragment ?? [];
 }
 
@@ -45,7 +50,7 @@ function mergeItem(
   rules: ListRules = {},
 ): NewsDetailsItem {
   const { Id, Headline = '', UpdatedDate = '', Content = '', LeadText } = record;
-  const LinkFragment = getRecordLinks(record, rules);
+  const LinkFragment = getLinks(data, record, rules);
   const shown: ShownData = data
     ? { ...data, Headline: data.Headline || Headline, Id: data.Id || Id, LinkFragment }
     : {
@@ -116,7 +121,7 @@ export const createFoundArticleSelector = (
 ): ArticleSelector<ArticleViewModel> =>
   createSelector(
     [getCachedItemById(record.Id), getCachedRelatedItems(record.Id)],
-    (entry, related) => convertItem(mergeItem(entry, record, { hasPropertyLinks: true }), related),
+    (entry, related) => convertItem(mergeItem(entry, record, { hasArticleLinks: true }), related),
   );
 
 /** The view of a single article. */

@@ -63,25 +63,30 @@ test('the record of the list is shown until the article has loaded, and after it
 
 test('the links are those of the list or of the article, by where it was opened', () => {
   const { dispatch, getState } = createStore();
-  const Properties = { LinkFragments: [{ Link: 'article' }] };
-  dispatch(answer({ Properties }));
-  const { LinkFragment: _links, ...withoutLinks } = record;
+  const { LinkFragment: _links, ...opened } = record;
   const pages = {
     news: createListArticleSelector('A1', () => [record]),
-    newsWithoutLinks: createListArticleSelector('A1', () => [withoutLinks]),
-    found: createFoundArticleSelector(withoutLinks),
+    newsWithoutLinks: createListArticleSelector('A1', () => [opened]),
+    found: createFoundArticleSelector(record),
+    opened: createFoundArticleSelector(opened),
+    openedAgain: createFoundArticleSelector({ Id: 'A1' }),
     saved: getNewsDetailsByBookmarkLink({ id: 'A1', url }),
   };
-  const links = Object.entries(pages).map(([name, getPage]) => {
-    const page = getPage({ ...getState(), oldNewsDetails: {} });
-    return [name, page.LinkFragment.map(({ Link }) => Link)];
-  });
-  expect(Object.fromEntries(links)).toEqual({
-    news: ['list'],
-    newsWithoutLinks: [],
-    found: ['film'],
-    saved: ['article'],
-  });
+  const readLinks = () =>
+    Object.entries(pages).map(([name, getPage]) => {
+      const page = getPage({ ...getState(), oldNewsDetails: {} });
+      return `${name}: ${page.LinkFragment.map(({ Link }) => Link).join()}`;
+    });
+  const inLists = ['news: list', 'newsWithoutLinks: ', 'found: list'];
+  expect(readLinks()).toEqual([...inLists, 'opened: film', 'openedAgain: ', 'saved: ']);
+
+  const LinkFragments = [{ Link: 'article', LinkType: 'Video' }];
+  dispatch(answer({ Properties: { LinkFragments } }));
+  const own = ['opened: article', 'openedAgain: article', 'saved: article'];
+  expect(readLinks()).toEqual([...inLists, ...own]);
+
+  dispatch(answer({ Properties: { LinkFragments: [] } }));
+  expect(readLinks()).toEqual([...inLists, 'opened: ', 'openedAgain: ', 'saved: ']);
 });
 
 test('a saved link opens the version that was saved, whichever is chosen elsewhere', () => {
