@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { scrollBy } from './feed';
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 import { eventually, getRestingBox } from './waits';
 
@@ -101,6 +102,10 @@ test('heards are filtered, held back and let in, and the reader keeps the place'
     assert.ok(Math.abs((await getRestingBox(read)).y - before.y) < 2);
     await shown(page, '3 new Heards').click();
     await shown(page, '3 new Heards').waitFor({ state: 'hidden' });
+    await scrollBy(page, 20);
+    await live.report(entitled, { count: 2 });
+    await shown(page, '2 new Heards').click();
+    await shown(page, '2 new Heards').waitFor({ state: 'hidden' });
 
     await page.getByLabel('pause', { exact: true }).click();
     await pressId(page, 'heards-filter-button-icon');

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
 import type { RenderRow } from '@/components/lists/listTypes';
 import { useRowsInTurn } from '@/components/lists/useRowsInTurn';
-import { isAwayFromTop, visiblePositionSettings } from '@/components/lists/visiblePosition';
+import { visiblePositionSettings } from '@/components/lists/visiblePosition';
 import { NewItemsBar } from '@/components/notices/NewItemsBar';
 import { LoadType } from '@/constants/contentEnums';
 import type { HeardsFilterPayload } from '@/features/workspace/filters/heardsPayload';
@@ -78,10 +78,11 @@ export function HeardsPureComponent({
   };
 
   const handleScroll = (event: ListScrollEvent, isCloseToBottom?: boolean) => {
-    list.noteMove(isAwayFromTop(event.nativeEvent));
-    setIsAtTop(
-      event.nativeEvent.contentOffset.y <= visiblePositionSettings.autoscrollToTopThreshold,
-    );
+    const { y } = event.nativeEvent.contentOffset;
+    // Further down, new heards stay out of sight above the others.
+    const isNowAtTop = y <= visiblePositionSettings.autoscrollToTopThreshold;
+    list.noteMove(!isNowAtTop);
+    setIsAtTop(isNowAtTop);
     onScroll?.(event, isCloseToBottom);
   };
 
