@@ -18,6 +18,7 @@ import {
   fetchPreviewChart,
   fetchPriceProfile,
   putRealTimeCommentaryItem,
+  putRealTimeCommentaryItemSuccess,
   renewPriceProfile,
 } from './actions';
 import { withLastPrice } from './chartSeries';
@@ -291,6 +292,23 @@ test('a live article joins the list of its own price, once', async () => {
     data: [{ Id: item.id }],
     unreadCount: 1,
   });
+});
+
+test('only a load from the top counts the live articles of a price as seen', async () => {
+  const { dispatch, read } = await start();
+  const load = async (loadType: LoadType) => {
+    dispatch(fetchMarketCommentary({ id: 'PCA123', loadType }));
+    await service.untilQuiet();
+    await until(() => read('PCA123').marketCommentary.loadType === 'idle');
+    return read('PCA123').marketCommentary;
+  };
+  const first = await load(LoadType.Load);
+  dispatch(putRealTimeCommentaryItemSuccess({ id: 'PCA123', items: [{ Id: 'live' }] }));
+  const next = await load(LoadType.PageLoad);
+  expect(next.data.length).toBeGreaterThan(first.data.length + 1);
+  expect(next.unreadCount).toBe(1);
+  expect((await load(LoadType.CatchUp)).unreadCount).toBe(1);
+  expect((await load(LoadType.Refresh)).unreadCount).toBe(0);
 });
 
 test.each([

@@ -135,6 +135,9 @@ function putPrice(
   }
 }
 
+const isFromTop = (loadType: LoadType) =>
+  loadType === LoadType.Load || loadType === LoadType.Refresh;
+
 export const priceProfilesReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchPriceProfile, (state, { payload: { id } }) => {
@@ -173,14 +176,17 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       id: string,
       changes: (list: SymbolArticles) => Known<SymbolArticles, Changes>,
     ) =>
-      update(state, id, ({ [name]: list }): Partial<PriceProfileItem> => {
-        const read: SymbolArticles = { ...list, unreadCount: 0 };
-        return { [name]: { ...read, ...changes(list) } };
-      });
+      update(state, id, ({ [name]: list }): Partial<PriceProfileItem> => ({
+        [name]: { ...list, ...changes(list) },
+      }));
 
     builder
       .addCase(fetch, (state, { payload: { id, loadType } }) =>
-        updateList(state, id, (list) => startLoad(list, loadType)),
+        updateList(state, id, (list) => ({
+          ...startLoad(list, loadType),
+          // Further pages and missed articles join the list under a reader who is further down.
+          ...(isFromTop(loadType) && { unreadCount: 0 }),
+        })),
       )
       .addCase(success, (state, { payload: { id, data } }) =>
         updateList(state, id, (list) => addPage(list, data, getArticleId)),
