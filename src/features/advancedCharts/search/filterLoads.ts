@@ -1,4 +1,3 @@
-import { configService } from '@/config/configService';
 import {
   analyticsWidgetExportedFields,
   defaultDataTypeFcChart,
@@ -15,6 +14,7 @@ import {
 } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
+import { getListLifetime } from '@/features/workspace/filters/useFilterList';
 import { searchApi } from '@/records/search/service';
 import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/records/series/types';
 import { queryClient } from '@/store/queryClient';
@@ -60,7 +60,7 @@ export const fetchAnalyticsNonTSConfig = (): Promise<NonTimeSeriesDataSet[]> =>
       queryKey: ['getAnalyticsNonTSConfig'],
       queryFn: () =>
         chartingApi.getPublicConfigData({ configType: 'nonTimeSeries', page: 1, pageSize: 800 }),
-      staleTime: Number(configService.get('workspace_query_stale_time')),
+      ...getListLifetime(),
     })
     .then(
       ({ results }) => results.map(({ payload }) => payload),

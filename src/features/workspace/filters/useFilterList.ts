@@ -6,6 +6,12 @@ import { configService } from '@/config/configService';
 import { wsQueryFail } from '../slice';
 import { checQuerykNetworkError } from '../checQuerykNetworkError';
 
+/** Lists that hardly ever change are asked for again after hours, not whenever they are needed. */
+export const getListLifetime = () => ({
+  staleTime: configService.getSettings().workspace_query_stale_time,
+  gcTime: Infinity,
+});
+
 /**
  * The options of a filter, loaded once for all widgets. A list that could not be loaded is
  * undefined, and the next widget that needs it tries again.
@@ -22,7 +28,7 @@ export function useFilterList<List>(key: string, load: () => Promise<List>, enab
     enabled,
     retry: false,
     refetchOnWindowFocus: false,
-    staleTime: Number(configService.get('workspace_query_stale_time')),
+    ...getListLifetime(),
   });
   const isSettled = data !== undefined || (isFetched && !isFetching);
   return { data, isSettled, retry: () => void refetch() };

@@ -1,0 +1,37 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+
+import { queryClient } from '@/store/queryClient';
+import { createTestStore } from '@/testing/createTestStore';
+
+import { useFilterList } from './useFilterList';
+
+afterEach(() => jest.useRealTimers());
+
+test('the options of a filter are asked for again after half a day, not at each opening', async () => {
+  jest.useFakeTimers();
+  const { store } = createTestStore();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>
+      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+    </Provider>
+  );
+  const load = jest.fn(async () => ['Oil']);
+  const open = async () => {
+    const { result, unmount } = renderHook(() => useFilterList('test', load), { wrapper });
+    const first = result.current.data;
+    await act(() => jest.advanceTimersByTimeAsync(0));
+    expect(result.current.data).toEqual(['Oil']);
+    unmount();
+    return first;
+  };
+  expect(await open()).toBeUndefined();
+  await jest.advanceTimersByTimeAsync(11 * 3_600_000);
+  expect(await open()).toEqual(['Oil']);
+  expect(load).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(3_600_000);
+  expect(await open()).toEqual(['Oil']);
+  expect(load).toHaveBeenCalledTimes(2);
+});
