@@ -122,9 +122,13 @@ export function* reportsSaga() {
   yield* takeLatest(actions.updateReportsFacets, (action) =>
     updateReportsFacetsWorker({ ...getReportsList(action), action }),
   );
-  for (const list of [analytics, template]) {
-    yield* takeLatest(list.updateReportsFacetsAction, (action) =>
-      updateReportsFacetsWorker({ ...list, action }),
-    );
-  }
+  yield* takeLatest(actions.updateAnalyticsReportsFacets, (action) =>
+    updateReportsFacetsWorker({ ...analytics, action }),
+  );
+  // The next service line starts with a cleared list, which cancels what the last one asked for.
+  const { updateTemplateReportsFacets, setDefaultState } = actions;
+  yield* takeLatest([updateTemplateReportsFacets, setDefaultState], function* (action) {
+    if (!updateTemplateReportsFacets.match(action)) return;
+    yield* updateReportsFacetsWorker({ ...template, action });
+  });
 }

@@ -93,7 +93,9 @@ const beginFacets = createNewestCheck();
 function* receiveFacets(config: ReportsWorkerConfig) {
   const { action, dataType, isOpenSearch = false } = config;
   const { reportType } = action.payload;
-  const isNewest = beginFacets(`${action.type} ${dataType ?? reportType}`);
+  // All service lines take turns in one list.
+  const name = config.isTemplateReports ? '' : (dataType ?? reportType);
+  const isNewest = beginFacets(`${action.type} ${name}`);
   const isProfiles = isProfilesList({ dataType, reportType });
   yield* loadBeside(
     () => newsApi.getFacets(getFacetsRequest(config, action.payload)),

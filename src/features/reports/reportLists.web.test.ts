@@ -170,6 +170,25 @@ test('reports do not wait for the facets, and the next page does not drop them',
   expect(getReports().data).toHaveLength(40);
 });
 
+test.each([
+  ['opened', lists.fetchTemplateReports('load', 'Crude Oil', 'Market Reports')],
+  ['filtered by a period', lists.updateTemplateReportsFacets({ serviceLine: 'Crude Oil' })],
+])('late facets of a service line that was %s do not reach the next one', async (_name, first) => {
+  const { store, run } = await start();
+  const answer = (Value: string) => [{ Name: 'publication', Values: [{ Value, Child: [] }] }];
+  await service.setAnswers([
+    { path: 'facets', delay: 500, times: 1, body: answer('Crude Weekly') },
+    { path: 'facets', body: answer('LNG Daily') },
+  ]);
+  store.dispatch(first);
+  await until(async () => (await service.getRequests(/facets/)).length > 0);
+
+  await run(lists.setDefaultState(), lists.fetchTemplateReports('load', 'LNG'));
+  await service.untilQuiet();
+  const { facets } = store.getState().templateReports;
+  expect(facets[0]).toEqual({ Name: 'Report Name', Values: [{ Value: 'LNG Daily', Child: [] }] });
+});
+
 test('the end of the old rows does not stop the search with new filters', async () => {
   const { run, getReports } = await start();
   await run(lists.fetchReports('load'));
