@@ -527,6 +527,28 @@ test('bookmarks follow renames and deletions, and refused ones change nothing', 
   ]);
 });
 
+test('a refused name is taken back, and no later save stores it', async () => {
+  const { run, dispatch, getOpen, notices, desk } = await start();
+  const { configKey } = await workspaceApi.fetchWorkspaceById(desk);
+  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', status: 400, times: 1 }]);
+  dispatch(
+    actions.renameActiveWorkspace({
+      activeWorkspaceId: desk,
+      name: 'Oil',
+      renameType: 'workspace',
+    }),
+  );
+  expect(getOpen()?.configKey.name).toBe('Oil');
+  // What the user changes meanwhile is held with the name.
+  dispatch(addWatchlist);
+  await until(() => notices.length > 0);
+  expect(notices).toEqual(['Failed to rename  workspace']);
+  expect(getOpen()?.configKey).toEqual(configKey);
+
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  expect((await workspaceApi.fetchWorkspaceById(desk)).configKey).toEqual(configKey);
+});
+
 test.each([
   ['the bookmarks', { path: '/dashboardBookmarks', status: 500, body: {} }],
   ['the payload', { path: '/configurations/dashboard/', body: { result: { id: 'desk' } } }],

@@ -32,6 +32,7 @@ function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWor
     yield* put(actions.renameActiveWorkspaceSuccess({ id, name }));
     yield* put(handleRenamedWorkspacesBookmark({ [id]: name }));
   } catch {
+    yield* put(actions.undoActiveWorkspaceRename(id));
     tellNotRenamed(renameType);
   }
 }

@@ -147,6 +147,10 @@ export const renameActiveWorkspace = createAction<{
 export const renameActiveWorkspaceSuccess = createAction<{ id: string; name: string }>(
   'workspace/rename-active-workspace-success',
 );
+/** Takes the new name away from the workspace with the id, as the service has not accepted it. */
+export const undoActiveWorkspaceRename = createAction<string>(
+  'workspace/undo-active-workspace-rename',
+);
 /** The new names by workspace id. */
 export const renameMultipleWorkspaces = createAction<Record<string, string>>(
   'workspace/rename-multiple-workspace',
@@ -361,6 +365,12 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
     })
     .addCase(renameActiveWorkspaceSuccess, (state, { payload: { id, name } }) => {
       changeOwn(state, id, (workspace) => renameWorkspaceObject(workspace, name));
+    })
+    .addCase(undoActiveWorkspaceRename, (state, { payload: id }) => {
+      const { activeWorkspaceObject: workspace, originalWorkspace } = state;
+      for (const held of [{ workspace, original: originalWorkspace }, getOwn(state.unsaved, id)])
+        if (held?.workspace?.id === id && held.original)
+          held.workspace.configKey = { ...held.original.configKey };
     })
     .addCase(renameMultipleWorkspacesSuccess, (state, { payload }) => {
       for (const [id, name] of Object.entries(payload)) {
