@@ -8,7 +8,7 @@ import { until } from '@/testing/waits';
 
 import { toChoices, toPayload } from './choices';
 import { userProfileSaga } from './effects';
-import { getSubmitButtonStatus } from './selectors';
+import { getSubmitButtonStatus, hasUnsavedChoices } from './selectors';
 import {
   changeSelectedPreferencesLanguage,
   createUserProfilePreferences,
@@ -112,6 +112,16 @@ test('nothing of a profile is left for the next user', async () => {
   const { store, getSlice, empty } = await start('full@example.com');
   store.dispatch(logout());
   expect(getSlice()).toEqual(empty);
+});
+
+test('a choice that was changed back is nothing to lose', async () => {
+  const { store, getSlice } = await start('full@example.com');
+  const stored = toChoices(getSlice().profilePreferences?.payload);
+  const isAsked = ({ language }: typeof stored) => {
+    store.dispatch(changeSelectedPreferencesLanguage({ language, disable: false }));
+    return hasUnsavedChoices(store.getState());
+  };
+  expect([isAsked(inBrazil), isAsked(stored)]).toEqual([true, false]);
 });
 
 test('values that are not in the lists are replaced by the defaults', () => {

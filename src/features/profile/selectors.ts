@@ -1,4 +1,8 @@
+import { dequal } from 'dequal';
+
 import type { RootWith } from '@/store/slices';
+
+import { toChoices, toPayload } from './choices';
 
 export type UserProfileRoot = RootWith<'userProfile'>;
 
@@ -17,9 +21,12 @@ export const getSubmitButtonStatus = ({ userProfile }: UserProfileRoot) =>
   userProfile.disableSubmitButton || userProfile.isSaving;
 
 /** Whether leaving the form takes choices away. Those that could not be saved stay in it. */
-export const hasUnsavedChoices = ({
-  userProfile: { chosen, isSaving, hasSaveFailed },
-}: UserProfileRoot) => Object.keys(chosen).length > 0 && !isSaving && !hasSaveFailed;
+export function hasUnsavedChoices({ userProfile }: UserProfileRoot) {
+  const { profilePreferences, chosen, isSaving, hasSaveFailed } = userProfile;
+  const stored = toPayload(toChoices(profilePreferences?.payload));
+  const isChanged = !dequal({ ...stored, ...toPayload(chosen) }, stored);
+  return isChanged && !isSaving && !hasSaveFailed;
+}
 
 export const isProfileLoading = ({ userProfile }: UserProfileRoot) => userProfile.isloading;
 
