@@ -171,6 +171,14 @@ test('the names under "Manage" are those of the service again, once the own ones
     assert.equal(await names(app.page).nth(1).inputValue(), 'Being typed');
   }));
 
+/** Stops a page, as a phone stops an app in the pocket. Returns what lets it go on. */
+async function halt(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Debugger.enable');
+  await session.send('Debugger.pause');
+  return () => session.detach();
+}
+
 for (const [way, fault] of Object.entries<Partial<AnswerRule>>({
   'is cut': { drop: true },
   'falls silent': { isSilent: true },
@@ -187,12 +195,16 @@ for (const [way, fault] of Object.entries<Partial<AnswerRule>>({
         await control('PUT', 'answers', [{ ...call, ...fault, times: 1 }]);
         const texts = [await first(page)];
         await eventually(async () => assert.ok(await isSent()));
+        // After a silence of 15 seconds it would save again, perhaps in the very moment in which the
+        // other device does.
+        const goOn = fault.isSilent && (await halt(page));
         await withSecondDevice(app, { size: 'tablet' }, async (other) => {
           texts.push(await second(other));
           await eventually(async () =>
             assert.ok((await readFrom(address, path)).includes(texts[1] ?? '')),
           );
         });
+        if (goOn) await goOn();
 
         await page.context().setOffline(true);
         await page.context().setOffline(false);
