@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { cards, readOn } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { eventually, getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
 
@@ -99,6 +99,8 @@ test('an open article stays while the app is left and its list moves on', () =>
     const { y } = await getRestingBox(card);
     await card.getByTestId('news-item').click();
     const open = page.getByRole('dialog').getByText(headline, { exact: true }).first();
+    // The sheet stands still below the window until it slides in.
+    await untilSheetRests(page);
     const place = await getRestingBox(open);
 
     for (const id of ['first', 'second']) {
