@@ -8,7 +8,7 @@ import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
 import { readFrom } from './readFrom';
 import { followLink } from './steps';
-import { eventually, getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
 
@@ -106,6 +106,7 @@ test('a session outlives its tokens, though a new one cannot be had at first', (
     const headline = (await card.getByTestId('news-item').innerText()).split('\n')[0] ?? '';
     await card.getByTestId('news-item').click();
     const open = page.getByRole('dialog').getByText(headline, { exact: true }).first();
+    await untilSheetRests(page);
     const place = await getRestingBox(open);
 
     await control('PUT', 'answers', [{ path: '/gettoken', status: 503, times: 1 }]);
