@@ -280,7 +280,7 @@ test('an article is saved once for all its languages, and opens in the one that 
     await mark(false).waitFor();
     // A press that follows so soon counts as the second tap of a double tap, and does nothing.
     await eventually(async () => {
-      if (await mark(false).isVisible()) await mark(false).click();
+      if (await mark(false).isVisible()) await mark(false).click({ timeout: 3000 });
       await mark(true).waitFor({ timeout: 200 });
     });
     await page.getByText('Added to To read this week').waitFor();

@@ -98,7 +98,9 @@ test('the choice between cards and rows holds for every list, also after a reloa
       eventually(async () => {
         const shown = cardsInFront(page);
         const first = await boxOf(shown.first());
-        const boxes = await Promise.all((await shown.all()).map((card) => card.boundingBox()));
+        const boxes = await Promise.all(
+          (await shown.all()).map((card) => card.boundingBox({ timeout: 3000 })),
+        );
         assert.equal(boxes.filter((box) => box && Math.abs(box.y - first.y) < 1).length, count);
       });
     await seeColumns(3);
