@@ -173,6 +173,58 @@ for (const [name, { open, rows, chart, picker }] of Object.entries(charted))
       await study.waitFor({ state: 'detached' });
     }));
 
+/** Rows that a phone on its side shows as a table, and the button of their filter. */
+const turned = {
+  'found prices': {
+    async open(page: Page) {
+      await press(page, 'tab-button-search');
+      await turnTo(page, 'search/prices');
+      await inFront(page, 'search-input').fill('*');
+      await page.keyboard.press('Enter');
+    },
+    filter: 'Search-filter-button-icon',
+  },
+  'the prices of a topic': { open: charted.topic.open, filter: 'filter-button-icon' },
+  'the orders of a closing window': {
+    open: (page: Page) => followLink(page, 'landingpage?path=moc'),
+    filter: 'MOC-Filter-button-icon',
+  },
+};
+
+for (const [what, { open, filter }] of Object.entries(turned))
+  test(`${what} keep their place when the phone is turned`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      await open(page);
+      await inFront(page, filter).waitFor();
+      await untilQuiet(app);
+      await scrollBy(page, 700);
+      const place = await getRestingPlace(page);
+      assert.ok(place);
+
+      const table = page.locator('iframe').filter({ visible: true }).contentFrame();
+      const getTop = () => table.getByRole('grid').evaluate(({ scrollTop }) => scrollTop);
+      const turnToTable = async () => {
+        await page.setViewportSize({ width: 844, height: 390 });
+        await eventually(async () => assert.ok((await getTop()) > 0));
+      };
+      const turnBack = async () => {
+        await page.setViewportSize({ width: 390, height: 844 });
+        await table.owner().waitFor({ state: 'detached' });
+        return getRestingPlace(page);
+      };
+      await turnToTable();
+      const back = (await turnBack()) ?? 0;
+      // The list begins with a whole row.
+      assert.ok(Math.abs(back - place) < 110, `The list was at ${place}, and is at ${back}`);
+
+      await turnToTable();
+      await table.getByRole('grid').hover();
+      await page.mouse.wheel(0, -2000);
+      await eventually(async () => assert.equal(await getTop(), 0));
+      assert.equal(await turnBack(), 0);
+    }));
+
 test('the alert feed leaves open what was being made behind the other tabs', () =>
   withNews({}, async ({ page }) => {
     const shown = (text: string | RegExp) =>

@@ -45,6 +45,8 @@ export function createGrid(
   let isDropAreaWanted = true;
   let isDragging = false;
   let selected = new Set<unknown>();
+  /** The first visible row, unless the grid is at its top. */
+  let { firstRow: readRow } = params;
   let reportedState = JSON.stringify(model.getColumnState());
 
   // ---- Parts
@@ -94,6 +96,14 @@ export function createGrid(
       header.draw(scene, isChanged);
       body.draw(scene, isChanged);
     },
+    onScroll: () => {
+      const first = rows[Math.round(scroller.viewport.top / ROW_HEIGHT)];
+      const key = first && first !== rows[0] ? model.getKey(first) : undefined;
+      // A row without an id cannot be found again.
+      const row = key === undefined || typeof key === 'object' ? undefined : String(key);
+      if (row !== readRow) post({ type: 'onReadRowChange', row });
+      readRow = row;
+    },
     onReachedEnd: (top) => post({ type: 'onReachedEnd', top }),
   });
 
@@ -141,6 +151,11 @@ export function createGrid(
     if (model.getRowCount() !== count) scroller.forgetEnd();
 
     const changed = table.getRowModel().rows;
+    if (count === 0) {
+      const first = changed.findIndex((row) => String(getKey(row)) === readRow);
+      drawRows(Math.max(first, 0));
+      return;
+    }
     const hasPlace = scroller.viewport.top > 0 && key !== undefined;
     const place = hasPlace ? changed.findIndex((row) => getKey(row) === key) : -1;
     // If only the first visible row moved, for example due to a new price, the view stays.

@@ -14,6 +14,8 @@ const SWIPE = 24;
 
 type ScrollerHost = {
   draw: (scene: Scene, isChanged: boolean) => void;
+  /** The user has scrolled up or down. */
+  onScroll: () => void;
   onReachedEnd: (top: number) => void;
 };
 
@@ -21,7 +23,7 @@ type ScrollerHost = {
  * Keeps track of the visible part of the grid, has it drawn, and reports when the user reaches the
  * end.
  */
-export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
+export function createScroller({ draw, onScroll, onReachedEnd }: ScrollerHost) {
   const element = create('div', { className: 'scroller', attributes: { role: 'grid' } });
   // Stored, because reading sizes while scrolling would force a new layout.
   const viewport: Viewport = { top: 0, left: 0, width: 0, height: 0 };
@@ -60,6 +62,7 @@ export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
     const { top } = viewport;
     readPosition();
     follow(false);
+    if (viewport.top !== top) onScroll();
     if (viewport.top > top) pushDown();
   }
 

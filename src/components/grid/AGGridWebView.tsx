@@ -12,6 +12,7 @@ import { getPreferences } from '@/store/user/getPreferences';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
 
 import { Loader } from '../feedback/Loader';
+import type { ReadRow } from '../lists/useReadRow';
 import type {
   GridInitParams,
   GridPageFunctions,
@@ -40,6 +41,8 @@ export type AGGridWebViewProps = PageProps & {
   initialGridColumnState?: GridInitParams['initialGridColumnState'];
   initialGridFilterModel?: GridInitParams['initialGridFilterModel'];
   additionalNativeGridParams?: NativeGridParams;
+  /** Shared with a list that takes turns with the grid. */
+  readRow?: ReadRow;
   /** Called when the page has loaded and got its settings. */
   onLoadEnd?: () => void;
   /** Called with every message before the grid itself handles it. */
@@ -59,6 +62,7 @@ export function AGGridWebView({
   initialGridColumnState,
   initialGridFilterModel,
   additionalNativeGridParams,
+  readRow,
   onLoadEnd,
   onEvent,
   isPending = false,
@@ -96,6 +100,7 @@ export function AGGridWebView({
       userTimeZone: timeZoneAbbreviation,
       initialGridColumnState,
       initialGridFilterModel,
+      firstRow: readRow?.get(),
       ...additionalNativeGridParams,
     });
     setIsLoading(false);
@@ -107,6 +112,7 @@ export function AGGridWebView({
     try {
       onEvent?.(message);
       if (message.type === 'onGridReady') page.current?.call('setData', data);
+      if (message.type === 'onReadRowChange') readRow?.note(message.row);
       if (message.type === 'onShowMessage') showNotice(message.payload.i18n);
     } catch {
       // The page and the screen simply go on.

@@ -84,6 +84,8 @@ export type GridInitParams = NativeGridParams & {
   userTimeZone: string;
   initialGridColumnState?: readonly (GridColumnState | GridColumnDef)[] | null;
   initialGridFilterModel?: GridFilterModel | null;
+  /** The row with which the grid begins, known as in `updateItems`. */
+  firstRow?: string;
 };
 
 /** What the app calls in a grid page. */
@@ -113,6 +115,8 @@ export type GridPageMessage =
   | { type: 'onFilterChanged'; payload: GridFilterModel }
   | { type: 'onContextItemPress'; payload: { item: GridRow; type: SymbolMenuItem } }
   | { type: 'onWatchlistGridContextItemPress'; payload: { item: GridRow } }
+  /** The user has scrolled until this row is the first in sight; none at the top of the grid. */
+  | { type: 'onReadRowChange'; row?: string }
   /** Once each time the user scrolls to the last row; `top` is never 0. */
   | { type: 'onReachedEnd'; top: number };
 

@@ -17,6 +17,7 @@ import type { ListEngineProps, ListHandle, ListRow, ListScrollEvent, RenderRow }
 import { getRowKeys } from './rowKeys';
 import { useItemsAtPress } from './useItemsAtPress';
 import { useListScroll } from './useListScroll';
+import type { ReadRow } from './useReadRow';
 import { visiblePositionSettings } from './visiblePosition';
 
 export type { ListHandle, ListRow, ListScrollEvent };
@@ -43,6 +44,8 @@ export type FlatListProps<Item> = Omit<
   flatListComponent?: 'rn' | 'stream' | 'draggable';
   /** Receives the list, to scroll it from outside. */
   innerRef?: Ref<ListHandle>;
+  /** Shared with a table that takes turns with the list. */
+  readRow?: ReadRow;
   /** Offers the list or grid switch, on tablets only. */
   showViewType?: boolean;
   /** Fixes the view type whatever the user chose. */
@@ -75,6 +78,7 @@ export function FlatList<Item>({
   keyExtractor,
   flatListComponent = 'rn',
   innerRef,
+  readRow,
   showViewType = false,
   forceViewType,
   numColumns: fixedColumns,
@@ -119,6 +123,7 @@ export function FlatList<Item>({
     keys,
     numColumns,
     innerRef,
+    readRow,
     onScroll,
   });
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { FlatList as PlatformFlatList, Text, View } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
@@ -12,6 +13,7 @@ import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
 import { PagingSectionList } from './PagingSectionList';
 import { getRowKeys } from './rowKeys';
+import { type ReadRow, useReadRow } from './useReadRow';
 import { findPlace } from './useRowDrag';
 
 type Story = { id: string };
@@ -160,6 +162,63 @@ test('a turned tablet begins its new columns with the card that was read, and sc
   scrollTo(190);
   rerender(<Grid data={[{ id: 'new' }, { id: 'newer' }, ...cards]} numColumns={2} />);
   expect(scroll.mock.calls).toEqual([[{ index: 4, animated: false, viewOffset: 50 }]]);
+});
+
+test('a list and a table that take turns begin with the row that was read, unless the rows are others', async () => {
+  const scroll = jest.spyOn(PlatformFlatList.prototype, 'scrollToIndex').mockImplementation();
+  scroll.mockClear();
+  const rows = Array.from({ length: 9 }, (_, index) => ({ id: `row ${index}` }));
+  const begins: (string | undefined)[] = [];
+  const Table = ({ readRow }: { readRow: ReadRow }) => {
+    useEffect(() => {
+      begins.push(readRow.get());
+    }, [readRow]);
+    return <Text onPress={() => readRow.note('row 7')}>Table</Text>;
+  };
+  const Rows = ({ isTable = false, day = 1 }) => {
+    const readRow = useReadRow(day);
+    const renderItem = ({ item }: { item: Story }) => <Text>{item.id}</Text>;
+    if (isTable) return <Table readRow={readRow} />;
+    return (
+      <FlatList
+        key={day}
+        data={rows}
+        keyField="id"
+        readRow={readRow}
+        renderItem={renderItem}
+        testID="list"
+      />
+    );
+  };
+  const { rerender } = await draw(<Rows />);
+  const turn = async (element: React.ReactElement) => {
+    rerender(element);
+    await act(async () => jest.advanceTimersByTime(50));
+  };
+  const read = (row: number) => {
+    rows.slice(0, 5).forEach(({ id }, index) => {
+      const layout = { x: 0, y: 100 * index, width: 300, height: 100 };
+      fireEvent(screen.getByText(id), 'layout', { nativeEvent: { layout } });
+    });
+    const contentOffset = { x: 0, y: 100 * row };
+    const contentSize = { width: 300, height: 900 };
+    const layoutMeasurement = { width: 300, height: 200 };
+    fireEvent.scroll(screen.getByTestId('list'), {
+      nativeEvent: { contentOffset, contentSize, layoutMeasurement },
+    });
+  };
+
+  read(3);
+  await turn(<Rows isTable />);
+  fireEvent.press(screen.getByText('Table'));
+  expect(scroll).not.toHaveBeenCalled();
+  await turn(<Rows />);
+  expect(scroll).toHaveBeenLastCalledWith({ index: 7, animated: false, viewOffset: 0 });
+  read(4);
+  await turn(<Rows day={2} />);
+  expect(scroll).toHaveBeenCalledTimes(1);
+  await turn(<Rows day={2} isTable />);
+  expect(begins).toEqual(['row 3', undefined]);
 });
 
 test('every row has a key of its own, which stays when rows come above it', () => {

@@ -1,10 +1,18 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import {
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import type { NativeScrollEvent } from 'react-native';
 
 import { noteScroll } from '@/utils/scrollSpeed';
 
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import type { EngineHandle, ListHandle, ListScrollEvent } from './listTypes';
+import type { ReadRow } from './useReadRow';
 
 type ListScrollOptions = {
   keys: readonly string[];
@@ -12,6 +20,8 @@ type ListScrollOptions = {
   numColumns: number;
   /** Receives the list. */
   innerRef?: Ref<ListHandle>;
+  /** Where the list begins, and what it leaves behind. */
+  readRow?: ReadRow;
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
 };
 
@@ -19,7 +29,13 @@ type ListScrollOptions = {
  * Reports the scroll position of a list to its owner: when the user scrolls, and when the rows are
  * replaced.
  */
-export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScrollOptions) {
+export function useListScroll({
+  keys,
+  numColumns,
+  innerRef,
+  readRow,
+  onScroll,
+}: ListScrollOptions) {
   const list = useRef<EngineHandle>(null);
   useImperativeHandle(
     innerRef,
@@ -44,6 +60,13 @@ export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScro
     if (first.current && cells.includes(first.current)) return first.current;
     return row > 0 ? cells[0] : undefined;
   };
+
+  const noteReadRow = useEffectEvent(() => readRow?.note(getKeyInView()));
+  useLayoutEffect(() => {
+    first.current = readRow?.get();
+    // Later, the list could no longer tell.
+    return () => noteReadRow();
+  }, [readRow]);
 
   const tellReplaced = useEffectEvent((isAtTop: boolean) => {
     if (!last.current) return;

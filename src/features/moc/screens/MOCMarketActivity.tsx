@@ -6,6 +6,7 @@ import { FLOATING_BUTTON_SIZE } from '@/components/buttons/floatingButtonStyle';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { useReadRow } from '@/components/lists/useReadRow';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
@@ -41,6 +42,7 @@ function MarketActivity() {
   const wantsTable = useSelector(isTableChosen);
   const isTable = (isTablet ? wantsTable : !isPortrait) && !isEmpty;
   const isLoading = loadType === LoadType.Load;
+  const readRow = useReadRow(isLoading);
 
   // Brings the header back for a table, because only the cards can scroll it into view.
   useEffect(resetHeaderAnimation, [isTable, isLoading, error]);
@@ -85,6 +87,7 @@ function MarketActivity() {
               dispatch(setGridColumnState({ key: GRID_KEY, value: message.payload }));
             }}
             orders={data}
+            readRow={readRow}
           />
         </View>
       </View>
@@ -107,6 +110,7 @@ function MarketActivity() {
         onLoad={load}
         onScroll={moveHeader}
         progressViewOffset={paddingTop}
+        readRow={readRow}
         renderItem={renderOrderCell}
         style={styles.fill}
       />

@@ -95,9 +95,14 @@ export function SearchSymbols() {
             <SymbolsAutoCompleteList {...place} onItemPress={pick} />
           )
         }
-        renderResults={(place) =>
-          isTable ? <SymbolsResultsGrid {...place} /> : <SearchSymbolsResults {...place} />
-        }
+        renderResults={(place) => (
+          <SearchSymbolsResults
+            {...place}
+            renderTable={
+              isTable ? (readRow) => <SymbolsResultsGrid {...place} readRow={readRow} /> : undefined
+            }
+          />
+        )}
         resultsBar={isTablet && <SearchModeSwitcher mode={mode} onSelect={setMode} />}
         searchPlaceholder={t('search.symbols.searchPlaceholder')}
       />

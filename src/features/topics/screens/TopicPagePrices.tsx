@@ -9,6 +9,7 @@ import { ScreenModeSwitcher } from '@/components/buttons/ScreenModeSwitcher';
 import { Error } from '@/components/feedback/Error';
 import { GridInfo } from '@/components/grid/GridInfo';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { useReadRow } from '@/components/lists/useReadRow';
 import { KeptView } from '@/components/screen/KeptView';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
@@ -92,6 +93,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const barsHeight = useHeaderHeight({ withTabBar: !isPicking });
   const [blockHeight, setBlockHeight] = useState(0);
   const followScroll = useScrollingHeader();
+  const readRow = useReadRow(gridId);
   useEffect(resetHeaderAnimation, [isGrid, isPicking, gridId]);
 
   const block = (
@@ -142,6 +144,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
           loadType={data ? LoadType.Idle : loadType}
           onSaveFilterModel={filter.setFilterModel}
           onShowGridInfo={tradeAndFlowDate || footer ? showGridInfo : undefined}
+          readRow={readRow}
           showChartIcon={showChart}
           sourceFile="symbols-grid-topicPage"
         />
@@ -187,6 +190,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
         onLoad={reload}
         onScroll={followScroll}
         progressViewOffset={listTop}
+        readRow={readRow}
         renderItem={({ item, index }) => (
           <TopicPageSymbolItemContainer
             index={index}

@@ -6,6 +6,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { ScreenModeSwitcher } from '@/components/buttons/ScreenModeSwitcher';
 import type { ListScrollEvent } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { useReadRow } from '@/components/lists/useReadRow';
 import { useScrollingBars, useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { isOwn, type WatchlistEntry } from '@/features/watchlists/lists';
@@ -149,6 +150,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
   const viewMode = isEditing || chosenMode === 'table' ? 'default' : chosenMode;
   const { columnsNumber } = useColumnsNumber(viewMode);
   const followScroll = useFollowingBars(`${isTable} ${isEditing}`);
+  const readRow = useReadRow(key);
 
   const paddingTop = isScreenReaderOn ? 0 : barsHeight;
   const isCurated = !isOwn(list);
@@ -179,6 +181,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
           onEvent={({ type }) => {
             if (type === 'onReachedEnd' && canLoadPage(status)) load(LoadType.PageLoad);
           }}
+          readRow={readRow}
         >
           {isTablet && <ModeSwitcher listKey={key} style={styles.inset} />}
         </LiveGrid>
@@ -207,6 +210,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
           onLoad={load}
           onScroll={isEditing ? undefined : followScroll}
           progressViewOffset={paddingTop}
+          readRow={readRow}
           refreshEnabled={!isEditing}
           renderItem={({ item: code, index, drag }) => (
             <LiveRow

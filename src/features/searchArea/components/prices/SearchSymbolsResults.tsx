@@ -6,12 +6,15 @@ import { isFacetFilterVisible } from '@/features/search/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 
 import { SearchButtons } from '../results/SearchButtons';
-import { SearchResults } from '../results/SearchResults';
+import { SearchResults, type SearchResultsProps } from '../results/SearchResults';
 import type { UnderField } from '../SearchScreenBase';
 import { SearchSymbolItem } from './SearchSymbolItem';
 
-/** The prices that were found, as a list. */
-export function SearchSymbolsResults({ top }: UnderField) {
+type SearchSymbolsResultsProps = UnderField &
+  Pick<SearchResultsProps<typeof KeyType.Symbols>, 'renderTable'>;
+
+/** The prices that were found, as a list or a table. */
+export function SearchSymbolsResults({ top, renderTable }: SearchSymbolsResultsProps) {
   const { isTablet } = useTabletContext();
   const hasFacets = useSelector(isFacetFilterVisible);
 
@@ -20,6 +23,7 @@ export function SearchSymbolsResults({ top }: UnderField) {
       keyField="Symbol"
       keyType={KeyType.Symbols}
       renderItem={({ item }) => <SearchSymbolItem isFromSearch item={item} />}
+      renderTable={renderTable}
       top={top}
       withCount={!isTablet}
     >

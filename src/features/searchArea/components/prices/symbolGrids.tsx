@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
+import type { ReadRow } from '@/components/lists/useReadRow';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { KeyType } from '@/features/search/keyTypes';
 import { getSearchResultByKey } from '@/features/search/selectors';
 import { useAutoComplete } from '@/features/search/useAutoComplete';
-import { useFirstPage, useSearchLoad } from '@/features/search/useSearchLoad';
+import { useSearchLoad } from '@/features/search/useSearchLoad';
 import { SymbolsGrid } from '@/features/watchlistArea/components/grid/SymbolsGrid';
 
 import { SearchButtons } from '../results/SearchButtons';
@@ -33,12 +34,11 @@ export function SymbolsAutoCompleteGrid({ top }: UnderField) {
 }
 
 /** The prices that were found, as a table. */
-export function SymbolsResultsGrid({ top }: UnderField) {
+export function SymbolsResultsGrid({ top, readRow }: UnderField & { readRow: ReadRow }) {
   const { data, loadType, nextPage, facets, error } = useSelector(
     getSearchResultByKey(KeyType.Symbols),
   );
   const load = useSearchLoad(KeyType.Symbols);
-  useFirstPage(KeyType.Symbols);
   if (error && data.length === 0) {
     return <Error error={error} onRetry={() => load(LoadType.Load)} />;
   }
@@ -53,6 +53,7 @@ export function SymbolsResultsGrid({ top }: UnderField) {
           if (event.type === 'onReachedEnd' && event.top && nextPage !== -1)
             load(LoadType.PageLoad);
         }}
+        readRow={readRow}
       />
       {facets.length > 0 && (
         <SearchButtons

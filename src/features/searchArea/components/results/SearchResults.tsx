@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
+import { type ReadRow, useReadRow } from '@/components/lists/useReadRow';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { CardGap } from '@/features/news/components/CardGap';
@@ -28,6 +29,8 @@ export type SearchResultsProps<Key extends KeyType> = UnderField &
     keyType: Key;
     /** False if the count is shown in a bar of its own. */
     withCount?: boolean;
+    /** Draws the results in place of the list. */
+    renderTable?: (readRow: ReadRow) => ReactNode;
     /** The buttons that float over the list. */
     children?: ReactNode;
   };
@@ -38,6 +41,7 @@ export function SearchResults<Key extends KeyType>({
   top,
   withCount = true,
   showViewType = false,
+  renderTable,
   children,
   ...list
 }: SearchResultsProps<Key>) {
@@ -50,12 +54,14 @@ export function SearchResults<Key extends KeyType>({
   const [isScreenReaderOn] = useAccessibility();
   const { viewTypeSwitchEnabled } = useListViewType(showViewType && data.length > 0);
   const [hasStarted, setHasStarted] = useState(false);
+  const readRow = useReadRow(loadType === LoadType.Load);
 
   useFirstPage(keyType, () => {
-    if (!hasStarted) void trackSearchAnalyticsUsage(searchText);
+    if (!hasStarted && !renderTable) void trackSearchAnalyticsUsage(searchText);
     setHasStarted(true);
   });
 
+  if (renderTable) return renderTable(readRow);
   if (!hasStarted || loadType === LoadType.Load) {
     return <Loader style={[styles.fill, { paddingTop: top }]} />;
   }
@@ -93,6 +99,7 @@ export function SearchResults<Key extends KeyType>({
         onLoad={load}
         onScroll={handleScroll}
         progressViewOffset={top + switchHeight}
+        readRow={readRow}
         showViewType={showViewType}
         style={styles.fill}
         switcherPaddingTop={top}

@@ -14,6 +14,7 @@ import type {
   NativeGridParams,
   SymbolMenuItem,
 } from '@/components/grid/gridPageTypes';
+import type { ReadRow } from '@/components/lists/useReadRow';
 import { LoadType } from '@/constants/contentEnums';
 import { isPriceAlerted } from '@/features/alerts/priceAlerts';
 import { getAlertsData } from '@/features/alerts/selectors';
@@ -73,6 +74,8 @@ export type SymbolsGridProps = {
    * and "chart" of a row's menu.
    */
   onEvent?: (message: GridPageMessage) => void;
+  /** Shared with the list that takes turns with the grid. */
+  readRow?: ReadRow;
   /** Shown above the grid. */
   children?: ReactNode;
   /** The position of notices about watchlists. */
@@ -108,6 +111,7 @@ export function SymbolsGrid({
   onSaveFilterModel,
   initialGridFilterModel = {},
   onEvent,
+  readRow,
   children,
   bottomOffset = BottomOffset.small,
   addToWatchlistParams,
@@ -211,6 +215,7 @@ export function SymbolsGrid({
             isSelecting={isSelecting}
             onEvent={handleEvent}
             onSelect={chartState.onCheckPress}
+            readRow={readRow}
             rows={rows}
             selected={selected}
             sourceFile={sourceFile}
