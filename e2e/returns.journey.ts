@@ -192,7 +192,7 @@ const turned = {
 };
 
 for (const [what, { open, filter }] of Object.entries(turned))
-  test(`${what} keep their place when the phone is turned`, () =>
+  test(`${what} keep their place when the phone is turned, also under a sheet`, () =>
     withNews({}, async (app) => {
       const { page } = app;
       await open(page);
@@ -218,7 +218,11 @@ for (const [what, { open, filter }] of Object.entries(turned))
       // The list begins with a whole row.
       assert.ok(Math.abs(back - place) < 110, `The list was at ${place}, and is at ${back}`);
 
+      await press(page, filter);
+      await untilSheetRests(page);
       await turnToTable();
+      await page.keyboard.press('Escape');
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
       await table.getByRole('grid').hover();
       await page.mouse.wheel(0, -2000);
       await eventually(async () => assert.equal(await getTop(), 0));
