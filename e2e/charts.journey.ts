@@ -472,6 +472,23 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
       await page.getByTestId(answer).waitFor({ state: 'detached' });
     }
     await legendLine(page, 'Moving Average').waitFor({ state: 'detached' });
+
+    // Once the chart shows something else, the same row opens its own series again.
+    const first = await getLegend(page);
+    await pressInChart(page, /^Change symbol/);
+    await chartOf(page).getByRole('searchbox').fill('PCX001');
+    await pressInChart(page, /^Dubai/);
+    await page.getByTestId('sheet-bottom-button').click();
+    await legendLine(page, 'Dubai').waitFor();
+    for (const [button, shown] of [
+      ['tab-button-advancedCharting', ['Dubai']],
+      ['curve-item', first],
+    ] as const) {
+      await page.getByTestId('tab-button-search').click();
+      await page.getByTestId(button).first().click();
+      await chartOf(page).locator('.legend b').first().waitFor();
+      await eventually(async () => assert.deepEqual(await getLegend(page), shown));
+    }
   }));
 
 test('the arrow keys go from day to day, also to those out of view', () =>

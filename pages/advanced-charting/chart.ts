@@ -367,7 +367,14 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
     savedCustomCurveApply(curves) {
       const next = curves.reduce(withSavedCurve, state);
-      if (next !== state) change(() => next);
+      if (next === state) return;
+      if (curves.some(({ symbol }) => symbol !== undefined)) {
+        change(() => next);
+        return;
+      }
+      // With the others, the app opens the chart.
+      void show(next);
+      layouts.followWork();
     },
 
     removeSymbolCalculationItem(items) {

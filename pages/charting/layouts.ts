@@ -28,12 +28,8 @@ type Chart = {
 const tell = post<ChartingEvent>;
 
 /** Opens, saves, renames and deletes the layouts of a chart, and knows which of them is shown. */
-export function createLayouts(
-  store: LayoutStore,
-  chart: Chart,
-  start: Partial<Pick<HeldChart, 'shown' | 'kept'>> = {},
-) {
-  let { shown = {}, kept = [] } = start;
+export function createLayouts(store: LayoutStore, chart: Chart, start: Partial<HeldChart> = {}) {
+  let { shown = {}, kept = [], isChanged = false } = start;
   let turn = 0;
   let openedCount = 0;
   let isGone = false;
@@ -43,7 +39,7 @@ export function createLayouts(
     tell({
       type: 'onUnsavedWork',
       isUnsaved: chart.getAdditions().some((addition) => !kept.includes(addition)),
-      held: { shown, kept, state: chart.getPayload().layout },
+      held: { shown, kept, isChanged, state: chart.getPayload().layout },
     });
 
   function keep(additions = chart.getAdditions()) {
@@ -60,7 +56,7 @@ export function createLayouts(
    * Opens the layout that `find` returns. If another one is opened meanwhile, that one wins.
    * Returns false if there is none, or opening failed.
    */
-  async function open(find: () => Promise<SavedLayout | undefined>) {
+  async function open(find: () => Promise<SavedLayout | undefined>, isUsersChoice = false) {
     const own = (turn += 1);
     const layout = await find().catch(() => null);
     if (own !== turn) return true;
@@ -70,6 +66,7 @@ export function createLayouts(
       return false;
     }
     openedCount += 1;
+    isChanged = isUsersChoice;
     adopt(layout.id, layout.name, layout.isPublic, [layout.state]);
     keep();
     return true;
@@ -190,7 +187,7 @@ export function createLayouts(
         label: name,
         detail: [chart.nameSymbol(layout), resolution, formatOwnDay(timestamp)].join(' · '),
         isChosen: id === shown.id,
-        run: () => void open(async () => layout),
+        run: () => void open(async () => layout, true),
       }),
       !isPublic && createButton('', openActions, 'icon dots', `${texts.more}: ${name}`),
     );
@@ -225,6 +222,7 @@ export function createLayouts(
     cancelOpening() {
       turn += 1;
       isGone = false;
+      isChanged = true;
     },
     save,
     getMenuRows(): Row[] {

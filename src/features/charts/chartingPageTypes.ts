@@ -14,6 +14,8 @@ export type HeldChart = {
   shown: { id?: string; name?: string; isPublic?: boolean; own?: readonly unknown[] };
   /** The additions that it keeps. */
   kept: readonly string[];
+  /** Whether the user has turned it into something else than the app has opened. */
+  isChanged: boolean;
   state: unknown;
 };
 

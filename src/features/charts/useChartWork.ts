@@ -5,7 +5,10 @@ import { useAskedRemoval } from '@/hooks/useAskedRemoval';
 import { setUnsaved, useIsUnsaved } from '@/hub/unsavedScreens';
 import { askToLeave } from '@/services/askToLeave';
 
+import type { HeldChart } from './chartingPageTypes';
+
 type ChartRoute<Params> = { key: string; params?: Params };
+type WorkEvent = { type: string; isUnsaved?: boolean; held?: HeldChart };
 
 /**
  * For the screen of a chart. Takes the events of its page, which tell of what no layout keeps. It
@@ -13,7 +16,7 @@ type ChartRoute<Params> = { key: string; params?: Params };
  */
 export function useChartWork({ key }: { key: string }) {
   const [chart] = useState({});
-  return (event: { type: string; isUnsaved?: boolean }) => {
+  return (event: WorkEvent) => {
     if (event.type === 'onUnsavedWork') setUnsaved(chart, event.isUnsaved ? key : undefined);
   };
 }
@@ -27,8 +30,8 @@ export function useChartTabWork() {
 
 /**
  * The params with which a chart is shown. Its screen can be opened again while it is there: with
- * other content, which takes the place of unsaved work only if the user agrees, or with none, and
- * then the chart stays.
+ * content that the chart does not show, or no longer, which takes the place of unsaved work only if
+ * the user agrees; or with none, and then the chart stays.
  */
 export function useChartParams<Params>(
   route: ChartRoute<Params>,
@@ -36,17 +39,34 @@ export function useChartParams<Params>(
 ) {
   const { params } = route;
   const isKept = useIsUnsaved(route);
-  const [opened, setOpened] = useState({ params, shown: params });
+  const followWork = useChartWork(route);
+  const [isChanged, setIsChanged] = useState(false);
+  const [opened, setOpened] = useState({ params, shown: params, count: 0 });
   const id = getContentId(params);
-  const isOther = id !== undefined && id !== getContentId(opened.shown);
+  const isOther = id !== undefined && (isChanged || id !== getContentId(opened.shown));
+
+  const open = () => {
+    setIsChanged(false);
+    setOpened(({ count }) => ({ params, shown: params, count: count + 1 }));
+  };
   if (params !== opened.params) {
-    setOpened({ params, shown: isOther && !isKept ? params : opened.shown });
+    if (isOther && !isKept) open();
+    else setOpened({ ...opened, params });
   }
 
   const askIfKept = useEffectEvent(() => {
-    if (isOther) askToLeave(() => setOpened({ params, shown: params }));
+    if (isOther) askToLeave(open);
   });
   useEffect(() => askIfKept(), [params]);
 
-  return opened.shown;
+  return {
+    shown: opened.shown,
+    /** How often it has been opened with other content. Each time needs a new chart. */
+    count: opened.count,
+    /** Takes the events of its page. */
+    followWork(event: WorkEvent) {
+      followWork(event);
+      if (event.type === 'onUnsavedWork') setIsChanged(event.held?.isChanged ?? false);
+    },
+  };
 }

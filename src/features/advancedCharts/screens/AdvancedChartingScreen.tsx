@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { FetchView } from '@/components/feedback/FetchView';
 import type { ChartLayout } from '@/features/charts/types';
-import { useChartParams, useChartWork } from '@/features/charts/useChartWork';
+import { useChartParams } from '@/features/charts/useChartWork';
 import type { MAIN_ROUTES } from '@/hub/names';
 
 import {
@@ -56,20 +56,20 @@ export function AdvancedChartingScreen({
   widgetTabData,
   ...props
 }: AdvancedChartingScreenProps) {
-  const shown = useChartParams(route, getContentId);
+  const { shown, count, followWork } = useChartParams(route, getContentId);
   const { symbol, calculation, ...params } = shown ?? {};
   const given = calculation?.shortKey ?? symbol;
   const [keptSymbol] = useState(props.chartData?.savedSymbol?.split('_', 1)[0]);
   const isTab = navigation?.getState().type === 'tab';
-  const followWork = useChartWork(route);
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
     <AdvancedChartContainer
-      key={getContentId(shown)}
+      key={count}
       {...params}
       calculationItem={calculation}
       customId={widgetTabData?.widgetId}
-      lastSavedChart={lastSavedChart}
+      // By the next time, another one may be the last.
+      lastSavedChart={count === 0 ? lastSavedChart : undefined}
       // A widget saves its chart.
       onEvent={props.fromWs ? undefined : followWork}
       loadLastChart={!given && !props.fromWs && Boolean(lastSavedChart)}

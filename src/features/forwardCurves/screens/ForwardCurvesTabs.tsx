@@ -32,8 +32,7 @@ export function ForwardCurvesTabs({
   route,
 }: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
   const dispatch = useDispatch();
-  const shown = useChartParams(route, getContentId);
-  const followCurves = useChartWork(route);
+  const { shown, count, followWork } = useChartParams(route, getContentId);
   const followContracts = useChartWork(route);
 
   const onTabChange = (index: number) => {
@@ -45,7 +44,7 @@ export function ForwardCurvesTabs({
   return (
     <TopTabs swipeEnabled={isIOS} tabBarProps={{ isAnimated: false, onTabChange }}>
       <TopTab {...getTab(curvesTab)}>
-        {() => <ForwardCurves key={getContentId(shown)} {...shown} onEvent={followCurves} />}
+        {() => <ForwardCurves key={count} {...shown} onEvent={followWork} />}
       </TopTab>
       <TopTab {...getTab(contractsTab)}>
         {() => <ForwardCurveContracts onEvent={followContracts} />}
