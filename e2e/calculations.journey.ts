@@ -96,6 +96,18 @@ test('plotted calculations stay with their chart, and in its sheet until the ser
       await inLegend(page, name).waitFor();
   }));
 
+test('a calculation that cannot be plotted stays in its sheet, from where it is plotted again', () =>
+  withNews({}, async ({ page, control }) => {
+    await followLink(page, 'advancedcharting');
+    await control('PUT', 'answers', [{ path: 'history.symbol=PCX001', status: 500, times: 1 }]);
+    await plot(page, 'PCA123 Dated Brent', 'PCX001 Dubai');
+    await shown(page, 'Error in applying Calculation').waitFor();
+    await press(page, 'Apply and Plot Calculation');
+    await shown(page, 'Calculation Applied').waitFor();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    await inLegend(page, 'Dubai').waitFor();
+  }));
+
 test('a calculation is made of found prices, changed, plotted and deleted', () =>
   withNews({}, async ({ page }) => {
     await openPriceSearch(page);

@@ -1,4 +1,5 @@
 import { journey } from './harness/journey';
+import { post } from './harness/post';
 
 journey('the chart opens, and its filters lead to a calculation', async (phone) => {
   const { press, see, seeNo, openLink } = phone;
@@ -19,5 +20,6 @@ journey('the chart opens, and its filters lead to a calculation', async (phone) 
   await press('Add Calculation');
   await see('Conversions & Calculations');
   await press('Apply and Plot Calculation');
+  post('advanced-chart', { type: 'onCalcUpdate', id: 0, data: [] });
   await seeNo('Conversions & Calculations');
 });

@@ -1,15 +1,7 @@
-import { screen } from '@testing-library/react-native/pure';
-import { WebView } from 'react-native-webview';
-
 import { journey } from './harness/journey';
+import { post as postAs } from './harness/post';
 
-/** Sends a message in the name of the page, which does not run here. */
-function post(event: object) {
-  const { source, onMessage } = screen.getByTestId('forward-curve-chart').findByType(WebView).props;
-  const [, secret] = /const secret = "(.*?)"/.exec(source.html) ?? [];
-  const data = JSON.stringify({ kind: 'text', text: JSON.stringify(event), secret });
-  onMessage({ nativeEvent: { data } });
-}
+const post = (event: object) => postAs('forward-curve-chart', event);
 
 journey(
   'a curve is dated, outlasts links, and one of its contracts is charted and left',

@@ -354,15 +354,15 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       change((current) => (isAnchor ? withAnchor : withSeries)(current, series));
     },
 
-    async applyFilterModal(request) {
+    async applyFilterModal(request, id) {
       const calculation = readRequest(request);
       const history = await board.showWait(histories.load({ ...calculation.series, hue: 0 }));
       if (typeof history !== 'object' || history.bars.length <= calculation.series.shiftBy) {
-        tell({ type: 'onCalcError', data: request.customCalcs });
+        tell({ type: 'onCalcError', id, data: request.customCalcs });
         return;
       }
       change((current) => withCalculation(current, calculation));
-      tell({ type: 'onCalcUpdate', data: [...request.customCalcs, calculation.entry] });
+      tell({ type: 'onCalcUpdate', id, data: [...request.customCalcs, calculation.entry] });
     },
 
     savedCustomCurveApply(curves) {

@@ -5,6 +5,7 @@ import {
   withoutMembers,
 } from '@/features/charts/chartingEvents';
 import { localCalculationShape } from '@/features/charts/shapes';
+import type { LocalCalculation } from '@/features/charts/types';
 import type { FoundSeries } from '@/features/charts/useOffers';
 import { anything, boolean, list, number, record, required, text } from '@/utils/shape';
 
@@ -13,7 +14,10 @@ import type { ChartPageEvent, Choice, FxUomOffer, PlottedTerms, WidgetLayout } f
 const choiceMembers = { label: required(text), value: required(text) };
 const choice = record<Choice>(choiceMembers);
 const foundMembers = { symbol: required(text), isAnchor: required(boolean) };
-const calculations = holding('data', list(localCalculationShape));
+const calculations = record<{ id: number; data: LocalCalculation[] }>({
+  id: required(number),
+  data: required(list(localCalculationShape)),
+});
 
 export const widgetLayoutShape = record<WidgetLayout>({
   layoutName: text,

@@ -76,7 +76,8 @@ export type AdvancedChartFunctions = ChartingFunctions & {
   showLayout: (latest: WidgetLayout, before: unknown) => void;
   /** Shows what the host has chosen in place of what it had before. The user's additions stay. */
   changeSymbols: (chosen: readonly FirstSymbol[], before: readonly FirstSymbol[]) => void;
-  applyFilterModal: (request: CalculationRequest) => void;
+  /** `id` comes back with the answer. */
+  applyFilterModal: (request: CalculationRequest, id: number) => void;
   savedCustomCurveApply: (curves: readonly PlottedCurve[]) => void;
   removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;
   updateFxUomHandler: (settings: FxUomSettings & FoundSeries) => void;
@@ -93,7 +94,7 @@ export type ChartPageEvent =
   | { type: 'onRemoveSymbol'; symbol: string }
   /** Empty if no watchlist can hold the anchor. */
   | { type: 'onAnchorChanged'; symbol: string }
-  | { type: 'onCalcUpdate' | 'onCalcError'; data: readonly LocalCalculation[] }
+  | { type: 'onCalcUpdate' | 'onCalcError'; id: number; data: readonly LocalCalculation[] }
   /** The answer to each `saveToServer`, in the same order. */
   | { type: 'onLayoutSaveEnded'; isSaved: boolean }
   | { type: 'onChartLayoutChanged'; data: WidgetLayout };

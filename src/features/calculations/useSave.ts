@@ -1,15 +1,17 @@
 import { useDispatch } from 'react-redux';
 
 import { saveCalculationDetails } from '@/features/charts/actions';
-import type { CalculationDraft } from '@/features/charts/types';
+import { chartCalcObservableMap } from '@/features/charts/chartTopics';
+import type { CalculationDraft, CalculationRequest } from '@/features/charts/types';
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
 import type { Calculation } from '@/records/series/types';
 import { noteForm } from '@/store/untilKept';
 
 import { updateCalculationDetails } from './slice';
 
-/** Saves the values of a sheet, which stays open until the service has accepted all of them. */
+/** Saves or plots the values of a sheet, which stays open with them until that is done. */
 export function useSave(values?: unknown) {
   const dispatch = useDispatch();
   const { stage, isSaving, begin } = useSaveStage(() => {
@@ -20,6 +22,9 @@ export function useSave(values?: unknown) {
 
   return {
     isSaving,
+    plot(request: CalculationRequest) {
+      Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, { request, onEnd: begin() });
+    },
     saveNew(data: readonly CalculationDraft[]) {
       noteForm(data);
       dispatch(saveCalculationDetails({ data, isRepeated: stage === 'failed', onEnd: begin() }));

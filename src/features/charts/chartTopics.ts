@@ -1,3 +1,5 @@
+import type { OnSaveEnd } from '@/hooks/useSaveStage';
+
 import type { CalculationRequest, LocalCalculation, SavedCurve } from './types';
 
 export const chartObservableMap = {
@@ -22,7 +24,7 @@ declare module '@/hub/topics' {
     FcChart_anchorSymbol: string;
     AdChart_compareSymbol: readonly string[];
     FcChart_compareSymbol: readonly string[];
-    AdChart_Apply_Calc: CalculationRequest;
+    AdChart_Apply_Calc: { request: CalculationRequest; onEnd: OnSaveEnd };
     AdChart_Apply_Custom_Curve: readonly SavedCurve[];
     AdChart_Remove_Symbol: readonly LocalCalculation[];
     AdChart: '' | { layoutName?: string };

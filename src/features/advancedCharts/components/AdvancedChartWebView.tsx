@@ -43,6 +43,7 @@ import type {
   PlottedCurve,
   WidgetLayoutState,
 } from '../pageTypes';
+import { useCalculationEnds } from './useCalculationEnds';
 import { useChosenSymbols } from './useChosenSymbols';
 import { useLayoutSaves } from './useLayoutSaves';
 
@@ -176,10 +177,9 @@ export function AdvancedChartWebView({
   });
 
   const { anchorSymbol, compareSymbol } = chartObservableMap.AdChart;
-  const { ApplyCalc, ApplyCustomCurve, RemoveSymbol } = chartCalcObservableMap.AdChart;
+  const { ApplyCustomCurve, RemoveSymbol } = chartCalcObservableMap.AdChart;
   useTopic(anchorSymbol, (key) => page.current?.call('symbolAnchoreSymbol', key), isListening);
   useTopic(compareSymbol, (keys) => page.current?.call('setSymbolRange', keys), isListening);
-  useTopic(ApplyCalc, (request) => page.current?.call('applyFilterModal', request), isListening);
   // Calculations have keys of their own, so each chart finds those that it shows, also after the
   // user has gone on to another one.
   useTopic(
@@ -201,12 +201,14 @@ export function AdvancedChartWebView({
     },
     !isMiniView,
   );
+  const { followCalculations, giveBackCalculations } = useCalculationEnds(page, isListening);
   const followSaves = useLayoutSaves(page, chartData, loads.count);
   const noteLayout = useOtherChanges(chartData?.layout, (before) =>
     page.current?.call('showLayout', chartData ?? {}, before),
   );
 
   const start = () => {
+    giveBackCalculations();
     page.current?.call('init', {
       ...createInit(),
       symbol,
@@ -249,6 +251,7 @@ export function AdvancedChartWebView({
     const event = readChartPageEvent(message);
     if (!event) return;
     followSaves(event);
+    followCalculations(event);
     if (event.type === 'onChartLayoutChanged') noteLayout(event.data.layout);
     if (event.type === 'onChartReady') handleReady();
     if (event.type === 'onNotification') showMessage(event.data);

@@ -16,7 +16,6 @@ import {
   fetchFxUomSymbolDetails,
 } from '@/features/charts/actions';
 import { calculationType, searchFilterType } from '@/features/charts/calculationKinds';
-import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import {
   getCalculationRemoteData,
   getFxUomConfigDetails,
@@ -25,8 +24,6 @@ import {
 } from '@/features/charts/selectors';
 import { getHighestNumber } from '@/features/charts/slice';
 import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
-import { NavigationService } from '@/hub/NavigationService';
-import { Observable } from '@/hub/Observable';
 import { t, tName } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
 import { sendEvent } from '@/services/usage/eventParts';
@@ -72,8 +69,6 @@ const NONE = 'N/A';
 const aggregations = ['Total', 'Average'];
 const noSymbols: readonly string[] = [];
 
-const hide = () => NavigationService.getOverlayManager()?.hide();
-
 /** The editor of a calculation: to plot it, to change a saved one, or to save a new one. */
 export function CalculationFilterSelection({
   symbols = noSymbols,
@@ -96,7 +91,7 @@ export function CalculationFilterSelection({
   const lacksCommonUnit = useSelector(getLacksCommonUnit);
   const [changes, setChanges] = useState<Partial<Terms>>({});
   const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
-  const { isSaving, saveNew, saveChanged } = useSave(saved && changes);
+  const { isSaving, plot, saveNew, saveChanged } = useSave(saved && changes);
   const change = (next: Partial<Terms>) => setChanges((before) => ({ ...before, ...next }));
 
   const loadTerms = () => {
@@ -144,8 +139,8 @@ export function CalculationFilterSelection({
   if (stage === 'failed') return <Error onRetry={loadTerms} />;
   if (stage !== 'loaded') return <Loader style={styles.fill} />;
 
-  const plot = () => {
-    Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, {
+  const apply = () => {
+    plot({
       modal:
         filterName === searchFilterType.search ? calculationType.search : calculationType.compare,
       currencyConversion: currency,
@@ -164,7 +159,6 @@ export function CalculationFilterSelection({
         sector,
         data_type: dataType,
       }));
-    hide();
   };
 
   const store = () => {
@@ -273,8 +267,8 @@ export function CalculationFilterSelection({
         />
       ) : (
         <FilterBottomButton
-          disabled={lacksCommonUnit}
-          onPress={plot}
+          disabled={lacksCommonUnit || isSaving}
+          onPress={apply}
           title={t('common.calculation.applyPlotCalculation')}
         />
       )}
