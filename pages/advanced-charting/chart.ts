@@ -46,6 +46,9 @@ const tell = post<ChartPageEvent>;
 
 const DAY_RESOLUTIONS = RESOLUTIONS.filter((resolution) => resolution !== '1H');
 
+/** After these, a card asks again for what has failed. Later on, each refresh does so. */
+const EARLY_PAUSES = [3000, 9000, 21_000];
+
 const withSymbols = (state: ChartState, symbols: readonly (FirstSymbol | undefined)[]) =>
   symbols.reduce<ChartState>(
     (next, { name: key, ...terms } = { name: '' }) =>
@@ -150,7 +153,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   const board = createBoard({
     theme: init,
     getHistory: histories.get,
-    onRetry: readAgain,
+    onRetry: init.isMiniView ? undefined : readAgain,
     getLack: layouts.getLack,
     onSeries: (series) => openSeriesMenu(desk, series),
     onStudy: (spec) => openStudyMenu(desk, spec),
@@ -246,6 +249,10 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     renewRows();
   }
 
+  const askAgain = () => {
+    if (state.series.some((series) => histories.get(series) === 'failed')) void refresh();
+  };
+
   /** Also loads what has failed before. */
   function readAgain() {
     if (state.series.length > 0) void refresh();
@@ -264,6 +271,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     showImported: (imported) => change(() => imported),
   });
   keepFresh(refresh, init.updateFrequency);
+  if (init.isMiniView) for (const pause of EARLY_PAUSES) setTimeout(askAgain, pause);
 
   return {
     ...loads,

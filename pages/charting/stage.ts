@@ -8,7 +8,8 @@ export const afterPaint = (run: () => void) => requestAnimationFrame(() => setTi
 type Status = { isEmpty: boolean; isBusy: boolean; hasFailed: boolean };
 
 export type StageOptions = {
-  onRetry: () => void;
+  /** Without it there is no button: nobody can press one on a card. */
+  onRetry?: () => void;
   /** Why there can be no chart, if trying again does not help. */
   getLack: () => string;
 };
@@ -60,7 +61,8 @@ export function createStage({ onRetry, getLack }: StageOptions) {
       if (message === shown) return;
       shown = message;
       status.replaceChildren(message);
-      if (message === texts.loadFailed) status.append(createButton(texts.retry, onRetry));
+      if (message === texts.loadFailed && onRetry)
+        status.append(createButton(texts.retry, onRetry));
     },
   };
 }

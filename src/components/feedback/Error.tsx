@@ -21,6 +21,7 @@ import { testIdProps } from '@/utils/testIdProps';
 
 import { RichText } from '../text/RichText';
 import { Text } from '../text/Text';
+import { useSelfRetry } from './selfRetry';
 
 declare module '@/hub/topics' {
   interface TopicPayloads {
@@ -62,6 +63,9 @@ export function Error({
 }: ErrorProps) {
   const styles = useThemeStyle(styleCreator);
   const isNetworkError = textOf(error) === AppConstants.NETWORK_ERROR;
+  const isTooLarge = textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE;
+  const isFinal = isTooLarge || isNotFound(error);
+  const isPicture = useSelfRetry(!isFinal, onRetry);
   useTopic('connection-found', () => onRetry?.());
 
   if (isDisconnected(error)) {
@@ -72,11 +76,10 @@ export function Error({
       </View>
     );
   }
-  if (isNetworkError && !showNetworkError) {
+  if (isNetworkError && !showNetworkError && !isPicture) {
     return onRetry ? <PullToRetry onRetry={onRetry} /> : null;
   }
-  const isTooLarge = textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE;
-  if (isTooLarge || isNotFound(error)) {
+  if (isFinal) {
     const reason = isTooLarge ? 'reports.largeSizeMessage' : 'common.error.noContentAvailable';
     return (
       <View {...testIdProps(testId)} style={[styles.panel, style]}>
@@ -89,7 +92,7 @@ export function Error({
     <View {...testIdProps(testId)} pointerEvents={pointerEvents} style={[styles.panel, style]}>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
-      {onRetry && (
+      {onRetry && !isPicture && (
         <Text
           accessibilityLabel={t('common.error.retry')}
           containerStyle={styles.retry}
@@ -100,7 +103,7 @@ export function Error({
           {t('common.error.retry')}
         </Text>
       )}
-      {!isNetworkError && (
+      {!isNetworkError && !isPicture && (
         <RichText
           containerStyle={[styles.contact, !onRetry && styles.apart]}
           error={error}

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { AppState, Text, View } from 'react-native';
 
 import { renderComponent } from '@/testing/renderComponent';
 
@@ -8,6 +9,7 @@ import { Error } from './Error';
 import { FetchView } from './FetchView';
 import { fetchViewFail } from './fetchViewFail';
 import { LoadingCover } from './LoadingCover';
+import { createPicture, PictureContext } from './selfRetry';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -151,4 +153,29 @@ test('an inline action ends at the second colon', () => {
   expect(splitRichText('<{inlineAction:web:Open: now}>')).toEqual([
     { type: 'inlineAction', id: 'web', text: 'Open' },
   ]);
+});
+
+test('in a picture a failure asks again by itself, ever more seldom, as nobody can press there', async () => {
+  AppState.currentState = 'active';
+  const renew = jest.fn();
+  const onRetry = jest.fn();
+  const picture = createPicture(renew);
+  const draw = (content: ReactNode) => <PictureContext value={picture}>{content}</PictureContext>;
+  const { rerender } = renderComponent(draw(<Error error={failure} onRetry={onRetry} />));
+  expect(screen.queryByText('Retry')).toBeNull();
+  const tries: number[] = [];
+  for (const time of [3000, 6000, 12_000, 12_000]) {
+    await wait(time);
+    tries.push(onRetry.mock.calls.length);
+  }
+  expect(tries).toEqual([1, 2, 3, 3]);
+  expect(renew).not.toHaveBeenCalled();
+
+  rerender(draw(<Error error={failure} />));
+  await wait(60_000);
+  expect(renew).toHaveBeenCalled();
+  renew.mockClear();
+  rerender(draw(null));
+  await wait(200_000);
+  expect(renew).not.toHaveBeenCalled();
 });

@@ -49,7 +49,7 @@ export function PagingPlaceholder({
     <Error
       error={error}
       message={errorMessage}
-      onRetry={() => onLoad?.(LoadType.Load)}
+      onRetry={onLoad && (() => onLoad(LoadType.Load))}
       pointerEvents={pointerEvents}
       testId={errorTestId}
       title={errorTitle}

@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { Loader } from '@/components/feedback/Loader';
+import { useSelfRetry } from '@/components/feedback/selfRetry';
 import { fetchChart } from '@/features/prices/actions';
 import type { ChartSummary } from '@/features/prices/selectors';
 import { t } from '@/i18n/t';
@@ -18,13 +19,15 @@ type HistoryGapProps = {
 export function HistoryGap({ profileId, chart, style }: HistoryGapProps) {
   const dispatch = useDispatch();
   const area = [{ padding: 0 }, style];
+  const retry = () => dispatch(fetchChart(profileId));
+  const isPicture = useSelfRetry(Boolean(chart.error), retry);
 
   if (chart.error) {
     return (
       <Empty
-        buttonText={t('common.error.retry')}
+        buttonText={isPicture ? undefined : t('common.error.retry')}
         message={t('common.error.communicationMessage')}
-        onPress={() => dispatch(fetchChart(profileId))}
+        onPress={retry}
         style={area}
         testId="history-error"
       />

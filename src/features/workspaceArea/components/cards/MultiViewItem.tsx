@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
+import { createPicture, PictureContext } from '@/components/feedback/selfRetry';
 import { PressArea } from '@/components/touch/PressArea';
 import {
   getActiveWorkspaceName,
@@ -54,6 +55,8 @@ function Card({
   const tab = containerData?.widgets[0];
   const title = useSelector(getContainerTypeByDefinition(kind));
 
+  const [round, setRound] = useState(0);
+  const [picture] = useState(() => createPicture(() => setRound((count) => count + 1)));
   const [published, setPublished] = useState<{ tabId?: string; data: unknown }>();
   useMultiWidget({ containerId, updateCallback: (data) => setPublished({ tabId: tab?.id, data }) });
 
@@ -86,19 +89,22 @@ function Card({
           <View style={isNarrow ? styles.reduced : styles.fill}>
             {Widget && (
               <ErrorBoundary key={tab.id} name={`card ${kind}`} resetKey={isListFocused}>
-                <Widget
-                  isActiveWidget
-                  isMiniView
-                  activeCarouselIndex={index}
-                  activeWidgetId={tab.id}
-                  activeWidgetIndex={widgetIndex}
-                  containerId={containerId}
-                  isListFocused={isListFocused}
-                  isPublic={isPublic}
-                  updatedData={published?.tabId === tab.id ? published.data : null}
-                  widgetMainTitle={title}
-                  widgetTabData={tab.data}
-                />
+                <PictureContext value={picture}>
+                  <Widget
+                    key={round}
+                    isActiveWidget
+                    isMiniView
+                    activeCarouselIndex={index}
+                    activeWidgetId={tab.id}
+                    activeWidgetIndex={widgetIndex}
+                    containerId={containerId}
+                    isListFocused={isListFocused}
+                    isPublic={isPublic}
+                    updatedData={published?.tabId === tab.id ? published.data : null}
+                    widgetMainTitle={title}
+                    widgetTabData={tab.data}
+                  />
+                </PictureContext>
               </ErrorBoundary>
             )}
           </View>
