@@ -1,6 +1,6 @@
 import { isCancel } from 'axios';
 import { useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { useLMESession } from '@/auth/useLMESession';
 import { useLoadUserProfile } from '@/features/profile/useLoadUserProfile';
@@ -10,7 +10,8 @@ import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { Observable } from '@/hub/Observable';
 import { onNetworkReturn } from '@/services/onNetworkReturn';
-import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
+import { getMenuError, lacksFeatureLevelItems, type MenuRoot } from '@/store/menu/selectors';
+import { fetchFeatureLevelEntitlement, fetchMenu, updateOutageConfig } from '@/store/menu/slice';
 import { getSignInMark } from '@/store/signInMark';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
 import { findConnection, logoutStart } from '@/store/user/slice';
@@ -88,12 +89,20 @@ export function useSignedInDuties(isFree: boolean) {
   }, [isFree, dispatch, loadUserProfile]);
 }
 
-/** Returns a function that loads the data of a tab each time it comes to the front. */
+/**
+ * Returns a function that loads the data of a tab each time it comes to the front, and what has
+ * failed of its menu.
+ */
 export function useTabLoads() {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<MenuRoot>();
 
   return (tab: string) => {
     if (tab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists({ silent: true }));
-    if (tab === DASHBOARD_TABS.Search) dispatch(fetchWrittenContentItems());
+    if (tab === DASHBOARD_TABS.Search) {
+      dispatch(fetchWrittenContentItems());
+      if (lacksFeatureLevelItems(getState())) dispatch(fetchFeatureLevelEntitlement());
+    }
+    if (tab === DASHBOARD_TABS.Menu && getMenuError(getState()))
+      dispatch(fetchMenu({ silent: true }));
   };
 }

@@ -7,6 +7,7 @@ import {
   fetchMenu,
   fetchMenuFail,
   fetchMenuSuccess,
+  missFeatureLevelEntitlement,
   setFeatureLevelEntitlement,
 } from '@/store/menu/slice';
 import { getUserFlags } from '@/store/user/selectors';
@@ -37,7 +38,8 @@ function* fetchFeatureLevelMenuWorker() {
     const { items } = yield* call(menuApi.getFeatureLevelMenu, query);
     yield* put(setFeatureLevelEntitlement({ items }));
   } catch {
-    // The features that were loaded before still apply.
+    // Those that were loaded before still apply. The search asks again when it is opened.
+    yield* put(missFeatureLevelEntitlement());
   }
 }
 

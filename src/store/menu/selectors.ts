@@ -15,6 +15,7 @@ export const getMenuLoader = ({ menu }: MenuRoot) => menu.isLoading;
 export const getMenuConfig = ({ menu }: MenuRoot) => menu.menuConfig;
 export const getDefaultMenuConfig = ({ menu }: MenuRoot) => menu.defaultMenuConfig;
 export const getFeatureLevelItems = ({ menu }: MenuRoot) => menu.featureLevelItems;
+export const lacksFeatureLevelItems = ({ menu }: MenuRoot) => menu.lacksFeatureLevelItems;
 export const getOutageConfig = ({ menu }: MenuRoot) => menu.outageConfig;
 export const getChatDisclaimerAcceptance = ({ menu }: MenuRoot) => menu.vaveZE.disclaimerAcceptance;
 export const getChatContentTypes = ({ menu }: MenuRoot) => menu.vaveZE.chatContentTypes;

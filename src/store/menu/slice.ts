@@ -32,6 +32,8 @@ export type MenuState = {
   outageConfig: OutageConfig;
   vaveZE: ChatDisclaimer;
   featureLevelItems: { code: string }[];
+  /** They could not be loaded, so those above may lack some. */
+  lacksFeatureLevelItems: boolean;
 };
 
 declare module '@/store/slices' {
@@ -49,6 +51,7 @@ const initialState: MenuState = {
   outageConfig: { route: '', isAuthorized: false },
   vaveZE: { disclaimerAcceptance: false, chatContentTypes: [] },
   featureLevelItems: [],
+  lacksFeatureLevelItems: false,
 };
 
 const menuSlice = createSlice({
@@ -86,7 +89,12 @@ const menuSlice = createSlice({
     'update-outage-config'(state, { payload }: PayloadAction<OutageConfig>) {
       state.outageConfig = payload;
     },
-    'fetch-feature-level-entitlement'() {},
+    'fetch-feature-level-entitlement'(state) {
+      state.lacksFeatureLevelItems = false;
+    },
+    'miss-feature-level-entitlement'(state) {
+      state.lacksFeatureLevelItems = true;
+    },
     'set-feature-level-entitlement'(
       state,
       { payload }: PayloadAction<{ items: MenuState['featureLevelItems'] }>,
@@ -119,6 +127,7 @@ export const {
   'set-menu-analytics-loader': setMenuAnalyticsLoader,
   'update-outage-config': updateOutageConfig,
   'fetch-feature-level-entitlement': fetchFeatureLevelEntitlement,
+  'miss-feature-level-entitlement': missFeatureLevelEntitlement,
   'set-feature-level-entitlement': setFeatureLevelEntitlement,
   'set-chat-disclaimer': setChatData,
 } = menuSlice.actions;
