@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { getWebOrigin } from '@/platform/pages/webAddress';
 import { apiClient } from '@/services/http/apiClient';
+import { MissingRecordError } from '@/services/http/callEnd';
 import { list, orElse, readAnswer, record, required, type Shape, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -34,7 +35,7 @@ export async function getTopicQuicksight(
   const { us, usDarkTheme, cac, cacDarkTheme } = dashboards[0] ?? {};
   const [light, dark] = isChinaUser && cac ? [cac, cacDarkTheme] : [us, usDarkTheme];
   const id = (isDarkTheme && dark) || light;
-  if (!id) throw new Error('The topic has no dashboard');
+  if (!id) throw new MissingRecordError('The topic has no dashboard');
   return get(
     record<{ url: string }>({ url: required(webAddress) }),
     `/v1/quicksight/dashboard/${toSegment(id)}`,
@@ -91,7 +92,7 @@ export async function getPowerBIConfig(
   );
   const { Type, EmbedToken, EmbedReport } = readAnswer(embedParamsShape, data);
   const address = EmbedReport[0]?.EmbedUrl;
-  if (!address) throw new Error('The report has no address');
+  if (!address) throw new MissingRecordError('The report has no address');
   return {
     type: Type.toLowerCase(),
     tokenType: EMBED_TOKEN,

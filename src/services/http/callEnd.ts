@@ -62,7 +62,7 @@ export function getCallEnd(error: unknown): CallEnd {
   return isCut || isTimeout(failure) ? 'lost' : 'refused';
 }
 
-/** A list from the service no longer has the record that was to be changed. */
+/** An answer from the service lacks the record that was to be shown or changed. */
 export class MissingRecordError extends Error {}
 
 /** The status with which the service has refused a call or a download; zero without an answer. */

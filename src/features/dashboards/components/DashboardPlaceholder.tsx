@@ -1,13 +1,20 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
+type DashboardPlaceholderProps = {
+  hasFailed: boolean;
+  /** The failed request, unless it was the page that could not be shown. */
+  error: unknown;
+  onRetry: () => void;
+};
+
 /** Shown while a dashboard is being loaded, or if it could not be. */
-export function DashboardPlaceholder({ hasFailed }: { hasFailed: boolean }) {
+export function DashboardPlaceholder({ hasFailed, error, onRetry }: DashboardPlaceholderProps) {
   useEffect(() => {
     if (!hasFailed) return;
     NavigationService.getNotificationManager()?.show({
@@ -16,7 +23,7 @@ export function DashboardPlaceholder({ hasFailed }: { hasFailed: boolean }) {
   }, [hasFailed]);
 
   return hasFailed ? (
-    <Empty testId="dashboard-failed" title={t('common.error.noContentAvailable')} />
+    <Error error={error} onRetry={onRetry} testId="dashboard-failed" />
   ) : (
     <Loader style={styles.fill} />
   );

@@ -46,10 +46,11 @@ function Dashboard({ route }: { route: { params: QuicksightParams } }) {
   const isInChina = useSelector(isChinaUser);
   const [attempt, setAttempt] = useState(0);
   // An address may open only once, so each attempt asks for another.
-  const { data, isError } = useLookUp(
+  const { data, error } = useLookUp(
     ['quicksight', serviceLine, topic, isDark, isInChina, attempt],
     () => getTopicQuicksight(serviceLine, topic, isDark, isInChina),
   );
+  const retry = () => setAttempt(attempt + 1);
   const [brokenUrl, setBrokenUrl] = useState<string>();
   const [shownUrl, setShownUrl] = useState<string>();
 
@@ -64,10 +65,10 @@ function Dashboard({ route }: { route: { params: QuicksightParams } }) {
             title={Title}
             uri={data.url}
           />
-          <LoadingCover isLoading={data.url !== shownUrl} onRetry={() => setAttempt(attempt + 1)} />
+          <LoadingCover isLoading={data.url !== shownUrl} onRetry={retry} />
         </>
       ) : (
-        <DashboardPlaceholder hasFailed={isError || Boolean(data)} />
+        <DashboardPlaceholder error={error} hasFailed={Boolean(error ?? data)} onRetry={retry} />
       )}
     </KeyboardAvoidingView>
   );

@@ -29,18 +29,21 @@ export function PowerBIDashboardScreen({ place, title }: { place?: ReportPlace; 
 
 function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
   const [attempt, setAttempt] = useState(0);
-  const { data, isError } = useLookUp(
+  const { data, error } = useLookUp(
     ['powerBIReport', reportId, workspaceId, section, attempt],
     async () => {
       const configuration = await getPowerBIConfig(reportId, workspaceId, section);
       return { html: getTemplate(configuration), address: configuration.embedUrl };
     },
   );
+  const retry = () => setAttempt(attempt + 1);
   const [broken, setBroken] = useState<typeof data>();
   const [shown, setShown] = useState<typeof data>();
 
   if (!data || data === broken)
-    return <DashboardPlaceholder hasFailed={isError || Boolean(data)} />;
+    return (
+      <DashboardPlaceholder error={error} hasFailed={Boolean(error ?? data)} onRetry={retry} />
+    );
   return (
     <>
       <LocalPage<PageFunctions, EmbedResult>
@@ -52,7 +55,7 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
         testID="powerbi-report"
         title={title}
       />
-      <LoadingCover isLoading={data !== shown} onRetry={() => setAttempt(attempt + 1)} />
+      <LoadingCover isLoading={data !== shown} onRetry={retry} />
     </>
   );
 }

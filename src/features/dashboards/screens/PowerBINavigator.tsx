@@ -34,10 +34,17 @@ export const getPowerBIOptions = (input: HeaderInput<PowerBIRoute>) =>
 function Dashboard({ route }: ScreenProps<PowerBIRoute>) {
   const { dashboardName, Title } = route.params;
   const paddingTop = useHeaderHeight({ isHeader: true });
-  const { data, isError } = useLookUp(['powerBIDashboard', dashboardName], () =>
+  const { data, error, refetch } = useLookUp(['powerBIDashboard', dashboardName], () =>
     getDashboardsStructure(dashboardName),
   );
-  if (!data) return <DashboardPlaceholder hasFailed={isError} />;
+  if (!data)
+    return (
+      <DashboardPlaceholder
+        error={error}
+        hasFailed={Boolean(error)}
+        onRetry={() => void refetch()}
+      />
+    );
 
   const tabs = uniqueBy(data.Tabs, ({ Name }) => Name);
   if (tabs.length === 0) {
