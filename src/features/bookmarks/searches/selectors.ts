@@ -8,6 +8,8 @@ type Root = KindRoot<'searches'> & KindRoot<'searchOrder', string[]>;
 
 const { getRecords, getChanges, isLoading } = savedSearches.selectors;
 
+export const { hasFailed: hasBookmarkedSearchFailed } = savedSearches.selectors;
+
 /** All saved searches, in the user's order. */
 export const getSaveSearch = createSelector(
   [

@@ -1,9 +1,17 @@
 import { useRef } from 'react';
 import { ScrollView } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
+import { Loader } from '@/components/feedback/Loader';
 import { LineItem } from '@/components/rows/LineItem';
 import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
+import {
+  hasBookmarkedSearchFailed,
+  isBookmarkedSearchLoading,
+} from '@/features/bookmarks/searches/selectors';
+import { fetchBookmarkedSearches } from '@/features/bookmarks/searches/slice';
 import { useOpenSavedSearch } from '@/features/search/useOpenSavedSearch';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
@@ -30,7 +38,19 @@ export function SavedSearchList({
   const styles = useThemeStyle(listStyleCreator);
   const list = useRef<ScrollView>(null);
   const open = useOpenSavedSearch();
+  const dispatch = useDispatch();
+  const isLoading = useSelector(isBookmarkedSearchLoading);
+  const hasFailed = useSelector(hasBookmarkedSearchFailed);
 
+  if (searches.length === 0 && isLoading) return <Loader style={styles.list} />;
+  if (searches.length === 0 && hasFailed) {
+    return (
+      <FailedLoad
+        onRetry={() => dispatch(fetchBookmarkedSearches())}
+        testId="saved-searches-error"
+      />
+    );
+  }
   if (searches.length === 0) {
     const title = t('search.savedSearch.placeholderText');
     return (
