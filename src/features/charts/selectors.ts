@@ -43,5 +43,6 @@ export const getCalculationRemoteDataAnalytics = createSelector(
   (calculations) => calculations.filter(({ operandsType }) => operandsType !== 'Assessment'),
 );
 
+export const getCurrencyStage = ({ chart }: ChartRoot) => chart.currencyStage;
 export const getSymbolDetailsStage = ({ chart }: ChartRoot) => chart.symbolDetailsStage;
 export const getLacksCommonUnit = ({ chart }: ChartRoot) => chart.lacksCommonUnit;

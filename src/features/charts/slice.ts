@@ -14,6 +14,8 @@ import type {
   UnitPickerEntry,
 } from './types';
 
+type LoadStage = 'none' | 'loading' | 'loaded' | 'failed';
+
 export type ChartState = {
   isChartExporting: boolean;
   isHistoricalGridActive: boolean;
@@ -31,8 +33,10 @@ export type ChartState = {
   chartCurrency: string[];
   unitId: string;
   currencyCode: string;
+  /** The state of the load of the currencies above. */
+  currencyStage: LoadStage;
   /** The state of the load of the symbols' units and currency. */
-  symbolDetailsStage: 'none' | 'loading' | 'loaded' | 'failed';
+  symbolDetailsStage: LoadStage;
   /** The symbols have different units, and none to which all of them can be converted. */
   lacksCommonUnit: boolean;
   calculationLocalData: LocalCalculation[];
@@ -62,6 +66,7 @@ export const initialState: ChartState = {
   chartCurrency: [],
   unitId: '',
   currencyCode: '',
+  currencyStage: 'none',
   symbolDetailsStage: 'none',
   lacksCommonUnit: false,
   calculationLocalData: [],
@@ -151,6 +156,7 @@ export const chartReducer = createReducer(initialState, (builder) => {
       ...initialState,
       ...getLasting(state),
       chartCurrency: state.chartCurrency,
+      currencyStage: state.currencyStage,
     }))
 
     .addCase(actions.setActiveChartVariant, (state, action): ChartState => ({
@@ -166,11 +172,17 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.tempAnchorSymbol = payload;
     })
 
+    // Those that are known can be used while they are loaded again.
+    .addCase(actions.fetchFxUomConfigDetails, (state) => {
+      if (state.currencyStage !== 'loaded') state.currencyStage = 'loading';
+    })
     .addCase(actions.fetchFxUomConfigDetailsSuccess, (state, { payload }) => {
+      state.currencyStage = 'loaded';
       state.unitConversionTypes = payload.units;
       state.chartCurrency = payload.currency_codes;
     })
     .addCase(actions.fetchFxUomConfigDetailsFail, (state) => {
+      state.currencyStage = 'failed';
       state.unitConversionTypes = initialState.unitConversionTypes;
       state.chartCurrency = initialState.chartCurrency;
     })

@@ -18,6 +18,7 @@ import {
 import { calculationType, searchFilterType } from '@/features/charts/calculationKinds';
 import {
   getCalculationRemoteData,
+  getCurrencyStage,
   getFxUomConfigDetails,
   getLacksCommonUnit,
   getSymbolDetailsStage,
@@ -88,6 +89,7 @@ export function CalculationFilterSelection({
     useSelector(getFxUomConfigDetails);
   const savedCalculations = useSelector(getCalculationRemoteData);
   const stage = useSelector(getSymbolDetailsStage);
+  const currencyStage = useSelector(getCurrencyStage);
   const lacksCommonUnit = useSelector(getLacksCommonUnit);
   const [changes, setChanges] = useState<Partial<Terms>>({});
   const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
@@ -96,7 +98,7 @@ export function CalculationFilterSelection({
 
   const loadTerms = () => {
     dispatch(fetchFxUomSymbolDetails({ symbols }));
-    if (chartCurrency.length === 0) dispatch(fetchFxUomConfigDetails());
+    if (['none', 'failed'].includes(currencyStage)) dispatch(fetchFxUomConfigDetails());
   };
   const open = useEffectEvent(() => {
     loadTerms();
@@ -136,8 +138,10 @@ export function CalculationFilterSelection({
 
   useUnsavedWork(saved === undefined || isChanged);
 
-  if (stage === 'failed') return <Error onRetry={loadTerms} />;
-  if (stage !== 'loaded') return <Loader style={styles.fill} />;
+  const hasCurrency = [opening.currency, currencyCode].some((code) => code !== NONE && code !== '');
+  const stages = hasCurrency ? [stage, currencyStage] : [stage];
+  if (stages.includes('failed')) return <Error onRetry={loadTerms} />;
+  if (stages.some((one) => one !== 'loaded')) return <Loader style={styles.fill} />;
 
   const apply = () => {
     plot({
@@ -212,7 +216,7 @@ export function CalculationFilterSelection({
       <ScrollView keyboardShouldPersistTaps="handled">
         {editMode &&
           renderChoice(t('common.calculation.calculationType'), 'type', type, aggregations)}
-        {[opening.currency, currencyCode].some((code) => code !== NONE && code !== '') &&
+        {hasCurrency &&
           chartCurrency.length > 0 &&
           renderChoice(
             saveNewCalculation ? tName('FX Conversions') : t('common.calculation.currency'),

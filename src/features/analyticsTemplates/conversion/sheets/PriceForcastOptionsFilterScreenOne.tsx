@@ -15,7 +15,11 @@ import {
 } from '@/features/analytics/templateConstants';
 import type { Conversion, Template } from '@/features/analytics/types';
 import { fetchFxUomConfigDetails, fetchFxUomSymbolDetails } from '@/features/charts/actions';
-import { getFxUomConfigDetails, getSymbolDetailsStage } from '@/features/charts/selectors';
+import {
+  getCurrencyStage,
+  getFxUomConfigDetails,
+  getSymbolDetailsStage,
+} from '@/features/charts/selectors';
 import { t, tName } from '@/i18n/t';
 
 import { useSearchRows } from '../../useTemplateRows';
@@ -36,7 +40,7 @@ function useConversionOffer(template: Template) {
   const rows = useSearchRows(template);
   const { unitConversionForUiFeed, chartCurrency, currencyCode } =
     useSelector(getFxUomConfigDetails);
-  const stage = useSelector(getSymbolDetailsStage);
+  const stages = [useSelector(getSymbolDetailsStage), useSelector(getCurrencyStage)];
   const [attempt, setAttempt] = useState(0);
   useEffect(() => void dispatch(fetchFxUomConfigDetails()), [dispatch, attempt]);
   useEffect(() => {
@@ -46,9 +50,9 @@ function useConversionOffer(template: Template) {
 
   const hasTerms = !['', 'N/A'].includes(currencyCode.trim()) || unitConversionForUiFeed.length > 0;
   return {
-    isLoading: stage === 'none' || stage === 'loading',
+    isLoading: stages.some((stage) => stage === 'none' || stage === 'loading'),
     // Without rows there is nothing to name, but a conversion that has emptied them can be reset.
-    hasFailed: stage === 'failed' || (rows.length > 0 && !hasTerms),
+    hasFailed: stages.includes('failed') || (rows.length > 0 && !hasTerms),
     units: getUnitGroups(unitConversionForUiFeed),
     currencies: chartCurrency,
     retry: () => setAttempt(attempt + 1),
