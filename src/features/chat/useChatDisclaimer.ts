@@ -4,7 +4,7 @@ import { chatDisclaimerApi } from './service';
 
 /** The sections of the disclaimer, loaded each time it is shown. */
 export function useChatDisclaimer() {
-  const { data, isFetching, error } = useQuery({
+  const { data, isFetching, error, refetch } = useQuery({
     queryKey: ['chatDisclaimer'],
     queryFn: chatDisclaimerApi.getDisclaimerContent,
     retry: false,
@@ -16,5 +16,6 @@ export function useChatDisclaimer() {
     chatDisclaimerContent: data,
     isChatDisclaimerLoading: isFetching,
     isChatDisclaimerError: error,
+    retry: () => void refetch(),
   };
 }

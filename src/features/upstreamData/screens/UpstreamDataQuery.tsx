@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { RetryLine } from '@/components/feedback/RetryLine';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { LineItem } from '@/components/rows/LineItem';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -26,6 +27,7 @@ function Query() {
   const { savedQuery, dataSet } = queryData;
   const dispatch = useDispatch();
   const filter = useUpstreamFilter();
+  const dataSets = filter.getRequest('dataSet');
 
   // A query that was chosen early gets its data set when the list of them arrives.
   const isListed = filter.dataTypes.length > 0;
@@ -44,6 +46,12 @@ function Query() {
 
   return (
     <View style={{ paddingTop: headerOffset }}>
+      {dataSets.isError && (
+        <RetryLine
+          message={t('common.error.communicationMessage')}
+          onRetry={() => void dataSets.refetch()}
+        />
+      )}
       {rows.map((row) => (
         <LineItem
           key={row.member}

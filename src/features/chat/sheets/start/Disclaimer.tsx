@@ -23,6 +23,7 @@ export function Disclaimer() {
     chatDisclaimerContent: sections = [],
     isChatDisclaimerLoading,
     isChatDisclaimerError,
+    retry,
   } = useChatDisclaimer();
 
   const accept = () => {
@@ -32,8 +33,16 @@ export function Disclaimer() {
   };
 
   if (isChatDisclaimerLoading) return <Loader style={styles.fill} />;
-  if (isChatDisclaimerError)
-    return <Empty message={t('chat.disclaimer.error')} testId="disclaimer-error" />;
+  if (isChatDisclaimerError) {
+    return (
+      <Empty
+        buttonText={t('common.error.retry')}
+        message={t('chat.disclaimer.error')}
+        onPress={retry}
+        testId="disclaimer-error"
+      />
+    );
+  }
 
   return (
     <>
