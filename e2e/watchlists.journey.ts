@@ -32,6 +32,36 @@ test('a watchlist that is first opened offline leaves its name to be pressed', (
     await page.getByTestId('sheet-panel').getByText('Gas and power').waitFor();
   }));
 
+async function goOffline(page: Page) {
+  await page.context().setOffline(true);
+  await page.getByText('Latest', { exact: true }).click();
+  await page.getByTestId('offline-dialog-continue').click();
+  await openTab(page, 'watchlist');
+}
+const missing = (page: Page) => page.getByText('This content is not available offline').last();
+
+test('offline, a watchlist that had not loaded says so', () =>
+  withApp({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: 'listmanagement', status: 500 }]);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await goOffline(page);
+    await missing(page).waitFor();
+  }));
+
+test('offline, a table that had not loaded says so until the connection is back', () =>
+  withNews({}, async ({ page }) => {
+    await openTab(page, 'watchlist');
+    await page.getByText('Dated Brent').first().waitFor();
+    await openTab(page, 'news');
+    await goOffline(page);
+    await page.setViewportSize({ width: 844, height: 390 });
+    await missing(page).waitFor();
+    await page.context().setOffline(false);
+    const table = page.locator('iframe').filter({ visible: true }).last().contentFrame();
+    await table.getByText('Dated Brent').waitFor();
+  }));
+
 test('a price goes into watchlists and gets an alert from its menu', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     const extras = { dataType: 'Pricing', symbol: 'GEG248' };

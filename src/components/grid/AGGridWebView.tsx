@@ -11,6 +11,7 @@ import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform
 import { getPreferences } from '@/store/user/getPreferences';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
 
+import { FailedLoad } from '../feedback/FailedLoad';
 import { Loader } from '../feedback/Loader';
 import type { ReadRow } from '../lists/useReadRow';
 import type {
@@ -29,7 +30,7 @@ export type GridHandle = Omit<GridPageFunctions, 'init' | 'setTheme'>;
 
 type PageProps = Omit<
   LocalPageProps<GridPageFunctions, GridPageMessage>,
-  'ref' | 'source' | 'onMessage' | 'onLoadEnd'
+  'ref' | 'source' | 'onMessage' | 'onLoadEnd' | 'onError'
 >;
 
 export type AGGridWebViewProps = PageProps & {
@@ -69,7 +70,8 @@ export function AGGridWebView({
   ...pageProps
 }: AGGridWebViewProps) {
   const page = useRef<LocalPageHandle<GridPageFunctions>>(null);
-  const [isLoading, setIsLoading] = useState(true);
+  const [stage, setStage] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const [attempt, setAttempt] = useState(0);
   const theme = useThemeName();
   const { utcOffset, timeZoneAbbreviation, culture } = useSelector(getPreferences);
 
@@ -103,7 +105,7 @@ export function AGGridWebView({
       firstRow: readRow?.get(),
       ...additionalNativeGridParams,
     });
-    setIsLoading(false);
+    setStage('shown');
     onLoadEnd?.();
   };
 
@@ -119,18 +121,26 @@ export function AGGridWebView({
     }
   };
 
+  const retry = () => {
+    setStage('loading');
+    setAttempt(attempt + 1);
+  };
+
   return (
     <View style={styles.container}>
       <LocalPage
         title={settings.texts.title}
         {...pageProps}
+        key={attempt}
         injectedScript={`window.gridPage = ${JSON.stringify(settings)};`}
+        onError={() => setStage('failed')}
         onLoadEnd={start}
         onMessage={handleMessage}
         ref={page}
         source={gridPage}
       />
-      {(isPending || isLoading) && (
+      {stage === 'failed' && <FailedLoad onRetry={retry} style={styles.error} />}
+      {stage !== 'failed' && (isPending || stage === 'loading') && (
         <View pointerEvents="none" style={styles.loader}>
           <Loader />
         </View>
@@ -144,5 +154,6 @@ const showNotice = (key: string) =>
 
 const styles = StyleSheet.create({
   container: { flex: 1 },
+  error: StyleSheet.absoluteFill,
   loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { Empty } from '@/components/feedback/Empty';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { isOwn } from '@/features/watchlists/lists';
 import {
@@ -87,14 +87,7 @@ export function WatchList({ navigation, route }: ScreenProps<typeof WATCHLIST_RO
 
   if (isLoading && !shown) return <Loader style={styles.fill} />;
   if (hasFailed && !shown) {
-    return (
-      <Error
-        message={t('common.error.communicationMessage')}
-        onRetry={loadWatchlists}
-        testId="watchlist"
-        title={t('common.error.communicationTitle')}
-      />
-    );
+    return <FailedLoad onRetry={loadWatchlists} testId="watchlist" />;
   }
   return (
     <View
