@@ -52,7 +52,3 @@ export const getAutoCompleteItems = ({ search }: SearchRoot) => search.symbols.a
 export const getAutoCompleteLoading = ({ search }: SearchRoot) =>
   search.symbols.autoCompleteLoading;
 export const getAutoCompleteError = ({ search }: SearchRoot) => search.symbols.autoCompleteError;
-
-export const getFacets = ({ search }: SearchRoot) => search.symbols.searchResult.facets;
-export const getFacetFilters = ({ search }: SearchRoot) => search.symbols.searchResult.facetFilters;
-export const isFacetFilterVisible = (state: SearchRoot) => getFacets(state).length > 0;

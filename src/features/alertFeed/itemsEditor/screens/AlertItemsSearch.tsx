@@ -1,9 +1,9 @@
 import { type ReactElement, useEffect } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 
 import { setSearchHeader } from '@/features/search/actions';
 import { KeyType } from '@/features/search/keyTypes';
-import { getSearchHeader, isFacetFilterVisible } from '@/features/search/selectors';
+import { getSearchHeader } from '@/features/search/selectors';
 import { SearchButtons } from '@/features/searchArea/components/results/SearchButtons';
 import { SearchReportResults } from '@/features/searchArea/components/results/SearchReportResults';
 import { SearchResults } from '@/features/searchArea/components/results/SearchResults';
@@ -24,7 +24,6 @@ type AlertItemsSearchProps = {
 /** Finds further prices or reports for an alert. */
 export function AlertItemsSearch({ type, renderItem }: AlertItemsSearchProps) {
   const { dispatch, getState } = useStore<Parameters<typeof getSearchHeader>[0]>();
-  const hasFacets = useSelector(isFacetFilterVisible);
 
   // The search field leaves space for the bars of the search area, which this screen does not have.
   useEffect(() => {
@@ -36,13 +35,11 @@ export function AlertItemsSearch({ type, renderItem }: AlertItemsSearchProps) {
   const renderResults = ({ top }: UnderField) =>
     type === 'prices' ? (
       <SearchResults keyField="Symbol" keyType={KeyType.Symbols} renderItem={renderItem} top={top}>
-        {hasFacets && (
-          <SearchButtons
-            keyType={KeyType.Symbols}
-            locationName={MAIN_ROUTES.AlertItemsEditor}
-            withSavedSearch={false}
-          />
-        )}
+        <SearchButtons
+          keyType={KeyType.Symbols}
+          locationName={MAIN_ROUTES.AlertItemsEditor}
+          withSavedSearch={false}
+        />
       </SearchResults>
     ) : (
       <SearchReportResults

@@ -1,8 +1,5 @@
-import { useSelector } from 'react-redux';
-
 import { AppConstants } from '@/constants/appConstants';
 import { KeyType } from '@/features/search/keyTypes';
-import { isFacetFilterVisible } from '@/features/search/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 
 import { SearchButtons } from '../results/SearchButtons';
@@ -16,7 +13,6 @@ type SearchSymbolsResultsProps = UnderField &
 /** The prices that were found, as a list or a table. */
 export function SearchSymbolsResults({ top, renderTable }: SearchSymbolsResultsProps) {
   const { isTablet } = useTabletContext();
-  const hasFacets = useSelector(isFacetFilterVisible);
 
   return (
     <SearchResults
@@ -27,7 +23,7 @@ export function SearchSymbolsResults({ top, renderTable }: SearchSymbolsResultsP
       top={top}
       withCount={!isTablet}
     >
-      {hasFacets && <SearchButtons keyType={KeyType.Symbols} locationName={AppConstants.PRICES} />}
+      <SearchButtons keyType={KeyType.Symbols} locationName={AppConstants.PRICES} />
     </SearchResults>
   );
 }

@@ -35,9 +35,7 @@ export function SymbolsAutoCompleteGrid({ top }: UnderField) {
 
 /** The prices that were found, as a table. */
 export function SymbolsResultsGrid({ top, readRow }: UnderField & { readRow: ReadRow }) {
-  const { data, loadType, nextPage, facets, error } = useSelector(
-    getSearchResultByKey(KeyType.Symbols),
-  );
+  const { data, loadType, nextPage, error } = useSelector(getSearchResultByKey(KeyType.Symbols));
   const load = useSearchLoad(KeyType.Symbols);
   if (error && data.length === 0) {
     return <Error error={error} onRetry={() => load(LoadType.Load)} />;
@@ -55,13 +53,7 @@ export function SymbolsResultsGrid({ top, readRow }: UnderField & { readRow: Rea
         }}
         readRow={readRow}
       />
-      {facets.length > 0 && (
-        <SearchButtons
-          isOverGrid
-          keyType={KeyType.Symbols}
-          locationName={AppConstants.SYMBOL_GRID}
-        />
-      )}
+      <SearchButtons isOverGrid keyType={KeyType.Symbols} locationName={AppConstants.SYMBOL_GRID} />
     </View>
   );
 }
