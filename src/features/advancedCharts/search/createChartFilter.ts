@@ -38,7 +38,11 @@ export type ChartFilterState = {
   isLoading: boolean;
   /** The first list is being loaded. */
   isSectorLoading: boolean;
+  /** Why the lists that come next are missing. */
+  error?: unknown;
 };
+
+type Step = () => Promise<Partial<ChartFilterState>>;
 
 const createItem = (
   key: string,
@@ -67,8 +71,11 @@ export function createChartFilter(
   const extras = loads.getExtras(isWidget);
   const listeners = new Set<() => void>();
   let turn = 0;
+  /** What is still to be loaded after a failure. */
+  let missing: readonly Step[] = [];
+  const firstItems = isCurves ? [curveType] : [createItem(KEYS.Sector), createItem(KEYS.DataType)];
   let state: ChartFilterState = {
-    facetList: isCurves ? [curveType] : [createItem(KEYS.Sector), createItem(KEYS.DataType)],
+    facetList: isPrices ? [] : firstItems,
     visualizationList: [createChartTypeItem(getFilterValues(KEYS.ChartType, appliedFilter)[0])],
     customColsFacetFields: [],
     isLoading: false,
@@ -89,16 +96,21 @@ export function createChartFilter(
   }
 
   /** Runs steps one after another, until a newer load begins. */
-  async function run(...steps: (() => Promise<Partial<ChartFilterState>>)[]) {
+  async function run(...steps: readonly Step[]) {
     const own = (turn += 1);
-    change({ isLoading: true });
-    for (const step of steps) {
-      const changes = await step().catch((error: unknown) =>
-        own === turn ? reportFailure(error) : undefined,
-      );
+    missing = steps;
+    change({ isLoading: true, error: undefined });
+    try {
+      for (const step of steps) {
+        const changes = await step();
+        if (own !== turn) return;
+        missing = missing.slice(1);
+        change(changes);
+      }
+    } catch (error) {
       if (own !== turn) return;
-      if (!changes) break;
-      change(changes);
+      reportFailure(error);
+      change({ error });
     }
     change({ isLoading: false, isSectorLoading: false });
   }
@@ -202,7 +214,7 @@ export function createChartFilter(
       change({ facetList: unselect(state.facetList) });
     } else if (isCurves) {
       change({ facetList: [curveType, ...unselect(state.facetList.slice(1))] });
-    } else {
+    } else if (!missing.includes(loadSectors)) {
       change({ facetList: [...unselect(getSectorItem()), createItem(KEYS.DataType)] });
       void run();
     }
@@ -235,6 +247,8 @@ export function createChartFilter(
       return () => void listeners.delete(listener);
     },
     start,
+    /** Goes on with the load that has failed. */
+    retry: () => void run(...missing),
     /** Stops showing and reporting the results of running loads. */
     stop() {
       turn += 1;

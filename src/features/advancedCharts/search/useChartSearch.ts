@@ -9,7 +9,7 @@ import { searchSeries, type SeriesSearch } from './seriesSearch';
 /** The series that some filters describe, page by page, for as long as their screen is there. */
 export function useChartSearch(search: SeriesSearch) {
   const id = useId();
-  const { data, error, isFetching, hasNextPage, fetchNextPage } = useInfiniteQuery(
+  const { data, error, isFetching, hasNextPage, fetchNextPage, refetch } = useInfiniteQuery(
     {
       queryKey: ['chartSearch', id],
       queryFn: ({ pageParam }) => searchSeries(search, pageParam),
@@ -34,6 +34,9 @@ export function useChartSearch(search: SeriesSearch) {
     searchResultData: data?.pages.flatMap(({ rows }) => rows) ?? [],
     searchMetaData: { count: data?.pages[0]?.count ?? 0 },
     isSearchLoading: isFetching,
+    searchError: error,
+    /** Asks for the first page again. */
+    retrySearch: () => void refetch(),
     /** Asks for the next page; after a failure, for the same one. */
     fetchSearchData: () => void (hasNextPage && !isFetching && fetchNextPage()),
   };

@@ -23,6 +23,7 @@ export function useChartSearchFilter({
 
   return {
     ...state,
+    retry: filter.retry,
     updateFacetList: filter.updateFacetList,
     resetFilter: () => filter.resetFilter(tabIndex === 1),
     getFormatFacetData: filter.getFormatFacetData,

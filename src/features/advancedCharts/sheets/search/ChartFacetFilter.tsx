@@ -55,9 +55,11 @@ export function ChartFacetFilter({
   const renderList = (items: readonly AnalyticsFilterItem[]) => (
     <ChartFacetFilterList
       chartType={chartType}
+      error={filter.error}
       facetList={items}
       isLoading={filter.isLoading}
       navigation={navigation}
+      onRetry={filter.retry}
       resetFilter={filter.resetFilter}
       updateSelectedValuesCallback={filter.updateFacetList}
     />

@@ -1,5 +1,6 @@
 import { ScrollView } from 'react-native';
 
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import type { AnalyticsComponentType } from '@/features/analytics/constants';
@@ -16,6 +17,9 @@ type ChartFacetFilterListProps = {
   facetList: readonly AnalyticsFilterItem[];
   /** More rows are being loaded; the list cannot be touched meanwhile. */
   isLoading: boolean;
+  /** Why there are no more rows. */
+  error: unknown;
+  onRetry: () => void;
   chartType?: AnalyticsComponentType;
   resetFilter: () => void;
   updateSelectedValuesCallback: SelectionParams['updateSelectedValues'];
@@ -25,6 +29,8 @@ type ChartFacetFilterListProps = {
 export function ChartFacetFilterList({
   facetList,
   isLoading,
+  error,
+  onRetry,
   chartType,
   resetFilter,
   updateSelectedValuesCallback: updateSelectedValues,
@@ -54,6 +60,7 @@ export function ChartFacetFilterList({
         />
       ))}
       {isLoading && <Loader style={styles.padded} />}
+      {Boolean(error) && <Error error={error} onRetry={onRetry} />}
     </ScrollView>
   );
 }

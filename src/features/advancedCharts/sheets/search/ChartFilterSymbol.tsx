@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { AppConstants } from '@/constants/appConstants';
@@ -54,7 +55,9 @@ export function ChartFilterSymbol({
     searchResultData: rows,
     searchMetaData: { count },
     isSearchLoading,
+    searchError,
     fetchSearchData,
+    retrySearch,
   } = useChartSearch({ facetList, customColsFacetFields, chartType, activeTab });
   const [selectedData, setSelectedData] = useState<readonly SeriesRow[]>([]);
   const [isAsking, setIsAsking] = useState(false);
@@ -73,12 +76,11 @@ export function ChartFilterSymbol({
     if (aggregated && !isSetAside) publish(aggregated, isSearch);
   }, [aggregated, isSearch, isSetAside]);
 
-  if (rows.length === 0)
-    return isSearchLoading ? (
-      <Loader style={styles.fill} />
-    ) : (
-      <Empty message={t('advancedChart.searchNoData')} />
-    );
+  if (rows.length === 0) {
+    if (isSearchLoading) return <Loader style={styles.fill} />;
+    if (searchError) return <Error error={searchError} onRetry={retrySearch} />;
+    return <Empty message={t('advancedChart.searchNoData')} />;
+  }
 
   const sector = facetList[0]?.values[0] ?? NA;
   const dataType = facetList[1]?.values[0] ?? NA;
@@ -122,6 +124,7 @@ export function ChartFilterSymbol({
       <ChartFilterSymbolList
         chartType={chartType}
         data={rows}
+        error={searchError}
         hasMore={rows.length < count}
         isLoading={isSearchLoading}
         onLoad={fetchSearchData}

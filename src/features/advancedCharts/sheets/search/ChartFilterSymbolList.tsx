@@ -10,6 +10,8 @@ type ChartFilterSymbolListProps = {
   chartType?: AnalyticsComponentType;
   data: readonly SeriesRow[];
   isLoading: boolean;
+  /** Why the next page is missing. */
+  error: unknown;
   hasMore: boolean;
   onLoad: () => void;
   selectedData: readonly SeriesRow[];
@@ -20,6 +22,7 @@ export function ChartFilterSymbolList({
   chartType,
   data,
   isLoading,
+  error,
   hasMore,
   onLoad,
   selectedData,
@@ -44,6 +47,8 @@ export function ChartFilterSymbolList({
     <PagingFlatList
       contentContainerStyle={styles.rows}
       data={data}
+      error={isLoading ? null : error}
+      errorFrom={LoadType.PageLoad}
       keyExtractor={({ key }, index) => `${key}_${index}`}
       loadType={isLoading ? LoadType.PageLoad : LoadType.Idle}
       nextPage={hasMore ? data.length : -1}
