@@ -72,6 +72,7 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
     ...((hasNames && offer.data) || []).map(withChoice),
   ];
   const isLoading = names.isFetching || offer.isFetching;
+  const failed = [names, offer].find(({ isError }) => isError);
 
   const chooseMarkets = (chosen: readonly string[]) => {
     setMarkets(chosen);
@@ -81,6 +82,9 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
   return {
     facetList,
     isLoading,
+    /** Why rows are missing. */
+    error: isLoading ? undefined : failed?.error,
+    retry: () => void failed?.refetch(),
     isUntouched:
       saved === activeFilter && edits.length === 0 && hasSameNames(markets, getMarkets(saved)),
     isSubmitEnable:

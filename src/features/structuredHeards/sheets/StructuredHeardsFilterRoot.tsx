@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { KeywordFilterItem } from '@/components/filters/items/KeywordFilterItem';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
@@ -40,8 +41,9 @@ export function StructuredHeardsFilterRoot({
 }: StructuredHeardsFilterRootProps) {
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const preferences = useSelector(getPreferences);
-  const { facetList, isLoading, isUntouched, isSubmitEnable, updateSelectedValues, resetAll } =
+  const { facetList, isLoading, error, retry, isUntouched, isSubmitEnable, ...filter } =
     useStructuredHeardsFilter({ activeFilter });
+  const { updateSelectedValues, resetAll } = filter;
   // On the screens of the names, some may have been ticked.
   const isInFront = useIsFocused();
   useUnsavedWork(!isUntouched || !isInFront);
@@ -102,6 +104,7 @@ export function StructuredHeardsFilterRoot({
           <Fragment key={entry.key}>{renderEntry(entry)}</Fragment>
         ))}
         {isLoading && <Loader style={styles.loader} />}
+        {error && <Error error={error} onRetry={retry} />}
       </ScrollView>
       <FilterBottomButton
         disabled={!isSubmitEnable}
