@@ -101,6 +101,10 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
  * Shows a notice for every failed request of the app, recognised by "-fail" in the action's type.
  */
 export const errorMiddleware: Middleware = (store) => (next) => (action) => {
-  if (isAction(action) && action.type.includes('-fail')) reportFailure(getFailure(action), store);
+  if (isAction(action) && action.type.includes('-fail')) {
+    const error = getFailure(action);
+    Observable.notify('load-failed', { type: action.type, error });
+    reportFailure(error, store);
+  }
   return next(action);
 };
