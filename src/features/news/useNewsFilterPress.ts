@@ -57,13 +57,10 @@ export function useNewsFilterPress({ newsType, serviceLine, location, location_n
   };
 
   return () => {
-    const selectors = getSelectors();
-    // The feed is shown without them if they could not be loaded.
-    if (selectors.facetsSelector(store.getState()).length === 0) {
-      dispatch(updateFilters(newsType, place));
-    }
+    const loadFacets = () => dispatch(updateFilters(newsType, place));
     const params: CommonFilterParams = {
-      ...selectors,
+      ...getSelectors(),
+      loadFacets,
       withFilters:
         newsType === NewsTab.TopNews
           ? [COMMON_FILTERS.Facets]
@@ -79,7 +76,7 @@ export function useNewsFilterPress({ newsType, serviceLine, location, location_n
       },
       onChangeFilter: {
         period() {
-          dispatch(updateFilters(newsType, place));
+          loadFacets();
           return { resetFacetFilters: true };
         },
       },

@@ -48,16 +48,13 @@ export function useSearchFilterAndSaveButtons(
     dispatch(searchActions[key].updateFacets({ period }));
 
   const onFilterPress = () => {
-    // The results are shown without them if they could not be loaded.
-    if (selectors.getFacets(getState()).length === 0) {
-      updateFacets(selectors.getFilters(getState()).period);
-    }
     const { Facets, Period } = COMMON_FILTERS;
     const params: CommonFilterParams = {
       ...sheet,
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
+      loadFacets: () => updateFacets(selectors.getFilters(getState()).period),
       withFilters: withFilters ?? (withoutPeriod.includes(key) ? [Facets] : [Facets, Period]),
       withHierarchy: key !== KeyType.Symbols,
       defaultFilters,

@@ -41,13 +41,12 @@ export function useTopicPageNewsFilterPress({
     const selectors = createTopicPageSelectors(id, { filterType: type });
     const updateFacets = (period: TopicPageFilters['period']) =>
       dispatch(updateTopicPageFacets({ id, period }));
-    // The feed is shown without them if they could not be loaded.
-    if (selectors.getFacets(state).length === 0) updateFacets(selectors.getFilters(state).period);
     const location = NavigationService.getCurrentRoute()?.name ?? '';
     const params: CommonFilterParams = {
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
+      loadFacets: () => updateFacets(selectors.getFilters(store.getState()).period),
       withFilters: [
         ...selectors.getAvailableFilters(state),
         ...(customFilter ? [COMMON_FILTERS.Custom] : []),

@@ -5,19 +5,14 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
-import type {
-  Facet,
-  FacetFilters,
-  FacetValue,
-  FilterName,
-  SearchFilters,
-} from '@/constants/filters';
+import type { FacetFilters, FacetValue, FilterName, SearchFilters } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getOwn } from '@/utils/getOwn';
 
 import { useToday } from '../../calendar/useToday';
+import { Error } from '../../feedback/Error';
 import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
 import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
@@ -29,6 +24,7 @@ import { KeywordFilterItem } from '../items/KeywordFilterItem';
 import { ResetFilterItem } from '../items/ResetFilterItem';
 import type { StateSelector } from '../StateSelector';
 import { type FilterValues, useFilterValueWithDraft } from '../useFilterValueWithDraft';
+import { type FacetSource, useOfferedFacets } from '../useOfferedFacets';
 import type { FilterFacetParams } from './FilterFacet';
 import type { FilterSortByParams } from './FilterSortBy';
 
@@ -40,12 +36,11 @@ type FilterReaction = {
   resetFacetFilters?: boolean;
 };
 
-export type CommonFilterRootProps = {
+export type CommonFilterRootProps = FacetSource & {
   /** `COMMON_FILTERS` names of the wanted filters; all but the facets when there are none. */
   withFilters?: readonly string[];
   filterValuesSelector?: StateSelector<SearchFilters>;
   facetFilterValuesSelector?: StateSelector<FacetFilters | undefined>;
-  facetsSelector?: StateSelector<readonly (Facet | undefined)[] | undefined>;
   /** Names of the screens and facets that come first. */
   orderBy?: readonly string[];
   /** What the screen of each filter gets as its `defaultValue`. */
@@ -84,7 +79,8 @@ export function CommonFilterRoot({
   withFilters,
   filterValuesSelector = () => noFilters,
   facetFilterValuesSelector = () => noFacetFilters,
-  facetsSelector = () => undefined,
+  facetsSelector,
+  loadFacets,
   orderBy,
   defaultValues = {},
   defaultFilters = noFacetFilters,
@@ -100,7 +96,7 @@ export function CommonFilterRoot({
 }) {
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const [resetCount, setResetCount] = useState(0);
-  const facets = useSelector(facetsSelector);
+  const { facets, ...missing } = useOfferedFacets({ facetsSelector, loadFacets });
   const today = useToday();
   const { isAutoApply } = useFilterContext();
 
@@ -246,6 +242,9 @@ export function CommonFilterRoot({
       style={styles.fill}
     >
       <FlatList
+        ListFooterComponent={
+          missing.error ? <Error error={missing.error} onRetry={missing.load} /> : null
+        }
         ListHeaderComponent={
           <ResetFilterItem onPress={resetAll} title={t('filtersCommon.resetAll')} />
         }

@@ -1,4 +1,4 @@
-import { useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { ContentType } from '@/constants/contentEnums';
@@ -7,24 +7,24 @@ import { NavigationService } from '@/hub/NavigationService';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
 import { briefings } from './briefings';
-import type { ListPlace, SpotlightListsRoot } from './createSpotlightList';
+import type { ListPlace } from './createSpotlightList';
 import { spotlights } from './spotlights';
 
 /** Opens the filter sheet of the spotlights or the briefings. */
 export function useSpotlightsFilterPress({ isFromAnalyticsResearch = false, from }: ListPlace) {
-  const { dispatch, getState } = useStore<SpotlightListsRoot>();
+  const dispatch = useDispatch();
   const { actions, selectors } = from === MENU_ROUTES.Briefings ? briefings : spotlights;
   const defaultValues = useSelector(selectors.getFilters);
 
   return () => {
     const place = { isFromAnalyticsResearch, from };
-    // The list is shown without them if they could not be loaded.
-    if (selectors.getFacets(getState()).length === 0) dispatch(actions.updateFilters(place));
+    const loadFacets = () => dispatch(actions.updateFilters(place));
     const params: CommonFilterParams = {
       filterValuesSelector: selectors.getFilters,
       defaultValues,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
+      loadFacets,
       withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
       withHierarchy: true,
       isFromAnalyticsResearch,
@@ -37,7 +37,7 @@ export function useSpotlightsFilterPress({ isFromAnalyticsResearch = false, from
       onChangeFilter: {
         period() {
           const hasOwnFacets = !from && !isFromAnalyticsResearch;
-          if (hasOwnFacets) dispatch(actions.updateFilters(place));
+          if (hasOwnFacets) loadFacets();
           return { resetFacetFilters: hasOwnFacets };
         },
       },

@@ -99,15 +99,15 @@ function Reports(props: ReportsListProps) {
   useLoadInFront(props);
 
   const openFilters = () => {
-    // The reports are shown without them if they could not be loaded. Archives have none.
-    if (from !== 'archiveReports' && selector.getReportsFacets(getState()).length === 0) {
+    const loadFacets = () =>
       props.updateReportsFilters(selector.getReportsFilters(getState()).period);
-    }
     const params: CommonFilterParams = {
       ...getFilterRows(props),
       filterValuesSelector: selector.getReportsFilters,
       facetFilterValuesSelector: selector.getReportsFacetFilters,
       facetsSelector: selector.getReportsFacets,
+      // Archives have none.
+      loadFacets: from === 'archiveReports' ? undefined : loadFacets,
       customFilter: savedReportsFilter,
       withHierarchy: true,
       from,

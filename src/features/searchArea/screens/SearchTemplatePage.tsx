@@ -86,12 +86,11 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
   };
 
   const openFilters = () => {
-    if (selectors.getFacets(getState()).length === 0)
-      updateFacets(selectors.getFilters(getState()));
     const params: CommonFilterParams = {
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
+      loadFacets: () => updateFacets(selectors.getFilters(getState())),
       withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
       withHierarchy: true,
       onApplyFilters(values) {

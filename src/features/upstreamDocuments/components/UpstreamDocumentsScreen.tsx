@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -17,7 +17,6 @@ import {
   fetchUpstreamDocuments,
   setUpstreamDocumentsFilters,
   updateUpstreamDocumentsFacets,
-  type UpstreamDocumentsRoot,
   upstreamDocumentsSelectors as selector,
 } from '../slice';
 import { UpstreamDocumentItem } from './UpstreamDocumentItem';
@@ -33,7 +32,7 @@ declare module '@/hub/routes' {
 
 /** The documents of wells, loaded anew each time that the screen comes to the front. */
 function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsParams } }) {
-  const { dispatch, getState } = useStore<UpstreamDocumentsRoot>();
+  const dispatch = useDispatch();
   const { hasUpstreamDocumentsAccess: hasAccess } = useSelector(getUserFlags);
   const canLoad = useIsFocused() && hasAccess;
 
@@ -47,14 +46,11 @@ function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsP
   }, [canLoad, dispatch]);
 
   const openFilters = () => {
-    // The documents are shown without them if they could not be loaded.
-    if (selector.getReportsFacets(getState()).length === 0) {
-      dispatch(updateUpstreamDocumentsFacets({}));
-    }
     const params: CommonFilterParams = {
       filterValuesSelector: selector.getReportsFilters,
       facetFilterValuesSelector: selector.getReportsFacetFilters,
       facetsSelector: selector.getReportsFacets,
+      loadFacets: () => dispatch(updateUpstreamDocumentsFacets({})),
       ...upstreamFilterSheet,
       withHierarchy: true,
       from: MAIN_ROUTES.UpstreamDocument,

@@ -112,6 +112,8 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
       },
     });
 
+  const loadFacets = () => dispatch(editor.updateFilters({ tab }));
+
   const openFilters = () =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.CommonFilter,
@@ -119,6 +121,7 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
         filterValuesSelector: selectors.getFilters,
         facetFilterValuesSelector: selectors.getFacetFilters,
         facetsSelector: selectors.getFacets,
+        loadFacets,
         withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
         withHierarchy: true,
         orderBy: tab === 'subscriberNotes' ? [commodity, geography, type] : undefined,
@@ -128,7 +131,7 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
         },
         onChangeFilter: {
           period() {
-            dispatch(editor.updateFilters({ tab }));
+            loadFacets();
             return { resetFacetFilters: true };
           },
         },

@@ -46,12 +46,12 @@ function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
   );
 
   const handleFilterPress = () => {
-    // They could not be loaded with the list.
-    if (list.facets.length === 0) dispatch(updateFilters());
+    const loadFacets = () => dispatch(updateFilters());
     const filterParams: CommonFilterParams = {
       filterValuesSelector: selectors.getCurrentFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
+      loadFacets,
       withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
       withHierarchy: true,
       orderBy: [facetFilterNames.sector, facetFilterNames.commodity, facetFilterNames.geography],
@@ -61,7 +61,7 @@ function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
       },
       onChangeFilter: {
         period() {
-          dispatch(updateFilters());
+          loadFacets();
           return { resetFacetFilters: true };
         },
       },
