@@ -63,6 +63,8 @@ export function PreviewCardDialog<Props extends object>({
     ? (window.width * AppConstants.TABLET_PREVIEW_WINDOW_WIDTH_PERCENT) / 100
     : window.width - marginWidth;
   const notchWidth = isLandScape && hasNotch ? 12 * metrics.gridStep : 0;
+  // What the dialog leaves free above the card, and its frame.
+  const maxHeight = window.height - 14 * metrics.gridStep;
 
   return (
     <Dialog
@@ -75,7 +77,11 @@ export function PreviewCardDialog<Props extends object>({
       withKeyboardAvoidingView={false}
       wrapperStyle={showOnTop && styles.onTop}
     >
-      {isAlertFeed && isLandScape && !isTablet ? <ScrollView>{content}</ScrollView> : content}
+      {isAlertFeed && isLandScape && !isTablet ? (
+        <ScrollView style={{ maxHeight }}>{content}</ScrollView>
+      ) : (
+        content
+      )}
     </Dialog>
   );
 }
