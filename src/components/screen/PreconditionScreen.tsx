@@ -34,16 +34,17 @@ export function PreconditionScreen({
   loading = false,
 }: PreconditionScreenProps) {
   const styles = useThemeStyle(styleCreator);
-  const { isPortrait } = useOrientationContext();
+  const { isPortrait, isLandScape } = useOrientationContext();
   const { isTablet } = useTabletContext();
   const isNarrow = isPortrait && !isTablet;
+  const isLow = isLandScape && !isTablet;
 
   return (
     <SafeAreaView style={styles.screen}>
       <SafeAreaView edges={['top']} style={styles.top}>
         <LogoImage
           isHeader={false}
-          style={[styles.logo, isNarrow && styles.narrowLogo]}
+          style={[styles.logo, isNarrow && styles.narrowLogo, isLow && styles.lowLogo]}
           variant="1"
         />
       </SafeAreaView>
@@ -81,6 +82,8 @@ const styleCreator = (colors: Palette) =>
     top: { alignItems: 'center' },
     logo: { position: 'absolute', top: 24, width: '20%', maxHeight: 160, aspectRatio: 1 },
     narrowLogo: { width: '40%' },
+    // On a phone on its side the texts need the height.
+    lowLogo: { position: 'relative', top: 0, width: 'auto', height: 48, marginTop: 8 },
     body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     title: { fontSize: 28, textAlign: 'center', color: colors.label },
     message: { marginTop: 16, paddingHorizontal: 16, fontSize: 16, textAlign: 'center' },
