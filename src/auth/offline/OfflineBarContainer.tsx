@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { eventBus } from '@/hub/eventBus';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService, navigationRef } from '@/hub/NavigationService';
@@ -24,6 +25,9 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
   const hasCuratedWatchlists = useSelector(selectHasCuratedWatchlists);
   const frame = useSafeAreaFrame();
   const { top: topInset } = useSafeAreaInsets();
+  // With a screen reader on, the screens have the navigator's own header.
+  const headerHeight =
+    useHeaderHeight({ isHeader: true }) || getDefaultHeaderHeight(frame, false, topInset);
   const extraStyle = useSelector(getOffileBarExtraStyle);
   const [{ isVisible, hasHeader, hasTabBar }, setPlace] = useState({
     isVisible: false,
@@ -60,10 +64,7 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
 
   if (!isVisible) return null;
 
-  const belowHeader =
-    getDefaultHeaderHeight(frame, false, topInset) +
-    (hasTabBar ? metrics.tabBarHeight : 0) +
-    extraStyle.top;
+  const belowHeader = headerHeight + (hasTabBar ? metrics.tabBarHeight : 0) + extraStyle.top;
   return (
     <OfflineBar
       containerStyle={{ marginTop: hasHeader ? belowHeader : topInset }}
