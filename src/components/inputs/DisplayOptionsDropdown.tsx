@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
+import { useOnTurn } from '@/hooks/useOnTurn';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import type { Palette } from '@/theme/colors';
@@ -42,6 +43,7 @@ export function DisplayOptionsDropdown<Value extends string>({
   };
   const close = () => setIsOpen(false);
   useTopic('close-drop-downs', close);
+  useOnTurn(close);
 
   return (
     <View collapsable={false} ref={anchor} style={styles.row}>

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useOpacityAnimation } from '@/hooks/animation/useOpacityAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useOnTurn } from '@/hooks/useOnTurn';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
@@ -69,6 +70,7 @@ export function DropDownList({
   // On phones an open modal alone gets the back button; in a browser the last listener does.
   useBackButton(onClose);
   useTopic('close-drop-downs', onClose);
+  useOnTurn(() => anchor && onClose());
   const opacity = useOpacityAnimation(true, { duration: 120 });
 
   const renderItem = (item: DropDownItem, index: number) => {
