@@ -3,10 +3,10 @@ import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
-import { isDigestOfReports } from '@/features/alerts/alertRecord';
+import { getLanguages, isDigestOfReports } from '@/features/alerts/alertRecord';
 import type { ManageAlertParams } from '@/features/alerts/manageAlert';
 import { getAlertLanguages } from '@/features/alerts/selectors';
-import type { Alert } from '@/features/alerts/types';
+import { type Alert, AlertCode } from '@/features/alerts/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -22,9 +22,12 @@ type AlertLanguageRowProps = { alert: Alert | undefined; sheet: ManageAlertParam
 export function AlertLanguageRow({ alert, sheet }: AlertLanguageRowProps) {
   const colors = useAppColors();
   const { language } = useSelector(getPreferences);
-  const languagesSet = useSelector(getAlertLanguages);
+  const chosen = useSelector(getAlertLanguages);
   if (language === 'English') return null;
 
+  // A digest that watches prices alone has no place for a language.
+  const isWithoutLanguage = alert?.Type === AlertCode.digests && getLanguages(alert).length === 0;
+  const languagesSet = isWithoutLanguage ? ['English'] : chosen;
   const canChange = languagesSet.includes(language) && !(alert && isDigestOfReports(alert));
   const openSelector = () =>
     NavigationService.getOverlayManager()?.show({
