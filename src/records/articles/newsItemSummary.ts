@@ -6,12 +6,14 @@ import { replaceHtmlTagsFromString } from '@/utils/htmlText';
 import type { NewsSearchItem } from './types';
 
 const SUMMARY_LENGTH = 300;
+/** The end of a summary in which a blank is looked for: Chinese has hardly any. */
+const LAST_WORD_LENGTH = 60;
 
-/** Cuts a long text at its last blank within the limit. */
+/** Cuts a long text at the limit, or at the end of the word before. */
 export function truncateString(text: string): string {
   if (text.length <= SUMMARY_LENGTH) return text;
   const blank = text.lastIndexOf(' ', SUMMARY_LENGTH);
-  return `${text.slice(0, blank === -1 ? SUMMARY_LENGTH : blank)}...`;
+  return `${text.slice(0, blank < SUMMARY_LENGTH - LAST_WORD_LENGTH ? SUMMARY_LENGTH : blank)}...`;
 }
 
 type SummaryOptions = {

@@ -25,6 +25,11 @@ test.each([
   ['exactly the limit', letters(300), letters(300)],
   ['one character more', `${letters(250)} ${letters(50)}`, `${letters(250)}...`],
   ['one long word', letters(400), `${letters(300)}...`],
+  [
+    'a language that has no blanks',
+    `${letters(9)} ${letters(400)}`,
+    `${letters(9)} ${letters(290)}...`,
+  ],
 ])('a summary with the length of %s', (_name, text, expected) => {
   expect(truncateString(text)).toBe(expected);
 });
