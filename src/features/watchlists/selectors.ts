@@ -120,7 +120,9 @@ function findNameError(name: string, others: readonly WatchlistRecord[]): string
   if (inputValidation.checkSpecialChars(name, inputValidation.angleBrackets)) {
     return t('common.error.containAngleBrackets');
   }
-  const isTaken = others.some(({ Name }) => Name.toLowerCase() === name.toLowerCase());
+  const isTaken = others.some(
+    ({ Name }) => Name.trim().toLowerCase() === name.trim().toLowerCase(),
+  );
   return isTaken ? t('watchlist.existingNameError') : undefined;
 }
 
