@@ -17,7 +17,7 @@ export const videoPodcastMimeType: readonly string[] = [
 export const ignoredAttachmentMimeType: readonly string[] = Object.values(MEDIA_MIME_TYPES);
 
 /** Whether the link is a document to read along with its article. */
-export const isDocument = (link: LinkFragment | undefined) =>
+export const isDocument = (link: Pick<LinkFragment, 'MimeType'> | undefined) =>
   Boolean(link?.MimeType) && !ignoredAttachmentMimeType.includes(link?.MimeType ?? '');
 
 function getMimeType({ LinkMimeType, LinkType = '' }: LinkFragment) {

@@ -17,7 +17,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
-import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
+import { ignoredAttachmentMimeType, isDocument } from '@/records/articles/attachments';
 import type { LinkFragment } from '@/records/articles/types';
 import { imageFileFormats, textFileFormats } from '@/records/documents/fileFormats';
 import type { DocumentFile } from '@/records/documents/types';
@@ -47,11 +47,9 @@ function getIcon(mimeType: string): IconName {
 export function describeAttachments(links: readonly Attachment[] = []) {
   const first = links[0]?.MimeType ?? '';
   if (!first || ignoredAttachmentMimeType.includes(first)) return undefined;
-  const found = links.flatMap(({ MimeType }) =>
-    MimeType && !ignoredAttachmentMimeType.includes(MimeType)
-      ? kinds.findIndex((types) => types.includes(MimeType))
-      : [],
-  );
+  const found = links
+    .filter(isDocument)
+    .map(({ MimeType = '' }) => kinds.findIndex((types) => types.includes(MimeType)));
   return {
     mimeType: first === XLS ? XLSX : first,
     isMixed: new Set(found).size > 1,
@@ -99,13 +97,15 @@ export function AttachmentButton({
   const styles = useThemeStyle(styleCreator);
   const { isOfflineMode } = useOfflineModeInfo();
   const offer = describeAttachments(mimeData);
-  const count = mimeData.length;
+  // The article's picture and its videos stand between them.
+  const documents = [...mimeData.entries()].filter(([, link]) => isDocument(link));
+  const count = documents.length;
 
   const showMimeListPopup = () => {
     const overlays = showMultiOverLay
       ? NavigationService.getMultiOverlayManager()
       : NavigationService.getOverlayManager();
-    const files = mimeData.map((link): DocumentFile => ({
+    const files = documents.map(([, link]): DocumentFile => ({
       Id: link.Id ?? link.Link ?? '',
       MimeType: link.MimeType ?? '',
       ReportName: link.ReportName,
@@ -113,7 +113,11 @@ export function AttachmentButton({
     overlays?.show({
       id: Overlays.ContextMenuScreenCompSheet,
       params: {
-        ...hosted(ReportsDownloadMenuOptions, { mimeData: files, onDownloadDocument, reportName }),
+        ...hosted(ReportsDownloadMenuOptions, {
+          mimeData: files,
+          onDownloadDocument: (kind, row) => onDownloadDocument(kind, documents[row]?.[0] ?? row),
+          reportName,
+        }),
         behavior,
         forceOverlayStyle: true,
         title: t('common.attachment', { count }),
