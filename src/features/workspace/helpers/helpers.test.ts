@@ -11,6 +11,7 @@ test.each([
   ['None', '', '', true, 0],
   ['One Month', '', '', false, 0],
   ['Custom Range', '2025-03-01T10:00', '2025-03-15T10:00', true, 15],
+  ['Custom Range', '2025-03-05T12:00:00.000Z', '2025-03-05T12:00:00.000Z', true, 1],
   ['Custom Range', '2025-03-01T10:00', '2025-03-16T10:00', false, 0],
   ['Custom Range', '2025-03-01T10:00', '2025-03-03T09:00', true, 2],
   ['Custom Range', 'soon', '2025-03-03T09:00', false, 0],

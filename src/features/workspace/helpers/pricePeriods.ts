@@ -39,7 +39,7 @@ const getCustomPeriodValue = (start: string, end: string) => ({
   endDateMoment: readSavedDay(end),
 });
 
-/** Only the rolling days and a custom range give price columns; any other period has no length. */
+/** Only the rolling days and a custom range give price columns. */
 function getPeriodStartEndValue(
   period: string | undefined,
   start: string,
@@ -52,7 +52,7 @@ function getPeriodStartEndValue(
     case EnumTimeFilter.CUSTOM:
       return getCustomPeriodValue(start, end);
     default:
-      return { startDateMoment: now, endDateMoment: now };
+      return undefined;
   }
 }
 
@@ -71,13 +71,10 @@ export function getWathlistPeriodRangeByFilterType(
   now: number,
 ): { valid: boolean; data: PricePeriodHeader[] } {
   if (period === EnumTimeFilter.NONE) return { valid: true, data: [] };
-  const { startDateMoment: start, endDateMoment: end } = getPeriodStartEndValue(
-    period,
-    startText,
-    endText,
-    dayjs(now),
-  );
-  const valid = start.isBefore(end) && end.diff(start, 'day') <= MAX_PRICE_RANGE_DAYS;
+  const range = getPeriodStartEndValue(period, startText, endText, dayjs(now));
+  if (!range) return { valid: false, data: [] };
+  const { startDateMoment: start, endDateMoment: end } = range;
+  const valid = !start.isAfter(end) && end.diff(start, 'day') <= MAX_PRICE_RANGE_DAYS;
   const data = (valid ? getDatesInRange(start, end) : []).map((day) => {
     const rowDate = day.format('YYYYMMDD');
     return { rowDate, label: `Price ${day.format('D MMM YYYY')}`, priceField: `Price${rowDate}` };
