@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 
+import { useToday } from '@/components/calendar/useToday';
 import {
   getKeySymbols,
   getNewKeys,
@@ -13,7 +14,6 @@ import {
   toSelection,
 } from '@/features/workspace/savedWatchlist';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
-import { useNow } from '@/hooks/useNow';
 
 import { getPriceDays } from './savedData';
 
@@ -34,6 +34,6 @@ export function useWidgetList({ widgetTabData: data, isPublic }: AnyWidgetProps)
     /** The data that the tab still has to save for its current list. */
     unsaved: isSaved ? undefined : selection,
     symbolCodes: useSelector(getKeySymbols(shown?.key ?? '')),
-    priceDays: getPriceDays(data, useNow('day')),
+    priceDays: getPriceDays(data, useToday()),
   };
 }

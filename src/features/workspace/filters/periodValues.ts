@@ -17,10 +17,10 @@ import type { PeriodEntry, PeriodValue, WidgetFilters } from './types';
 
 const LAST_SECOND = DAY - 1000;
 
-/** From a number of months or years ago to the end of today. */
-export const getRangeBack = (count: number, unit: 'month' | 'year'): DatePair => [
-  toLongDateText(dayjs().subtract(count, unit)),
-  toLongDateText(dayjs().endOf('day')),
+/** From a number of months or years ago to the end of today, which is the device's unless given. */
+export const getRangeBack = (count: number, unit: 'month' | 'year', today = dayjs()): DatePair => [
+  toLongDateText(today.subtract(count, unit)),
+  toLongDateText(today.endOf('day')),
 ];
 
 /** The same all day, so that a widget can tell whether the user has changed it. */

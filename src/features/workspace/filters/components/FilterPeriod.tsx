@@ -69,7 +69,7 @@ export function FilterPeriod() {
       getCustomRange(activeFilters) ??
       getCustomRange(opening.filter(({ label }) => label === PeriodFilter.CUSTOM));
     if (saved?.every(Boolean)) return toDeviceDays(saved, preferences);
-    return defaultFiveYears ? getFiveYearsTimePeriod() : getRangeBack(1, 'month');
+    return defaultFiveYears ? getFiveYearsTimePeriod() : getRangeBack(1, 'month', today);
   });
   const [range, setRange] = useState(firstRange);
   const [pending, setPending] = useState(activeFilters);
