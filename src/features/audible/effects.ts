@@ -15,6 +15,7 @@ import {
   resume,
   rewind,
   setScreen,
+  speakTextCompleted,
   speakTextFail,
   speakTextStarted,
   speakTextSuccess,
@@ -60,7 +61,7 @@ function* playWorker() {
       pieces: [piece],
       language,
     } = yield* select(selectors.audible);
-    if (piece === undefined) return;
+    if (piece === undefined) break;
     const { timeout } = yield* race({
       start: call(speech.speak, piece, findLanguage(language)?.culture.slice(0, 2)),
       timeout: delay(START_TIMEOUT),
@@ -69,6 +70,7 @@ function* playWorker() {
     yield* put(speakTextStarted());
     if (!(yield* call(waitForSilence))) throw new Error('The voice was cut off');
   }
+  yield* put(speakTextCompleted());
 }
 
 function* stepWorker({ payload }: ReturnType<typeof next | typeof previous>) {

@@ -72,6 +72,7 @@ test.each([
   await pass(longest);
   expect(getSpoken().every((piece) => piece.length <= 2000)).toBe(true);
   expect(getSpoken().join(' ')).toBe(longText);
+  expect(getState().isPlaying).toBe(false);
   expect(getFailures()).toEqual([]);
 });
 

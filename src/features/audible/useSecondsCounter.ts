@@ -1,24 +1,18 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 type Counter = {
   isRunning: boolean;
   /** Where it stops. */
   end: number;
-  onComplete: () => void;
 };
 
 /** Counts whole seconds while it runs, and goes on from there after a halt. */
-export function useSecondsCounter({ isRunning, end, onComplete }: Counter) {
+export function useSecondsCounter({ isRunning, end }: Counter) {
   const [elapsed, setElapsed] = useState(0);
   const isComplete = elapsed >= end;
 
-  const complete = useEffectEvent(onComplete);
   useEffect(() => {
-    if (!isRunning) return;
-    if (isComplete) {
-      complete();
-      return;
-    }
+    if (!isRunning || isComplete) return;
     const timer = setInterval(() => setElapsed((seconds) => seconds + 1), 1000);
     return () => clearInterval(timer);
   }, [isRunning, isComplete]);

@@ -54,20 +54,24 @@ const getTimes = () =>
 test.each([
   ['a short text', words(100), 50],
   ['a long text', words(1000), 450],
+  ['a Chinese text', '原油价格上涨。'.repeat(20), 60],
   ['no text', undefined, 0],
 ])('%s takes its time', (_, text, seconds) => {
   expect(getReadingTime(text === undefined ? [] : [{ id: 'a', text }], 'a')).toBe(seconds);
 });
 
-test('the time runs while the voice reads, and stops where the text ends', () => {
-  const { getTypes } = start();
+test('the time runs while the voice reads, which can go on for longer', () => {
+  const { store, getTypes } = start();
   expect(getTimes()).toEqual(['0:00', '/ 0:05']);
   wait(3);
   expect(getTimes()).toEqual(['0:03', '/ 0:05']);
   wait(10);
   expect(getTimes()).toEqual(['0:05', '/ 0:05']);
-  expect(getTypes()).toEqual([speakTextCompleted.type]);
+  expect(screen.getByRole('button', { name: 'pause' })).toBeTruthy();
 
+  act(() => {
+    store.dispatch(speakTextCompleted());
+  });
   press('play');
   expect(getTimes()).toEqual(['0:00', '/ 0:05']);
   expect(getTypes().at(-1)).toBe(play.type);

@@ -12,7 +12,7 @@ import { getFormatedTimeFromSecond } from '@/utils/dates';
 
 import { getReadingTime } from '../readingTime';
 import { audible, isPlayerOpen } from '../selectors';
-import { close, pause, type PlaylistItem, resume, speakTextCompleted } from '../slice';
+import { close, pause, type PlaylistItem, resume } from '../slice';
 import { useAudioPlayer } from '../useAudioPlayer';
 import { useSecondsCounter } from '../useSecondsCounter';
 
@@ -48,11 +48,7 @@ export function AudioPlayer({
   const isPlaying = state.isPlaying && !error;
 
   const duration = getReadingTime(playlist, currentPlayingId);
-  const [elapsed, reset] = useSecondsCounter({
-    isRunning: isPlaying,
-    end: duration,
-    onComplete: () => dispatch(speakTextCompleted()),
-  });
+  const [elapsed, reset] = useSecondsCounter({ isRunning: isPlaying, end: duration });
   const canResume = state.isPaused && !error;
 
   const [counted, setCounted] = useState(beginnings);
