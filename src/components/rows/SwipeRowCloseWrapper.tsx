@@ -1,6 +1,8 @@
 import type { PropsWithChildren } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { platformName } from '@/platform/device/device';
+
 import { SwipeRowCoordinator } from './SwipeRowCoordinator';
 
 type SwipeRowCloseWrapperProps = PropsWithChildren<{ style?: StyleProp<ViewStyle> }>;
@@ -8,7 +10,7 @@ type SwipeRowCloseWrapperProps = PropsWithChildren<{ style?: StyleProp<ViewStyle
 /** Closes every open swipe row when a touch starts anywhere inside; the touch itself goes on. */
 export function SwipeRowCloseWrapper({ style, children }: SwipeRowCloseWrapperProps) {
   return (
-    <View onTouchStart={handleCloseSwipeRow} style={style}>
+    <View {...closing} style={style}>
       {children}
     </View>
   );
@@ -17,3 +19,9 @@ export function SwipeRowCloseWrapper({ style, children }: SwipeRowCloseWrapperPr
 const handleCloseSwipeRow = () => {
   requestAnimationFrame(() => SwipeRowCoordinator.closeAll());
 };
+
+/** A browser's mouse makes no touches. */
+const closing =
+  platformName === 'web'
+    ? { onPointerDown: handleCloseSwipeRow }
+    : { onTouchStart: handleCloseSwipeRow };
