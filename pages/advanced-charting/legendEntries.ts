@@ -40,8 +40,8 @@ const getDayNumber = (time: number) => Math.floor(time / DAY);
  * no difference to be read. That of a week or a month holds until the next.
  */
 function writeOwnDay(days: readonly Bar[], own: number | undefined, time: number | undefined) {
-  if (own === undefined || time === undefined || isSparse(days)) return '';
-  return getDayNumber(own) < getDayNumber(time) ? ` (${formatDay(own)})` : '';
+  if (own === undefined || time === undefined || isSparse(days)) return undefined;
+  return getDayNumber(own) < getDayNumber(time) ? formatDay(own) : undefined;
 }
 
 export function createLegendEntries(
@@ -64,8 +64,8 @@ export function createLegendEntries(
           if (spec.isHidden || bars.length === 0) return [];
           const bar = bars[findIndexOn(bars, time)];
           if (!bar) return [{ text: '–' }];
-          const figure = writeFigure(bar.close, symbol?.decimals);
-          return [{ text: figure + writeOwnDay(days, bar.time, time) }];
+          const text = writeFigure(bar.close, symbol?.decimals);
+          return [{ text, day: writeOwnDay(days, bar.time, time) }];
         },
         onPress: () => onSeries(series),
       };
@@ -85,9 +85,9 @@ export function createLegendEntries(
         const ownDay = writeOwnDay(anchor?.days ?? [], days[index]?.time, time);
         return lines.map(([, values], place) => {
           const value = values[index] ?? null;
-          const suffix = place === lines.length - 1 ? ownDay : '';
           return {
-            text: value === null ? '–' : writeFigure(value, decimals) + suffix,
+            text: value === null ? '–' : writeFigure(value, decimals),
+            day: value !== null && place === lines.length - 1 ? ownDay : undefined,
             color: lines.length > 1 ? getLineColor(palette, spec, place) : undefined,
           };
         });

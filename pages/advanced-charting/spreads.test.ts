@@ -85,9 +85,14 @@ test('the legend dates a daily price of another day, and lets that of a month ho
   const series = createSeries(state, ({ key }) => histories[key as keyof typeof histories]);
   const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
   const entries = createLegendEntries({ series, studies: [] }, [], presses);
-  const readAt = (time?: number) => entries.map(({ read: values }) => values(time)[0]?.text);
-  expect(readAt()).toEqual(['70.00 (12/25/2026)', '72.00', '90.00']);
-  expect(readAt(monday - 3 * DAY)).toEqual(['70.00', '72.00', '90.00']);
+  const readAt = (time?: number) =>
+    entries.map(({ read: values }) => values(time).map(({ text, day }) => [text, day])[0]);
+  const others = [
+    ['72.00', undefined],
+    ['90.00', undefined],
+  ];
+  expect(readAt()).toEqual([['70.00', '12/25/2026'], ...others]);
+  expect(readAt(monday - 3 * DAY)).toEqual([['70.00', undefined], ...others]);
 });
 
 test('the legend and the file warn of a difference between prices in unlike units', () => {

@@ -63,7 +63,11 @@ export function takePicture(
     pen.fillStyle = color;
     pen.fillRect(MARGIN, y + 4, 8, 8);
     pen.fillStyle = colors.headText;
-    const words = [label, ...read().map(({ text }) => text), note ?? ''].join('  ');
+    const words = [
+      label,
+      ...read().map(({ text, day }) => (day ? `${text} (${day})` : text)),
+      note ?? '',
+    ].join('  ');
     pen.fillText(words, MARGIN + 14, y + 12, width - 14);
   }
 

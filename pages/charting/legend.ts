@@ -8,7 +8,12 @@ const LINE = 24;
 /** As many values as fit beside a name on a phone. */
 const FEW = 3;
 
-export type LegendValue = { text: string; color?: string };
+export type LegendValue = {
+  text: string;
+  /** The day of the value, if it is not that of the heading. */
+  day?: string;
+  color?: string;
+};
 
 export type LegendEntry = {
   /** Its line stays the same for as long as there is an entry with this id. */
@@ -54,8 +59,9 @@ function createLine(first: LegendEntry) {
     },
     point(time?: number) {
       values.replaceChildren(
-        ...entry.read(time).map(({ text, color }) => {
+        ...entry.read(time).map(({ text, day, color }) => {
           const value = create('b', { text });
+          if (day) value.append(create('span', { className: 'day', text: ` (${day})` }));
           if (color) value.style.borderColor = color;
           return value;
         }),
@@ -134,9 +140,13 @@ export function createLegend() {
       for (const [index, part] of [...panes.children].entries()) fill(part, inPane(index + 1));
       refresh();
     },
-    /** Shows as many lines as fit, but no part of a line. The others can be scrolled to. */
+    /**
+     * Shows as many lines as fit, but no part of a line. Where they are too few for all entries,
+     * two share one. The others can be scrolled to.
+     */
     limit(height: number) {
       const count = Math.max(1, Math.floor((height - head.offsetHeight) / LINE));
+      rows.classList.toggle('low', count < rows.children.length);
       rows.style.maxHeight = `${count * LINE}px`;
     },
     /** Moves each pane's part to the top of its pane; the first pane's stays. */
