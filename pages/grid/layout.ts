@@ -91,15 +91,19 @@ function estimateGroupTitle(title: string): number {
   return Math.ceil(((title.length + longest) / 2) * LETTER_WIDTH) + GROUP_PADDING;
 }
 
-/** Makes room for the titles of groups, unless the user has set the widths of their columns. */
-function widenGroups(sizes: readonly Size[]) {
+/**
+ * Makes room for the titles of groups, unless the user has set the widths of their columns. Whoever
+ * sees a group from its start must also see figures, so none gets wider than the room.
+ */
+function widenGroups(sizes: readonly Size[], room: number) {
   for (let first = 0, last = 0; first < sizes.length; first = last) {
     const parent = sizes[first]?.column.parent;
     do last += 1;
     while (parent && sizes[last]?.column.parent === parent);
     const members = sizes.slice(first, last);
     if (!parent || members.some(({ isOwn }) => isOwn)) continue;
-    const lack = estimateGroupTitle(getDef(parent).headerName) - sumWidths(members);
+    const width = Math.min(estimateGroupTitle(getDef(parent).headerName), room);
+    const lack = width - sumWidths(members);
     for (const size of members) size.width += Math.max(0, Math.ceil(lack / members.length));
   }
 }
@@ -130,10 +134,11 @@ export function computeLayout(
   const start = toSizes(panes.start);
   const centre = toSizes(panes.centre);
   const end = toSizes(panes.end);
-  for (const pane of [start, centre, end]) widenGroups(pane);
 
   const most = free - LEAST_CENTRE_WIDTH;
+  for (const pane of [start, end]) widenGroups(pane, most);
   narrowPinned([...start, ...end], room, most);
+  widenGroups(centre, free - sumWidths(start) - sumWidths(end));
   // Pinned columns that do not fit scroll with the others.
   while (start.length + end.length > 0 && sumWidths(start) + sumWidths(end) > most) {
     if (end.length > 0) centre.push(...end.splice(0, 1));
