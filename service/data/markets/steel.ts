@@ -37,9 +37,10 @@ export const steel: Market = {
   scenes: ['mill', 'mine'],
   news: [
     {
+      symbol: 'STL137',
       headline:
-        'Iron ore {way:climbs back over|slips under} ${n:96..109}/dmt as Chinese mills {way?restock|delay purchases}',
-      lead: 'The 62% Fe benchmark delivered to North China was assessed at ${n}/dmt on {day}, with port stocks {way?down|up} {0.6..2.4} million mt on the week.',
+        'Iron ore {change} at {level} as Chinese mills weigh {restocking|holiday plans} against full yards',
+      lead: 'The 62% Fe benchmark delivered to North China was assessed at {level} on {assessed}, {change} from the previous session, with port stocks {up|down} {0.6..2.4} million mt on the week.',
       commodities: ['Iron Ore'],
       geographies: ['China', 'Australia'],
       topic: 'Iron Ore',

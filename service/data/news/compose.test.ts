@@ -1,16 +1,20 @@
 import { lng } from '../markets/lng';
+import { steel } from '../markets/steel';
 import { createArchive } from '../prices/archive';
 import { createPrices } from '../prices/createPrices';
 import { compose } from './compose';
 
-test('a headline about JKM names its last assessment', () => {
+test.each([
+  ['JKM', lng, 'LNG137', (value: number) => `$${value.toFixed(3)}/MMBtu`],
+  ['Iron ore', steel, 'STL137', (value: number) => `$${value.toFixed(2)}/dmt`],
+])('a headline about %s names its last assessment', (name, market, symbol, write) => {
   const time = Date.UTC(2025, 2, 12, 9);
   const archive = createArchive(createPrices(1, time));
-  const [assessed] = archive.listAssessments('LNG137', time, 1);
-  const story = lng.news.find(({ headline }) => headline.startsWith('JKM'));
-  if (!assessed || !story) throw new Error('JKM is not in the news');
+  const [assessed] = archive.listAssessments(symbol, time, 1);
+  const story = market.news.find(({ headline }) => headline.startsWith(name));
+  if (!assessed || !story) throw new Error(`${name} is not in the news`);
 
-  const draft = { archive, market: lng, story, time, region: 'Japan', contentType: 'News' };
+  const draft = { archive, market, story, time, region: 'Japan', contentType: 'News' };
   for (const seed of ['a', 'b', 'c', 'd'])
-    expect(compose({ ...draft, seed }).headline).toContain(`$${assessed.value.toFixed(3)}/MMBtu`);
+    expect(compose({ ...draft, seed }).headline).toContain(write(assessed.value));
 });
