@@ -71,6 +71,7 @@ export function ScrollTags({
     <View>
       <ScrollView
         horizontal
+        nestedScrollEnabled
         contentContainerStyle={tagsContentContainer}
         importantForAccessibility={distinct.length > 0 ? 'yes' : 'no'}
         showsHorizontalScrollIndicator={false}

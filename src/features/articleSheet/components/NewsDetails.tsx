@@ -106,6 +106,8 @@ export const NewsDetails = memo(function NewsDetails({
   const isLoading = loadType !== LoadType.Idle && body === '';
   const handleRendered = () => setRenderedBody(body);
 
+  /** The tags or the figures, which move sideways, hear of a touch before the page around them. */
+  const isTaken = useRef(false);
   const column = useRef<View>(null);
   const { isShown } = use(NewsDetailsBottomSheetContext);
   useEffect(() => {
@@ -140,7 +142,10 @@ export const NewsDetails = memo(function NewsDetails({
       />
       <ScrollView
         contentContainerStyle={styles.content}
-        onTouchStart={() => onTouchTable(false)}
+        onTouchStart={() => {
+          if (!isTaken.current) onTouchTable(false);
+          isTaken.current = false;
+        }}
         overScrollMode="never"
         refreshControl={
           <RefreshControl
@@ -192,8 +197,14 @@ export const NewsDetails = memo(function NewsDetails({
           {tags.length > 0 && (
             <View style={styles.tags}>
               <ScrollTags
-                onPressIn={() => setScrollEnabled?.(false)}
-                onPressOut={() => setScrollEnabled?.(true)}
+                onPressIn={() => {
+                  isTaken.current = true;
+                  setScrollEnabled?.(false);
+                }}
+                onPressOut={() => {
+                  isTaken.current = false;
+                  setScrollEnabled?.(true);
+                }}
                 showGradient={false}
                 tags={tags}
               />
@@ -223,7 +234,10 @@ export const NewsDetails = memo(function NewsDetails({
                 <TabularText
                   html={body}
                   contentRendered={handleRendered}
-                  onTouchTable={onTouchTable}
+                  onTouchTable={(isInsideTable) => {
+                    isTaken.current = isInsideTable;
+                    onTouchTable(isInsideTable);
+                  }}
                 />
               ) : (
                 <NewsDetailsWebView

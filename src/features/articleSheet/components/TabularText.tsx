@@ -40,6 +40,7 @@ export function TabularText({ html, contentRendered, onTouchTable }: TabularText
   return (
     <ScrollView
       horizontal
+      nestedScrollEnabled
       onTouchEnd={() => onTouchTable(false)}
       onTouchStart={() => onTouchTable(true)}
       style={styles.scroller}
