@@ -33,6 +33,8 @@ type HeaderTabBarProps = {
 
 /** With less room than this beside the icons, the tabs get a row of their own under the title. */
 const MIN_ROOM = 480;
+/** In a lower window, such as that of a phone on its side, the widget needs the row itself. */
+const MIN_HEIGHT = 480;
 
 /** The header of a container in full view: the kind's title, its tabs and its icons. */
 export function HeaderTabBar({
@@ -49,7 +51,8 @@ export function HeaderTabBar({
   const frame = useThemeStyle(frameStyles);
   const colors = useAppColors();
   const cover = useScreenReaderCover(useSelector(getIsSidePanVisible));
-  const isOneRow = useWindowDimensions().width - iconCount * metrics.tabBarHeight >= MIN_ROOM;
+  const { width, height } = useWindowDimensions();
+  const isOneRow = height < MIN_HEIGHT || width - iconCount * metrics.tabBarHeight >= MIN_ROOM;
 
   const heading = useRef<View>(null);
   useEffect(() => void setAccessibilityFocusOnElement(heading.current), []);
