@@ -93,8 +93,10 @@ export function createPeriods(chart: IChartApi) {
       const isLonger = span !== null && next !== null && next.first < span.first;
       span = next;
       const length = next ? countMonths(next) : 0;
-      for (const { button, months } of shorter) button.hidden = months >= length - 1;
-      whole.textContent = nameWhole(length);
+      const name = nameWhole(length);
+      for (const { button, months } of shorter)
+        button.hidden = months >= length - 1 || button.textContent === name;
+      whole.textContent = name;
       row.hidden = shorter.every(({ button }) => button.hidden);
       if (!isLonger || whole.ariaPressed !== 'true') return;
       // Only its end was there before, as a preview leaves it. Whoever has pressed that stays there.
