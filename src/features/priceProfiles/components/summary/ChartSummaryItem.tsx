@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { Dimensions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Dimensions, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { PanelView } from '@/components/rows/PanelView';
 import type { ChartSeries } from '@/features/prices/selectors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
@@ -37,6 +39,7 @@ export const ChartSummaryItem = memo(function ChartSummaryItem({
   panelStyle,
   blockInteractions = false,
 }: ChartSummaryItemProps) {
+  const styles = useThemeStyle(styleCreator);
   // The height is fixed at the start: a chart that changed it while the device turns would lose its
   // position, and in landscape there would be no space.
   const [height] = useState(() => {
@@ -47,9 +50,17 @@ export const ChartSummaryItem = memo(function ChartSummaryItem({
 
   const renderContent = () => {
     if (loading) return <Loader style={area} />;
-    if (error) return <Error showNetworkError error={error} onRetry={onRetry} testId={testID} />;
-    if (chartItems.length === 0) return null;
-    return <HistoryChart blockInteractions={blockInteractions} series={chartItems} style={area} />;
+    const failure = Boolean(error) && (
+      <Error showNetworkError error={error} onRetry={onRetry} testId={testID} />
+    );
+    if (chartItems.length === 0) return failure;
+    // A chart that is covered keeps the period that its reader has chosen.
+    return (
+      <>
+        <HistoryChart blockInteractions={blockInteractions} series={chartItems} style={area} />
+        {failure && <View style={styles.cover}>{failure}</View>}
+      </>
+    );
   };
 
   return (
@@ -65,7 +76,13 @@ export const ChartSummaryItem = memo(function ChartSummaryItem({
   );
 });
 
-const styles = StyleSheet.create({
-  card: { overflow: 'hidden', marginBottom: 2 * metrics.gridStep },
-  expand: { position: 'absolute', top: metrics.gridStep, right: metrics.gridStep },
-});
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    card: { overflow: 'hidden', marginBottom: 2 * metrics.gridStep },
+    cover: {
+      ...StyleSheet.absoluteFill,
+      justifyContent: 'center',
+      backgroundColor: colors.panel,
+    },
+    expand: { position: 'absolute', top: metrics.gridStep, right: metrics.gridStep },
+  });
