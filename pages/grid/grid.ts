@@ -106,6 +106,7 @@ export function createGrid(
     },
     onReachedEnd: (top) => post({ type: 'onReachedEnd', top }),
   });
+  scroller.element.style.paddingBottom = `${params.endRoom ?? 0}px`;
 
   // ---- Drawing
 

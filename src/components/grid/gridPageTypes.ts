@@ -70,6 +70,8 @@ export type NativeGridParams = {
   /** How many levels of groups are open at first; -1 opens all. */
   groupConfig?: { groupDefaultExpanded?: number; isGroupOpenByDefault?: boolean };
   filterParams?: { buttons?: readonly string[] };
+  /** The room below the last row, in pixels, for buttons that float over the grid. */
+  endRoom?: number;
   /** What the menu of a symbol's row offers. */
   symbolsMenuItems?: readonly SymbolMenuItem[];
 };

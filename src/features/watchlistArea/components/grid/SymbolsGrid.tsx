@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { FLOATING_BUTTON_SIZE } from '@/components/buttons/floatingButtonStyle';
 import { Loader } from '@/components/feedback/Loader';
 import type {
   GridFilterModel,
@@ -203,6 +204,7 @@ export function SymbolsGrid({
             key={gridId}
             additionalNativeGridParams={{
               contextMenuTabs,
+              endRoom: FLOATING_BUTTON_SIZE + 2 * metrics.gridStep,
               filterParams: { buttons: ['reset'] },
               ...(!onDelete && { symbolsMenuItems: menuItems }),
             }}
