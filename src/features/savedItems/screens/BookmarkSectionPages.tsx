@@ -24,7 +24,6 @@ import { offlineError } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
 
 import { BookmarkPageItem } from './BookmarkPageItem';
-import { getReportTitle } from './pagePath';
 import { useListInsets } from './useListInsets';
 import { useRequestedTab } from './useRequestedTab';
 
@@ -46,14 +45,7 @@ function openPage(page: FavoritePage, isInMenu: boolean) {
   const { route, routeParams, fromScreen } = page;
   if (!checkAccess(route, routeParams)) return;
   const name = fromScreen === MAIN_ROUTES.Reports ? page.name.split(':')[1]?.trim() : '';
-  const params: FavoritePage['routeParams'] = { ...routeParams, name };
-  if (route === MAIN_ROUTES.ReportArchives) {
-    const item = {
-      ReportName: page.name.replace(/^[^:]+:/, '').trim(),
-      ReportTitle: getReportTitle(page),
-    };
-    params.item = item;
-  }
+  const params = { ...routeParams, name };
   // The stored params are those with which the page was open.
   const target = isInMenu ? ([route, params] as RouteTarget) : openOverSavedItems(route, params);
   NavigationService.navigate(...target);
