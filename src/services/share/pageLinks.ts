@@ -54,14 +54,14 @@ function getTemplateReportsRoute({ param, topic }: PageValues) {
 }
 
 /** A report is known by its name, which all its issues have. */
-function getArchiveRoute({ item: { routeParams = {} } }: PageValues) {
+export function getArchivedName({ item }: NonNullable<SharedPage['routeParams']>) {
   const { ReportName, ReportTitle, name } =
-    record<ArchivedReport>({
-      ReportName: text,
-      ReportTitle: text,
-      name: text,
-    }).read(routeParams.item) ?? {};
-  const report = ReportName || ReportTitle || name;
+    record<ArchivedReport>({ ReportName: text, ReportTitle: text, name: text }).read(item) ?? {};
+  return ReportName || ReportTitle || name;
+}
+
+function getArchiveRoute({ item: { routeParams = {} } }: PageValues) {
+  const report = getArchivedName(routeParams);
   return `rptsSearch?path=archive${report ? `&report=${encodeURIComponent(report)}` : ''}`;
 }
 

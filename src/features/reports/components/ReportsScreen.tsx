@@ -2,14 +2,13 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
-import { AppConstants } from '@/constants/appConstants';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
 import { MAIN_ROUTES } from '@/hub/names';
-import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { createReportsSelectors } from '../selectors';
 import { fetchReports, setReportsFilters, updateReportsFacets } from '../slice';
+import { getReportsTitle } from '../titles';
 import { ReportsList } from './ReportsList';
 
 export type ReportsParams = {
@@ -44,15 +43,9 @@ export function ReportsScreen({ route }: { route: { params?: ReportsParams } }) 
   );
 }
 
-function getTitle(reportType?: string) {
-  const { marketReports, researchReports } = AppConstants.REPORT_TYPE;
-  if (reportType === marketReports) return t('reports.marketReports.title');
-  return t(reportType === researchReports ? 'reports.analyticsReports.title' : 'reports.title');
-}
-
 export function getReportsOptions(input: HeaderInput<typeof MAIN_ROUTES.Reports>) {
   const { params } = input.route;
-  const title = getTitle(params?.reportType);
+  const title = getReportsTitle(params?.reportType);
   const right = (
     <FavoritePageIcon
       id={params?.reportType || 'allReports'}

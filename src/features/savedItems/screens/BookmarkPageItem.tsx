@@ -10,6 +10,7 @@ import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { sharePage, sharePrice } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
 
+import { withOwnName } from './pageNames';
 import { getPagePath, getProfileTitle } from './pagePath';
 
 type BookmarkPageItemProps = {
@@ -27,12 +28,13 @@ const share = (page: FavoritePage) =>
 
 /** A saved page of the app. */
 export function BookmarkPageItem({
-  page,
+  page: saved,
   isEditing,
   drag,
   onPress,
   onDelete,
 }: BookmarkPageItemProps) {
+  const page = withOwnName(saved);
   const title = getProfileTitle(page) ?? (page.subName || page.name);
   const path = getPagePath(page);
 

@@ -1,6 +1,10 @@
 import type { FavoritePage } from '@/features/bookmarks/favorites';
+import { translator } from '@/i18n/translator';
 
+import { withOwnName } from './pageNames';
 import { getPagePath } from './pagePath';
+
+const page = { id: 'a', route: 'topicPage', name: '', routeParams: {}, fromScreen: 'dashboard' };
 
 test.each<[path: string, Partial<FavoritePage>]>([
   ['Pages > MOC', { name: 'MOC' }],
@@ -8,6 +12,20 @@ test.each<[path: string, Partial<FavoritePage>]>([
   ['Commodity Markets > LNG > Spotlights', { name: 'Spotlights', fromScreen: 'Spotlights', routeParams: { sector: 'LNG' } }], // prettier-ignore
   ['Pages > Data Query', { route: 'UpstreamData', name: 'Wells', fromScreen: 'UpstreamData' }],
 ])('a saved page stands under %s', (path, values) => {
-  const page = { id: 'a', route: 'topicPage', name: '', routeParams: {}, fromScreen: 'dashboard' };
   expect(getPagePath({ ...page, ...values })).toBe(path);
 });
+
+test.each<[path: string, Partial<FavoritePage>]>([
+  ['Páginas > Informes', { route: 'reports' }],
+  ['Páginas > Informes > Informes de mercado', { route: 'reports', routeParams: { reportType: 'Market Reports' } }], // prettier-ignore
+  ['Páginas > Anteriores: LNG Daily', { route: 'reportArchives', routeParams: { item: { ReportName: 'LNG Daily' } } }], // prettier-ignore
+  ['Páginas > LNG', { name: 'LNG' }],
+])(
+  'a page that was saved in Chinese stands under %s for a Spanish reader',
+  async (path, values) => {
+    await translator.loadTables();
+    translator.setLanguage('es');
+    expect(getPagePath(withOwnName({ ...page, name: '报告', ...values }))).toBe(path);
+    translator.setLanguage('en');
+  },
+);

@@ -6,7 +6,12 @@ import { getOwn } from '@/utils/getOwn';
 import { isRecord, text } from '@/utils/shape';
 
 /** Pages whose path is only their name. */
-const plainNames = ['Reports', 'MOC', 'Heards', 'Alerts'];
+const plainNames: TextKey[] = [
+  'reports.title',
+  'mainMenu.marketActivityMoc',
+  'heards.title',
+  'alerts.title',
+];
 
 const roots: Record<string, TextKey> = {
   [MENU_ROUTES.AnalyticsResearch]: 'mainMenu.commodityMarkets',
@@ -26,19 +31,15 @@ const parentParams: Record<string, string> = {
   [MENU_ROUTES.Spotlights]: 'sector',
 };
 
-/** The title of the report whose archive the page is. */
-export const getReportTitle = ({ routeParams: { item } }: FavoritePage) =>
-  isRecord(item) ? text.read(item.ReportTitle) : undefined;
-
-/** The archive of a profile is named after its title. */
-export const getProfileTitle = (page: FavoritePage) =>
-  page.route === MAIN_ROUTES.ReportArchives && page.routeParams.isFromProfiles
-    ? getReportTitle(page)
+/** The archive of a profile is named after the title of its report. */
+export const getProfileTitle = ({ route, routeParams: { isFromProfiles, item } }: FavoritePage) =>
+  route === MAIN_ROUTES.ReportArchives && isFromProfiles && isRecord(item)
+    ? text.read(item.ReportTitle)
     : undefined;
 
 function getParts(page: FavoritePage): unknown[] {
   const { name, route, fromScreen, routeParams } = page;
-  if (plainNames.includes(name)) return [name];
+  if (plainNames.some((key) => t(key) === name)) return [name];
   const parent = getOwn(parentParams, fromScreen);
   if (parent) return [routeParams[parent], name];
   if (route === MAIN_ROUTES.ReportArchives) return [getProfileTitle(page) ?? name];
@@ -49,7 +50,8 @@ function getParts(page: FavoritePage): unknown[] {
     return [t('mainMenu.reportsMain'), name];
   }
   if (route === MAIN_ROUTES.UpstreamData) return [t('mainMenu.upstreamData')];
-  return [name.split(' ').at(-1), name];
+  const lastWord = name.split(' ').at(-1);
+  return lastWord === name ? [name] : [lastWord, name];
 }
 
 /** The path of a saved page in the app. */

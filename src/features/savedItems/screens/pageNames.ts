@@ -1,0 +1,41 @@
+import { getMenuTitle } from '@/features/analyticsTemplates/titles';
+import type { FavoritePage } from '@/features/bookmarks/favorites';
+import { getReportsTitle } from '@/features/reports/titles';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
+import { getArchivedName } from '@/services/share/pageLinks';
+import { getOwn } from '@/utils/getOwn';
+import { text } from '@/utils/shape';
+
+type GetName = (params: FavoritePage['routeParams']) => string | undefined;
+
+/** What the app itself calls its pages. Without a name, it is one that the service has given. */
+const ownNames: Record<string, GetName> = {
+  [MAIN_ROUTES.Alerts]: () => t('alerts.title'),
+  [MAIN_ROUTES.Heards]: () => t('heards.title'),
+  [MAIN_ROUTES.Reports]: ({ reportType }) => getReportsTitle(text.read(reportType)),
+  [MAIN_ROUTES.TemplateReports]: ({ reportType }) => (reportType ? undefined : getReportsTitle()),
+  [MAIN_ROUTES.AnalyticsReports]: ({ dataType }) =>
+    isProfilesDataType(text.read(dataType))
+      ? t('reports.profiles.title')
+      : t('reports.analyticsResearchReports.title'),
+  [MAIN_ROUTES.ReportArchives](params) {
+    const reportName = getArchivedName(params);
+    return reportName && t('reports.archives', { reportName });
+  },
+  [MAIN_ROUTES.UpstreamDocument]: () => t('upstreamDocuments.title'),
+  [MAIN_ROUTES.UpstreamData]: ({ dataSetId }) => (dataSetId ? undefined : t('upstreamData.title')),
+  [MENU_ROUTES.AnalyticsResearch]: () => t('mainMenu.analyticsResearch'),
+  [MENU_ROUTES.AnalyticsTemplate]: ({ dataType }) => getMenuTitle(text.read(dataType) ?? ''),
+  [MENU_ROUTES.ClientEvents]: () => t('mainMenu.clientEvents'),
+};
+
+/** The page as it is called in the current language, whatever that was when the page was saved. */
+export function withOwnName(page: FavoritePage): FavoritePage {
+  const name = getOwn(ownNames, page.route)?.(page.routeParams);
+  if (!name) return page;
+  return page.route === MENU_ROUTES.AnalyticsTemplate
+    ? { ...page, name, subName: `${t('mainMenu.commodityMarkets')} > ${name}` }
+    : { ...page, name };
+}
