@@ -72,10 +72,8 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
     showContextMenu(BookmarksContextMenuOptions, {
       from: row.tab,
       header: name,
-      subHeader: formatDateByCulture(latest.current?.CoverDate ?? '', preferences, {
-        prefixFormat: '',
-        useTimezone: true,
-        useUtsOffset: false,
+      subHeader: formatDateByCulture(getCoverDay(latest.current ?? {}), preferences, {
+        postfixFormat: '',
       }),
       // A report without an issue can still be removed, but there is no link to share.
       actionItems: bookmarksContextMenuActions.reports.filter(
