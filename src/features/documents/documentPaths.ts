@@ -17,7 +17,8 @@ function getExtension({ mimeType, keyFileFormat }: Named): string {
 }
 
 /** The name of a report ends in its file types, as in ".zip" or ".(pdf/xlsx)". */
-export const toStem = (name = '') => name.replace(/\.(\(.*\)|\w+)$/, '').replace(/[^\w-]+/g, '_');
+export const toStem = (name = '') =>
+  name.replace(/\.(\(.*\)|\w+)$/, '').replace(/[^\p{L}\p{M}\p{N}_-]+/gu, '_');
 
 /**
  * Turns an id from outside into a folder name. Different ids get different names, and none can be a

@@ -58,14 +58,14 @@ test('a refusal is not kept as the spreadsheet', async () => {
 test('spreadsheets of one name are kept apart, and an older issue is opened offline only', async () => {
   const { load } = await start();
   const open = async (id: string, isOfflineMode = false) => {
-    const fileName = 'Well_05-03-2024.(xlsx/pdf)';
+    const fileName = '油井 Well_05-03-2024.(xlsx/pdf)';
     await load({ id, mimeType: 'xlsx', fileName, isOfflineMode });
     const path = jest.mocked(openFile).mock.lastCall?.[0] ?? '';
     return [path, await readFile(path)];
   };
   await service.setAnswers(['A', 'B'].map((id) => ({ path: `stream/${id}`, body: id })));
   const [path, text] = await open('A');
-  expect([path, text]).toEqual([expect.stringMatching(/\/Well_05-03-2024\.xlsx$/), 'A']);
+  expect([path, text]).toEqual([expect.stringMatching(/\/油井_Well_05-03-2024\.xlsx$/), 'A']);
   expect(await open('B')).toEqual([expect.not.stringMatching(path ?? ''), 'B']);
 
   await service.setAnswers([{ path: 'stream', body: 'newer' }]);
