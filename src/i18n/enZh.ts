@@ -17,6 +17,7 @@ const plainEnglish: (TextKey | TextGroup)[] = [
   'analyticsTemplate.contextMenuOption.exportData',
   'analyticsTemplate.fnContextMenuOption',
   'analyticsTemplate.filter.reset',
+  'analyticsTemplate.filter.select',
   'analyticsTemplate.filter.sector',
   'analyticsTemplate.filter.geography',
   'analyticsTemplate.filter.pit',

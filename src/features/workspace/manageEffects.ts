@@ -6,7 +6,7 @@ import {
   toggleBookmarkWorkspaceByIdName,
 } from '@/features/bookmarks/workspaces/slice';
 import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
+import { t, tIn } from '@/i18n/t';
 
 import { showWithManage } from './notices';
 import { getWorkspaceObjById } from './selectors';
@@ -21,7 +21,9 @@ const setLoader = (name: string, isOn: boolean) =>
 
 const tellNotRenamed = (renameType: string) =>
   NavigationService.getNotificationManager()?.show({
-    message: t('workspace.dialog.renameFailed', { renameType }),
+    message: t('workspace.dialog.renameFailed', {
+      renameType: tIn('workspace.dialog', renameType).toLowerCase(),
+    }),
   });
 
 function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWorkspace']>) {

@@ -81,7 +81,7 @@ function onRenameClicked<Item extends Titled>(
   type: Subject = 'tab',
 ) {
   askForName({
-    title: `${t('workspace.dialog.rename')} ${t(`workspace.dialog.${type}`)}`,
+    title: t(`workspace.dialog.renameTitle.${type}`),
     placeholder: t('workspace.dialog.placeholder'),
     inputVal: item.title,
     errorValues: takenNames,
@@ -112,7 +112,10 @@ function onDeleteClicked<Item extends Titled>(
     id: Overlays.PromptDialog,
     params: {
       title: t('workspace.dialog.delete'),
-      message: t('workspace.dialog.deleteConfirmation', { name: item.title, deleteType: type }),
+      message: t('workspace.dialog.deleteConfirmation', {
+        name: item.title,
+        deleteType: t(`workspace.dialog.${type}`).toLowerCase(),
+      }),
       dialogAccessibilityLabel: `delete ${type} dialog`,
       titleAccessibilityLabel: 'delete',
       subTitleAccessibilityLabel: `Are you sure you wish to delete ${item.title} ${type}`,

@@ -103,11 +103,11 @@ export function getFilterIds(
 
 export function getFilterTitle({ id, title }: FilterItem, dataType: string): string {
   if (dataType === ANALYTICS_DATA_TYPES.FlowVolume && id === ANALYTICS_FILTERS.ProductName) {
-    return t(title).split(' ', 1)[0];
+    return t('analyticsTemplate.filter.productName.short');
   }
   // This row is next to the one that chooses between the latest scores and a period.
   if (dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk && id === ANALYTICS_FILTERS.Period)
-    return 'Period';
+    return t('analyticsTemplate.filter.period.days');
   return t(title);
 }
 
@@ -132,7 +132,7 @@ export function getFilterSubtitle(
   if (kind === 'calendar') return formatDate(toCalendarDay(first), AppConstants.DATE_INPUT_FORMAT);
   if (kind === 'single') return first || (withoutAll.includes(filterName) ? '' : all);
   if (!Array.isArray(value)) return all;
-  if (chosen.length === 0) return `Select ${title}`;
+  if (chosen.length === 0) return t('analyticsTemplate.filter.select', { title });
   return dequal(chosen, offered)
     ? all
     : chosen.slice(0, AppConstants.MAX_SUBTITLE_ITEMS).join(', ');

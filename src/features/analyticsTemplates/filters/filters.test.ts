@@ -1,4 +1,5 @@
 import type { FilterValue, FilterValues } from '@/features/analytics/types';
+import { translator } from '@/i18n/translator';
 
 import { getFilterIds, getFilterSubtitle, getFilterTitle, getItems } from './filterItems';
 import { getResetFilters, pickFilterSet } from './filterSets';
@@ -38,6 +39,18 @@ test.each<[string, FilterValue | undefined, string]>([
 ])('%s with %j reads "%s"', (name, value, subtitle) => {
   const [item] = getItems([`Filter-${name}`]);
   expect(getFilterSubtitle(item, getFilterTitle(item, 'Demand'), value, ['A', 'B'])).toBe(subtitle);
+});
+
+test.each([
+  ['Flow Volume', 'ProductName', 'Producto'],
+  ['Crude Supply Risk', 'Period', 'Intervalo de fechas'],
+  ['Crude Supply Risk', 'Time Period', 'Periodo'],
+])('in Spanish, the row of %s for %s reads "%s"', async (dataType, name, title) => {
+  await translator.loadTables();
+  translator.setLanguage('es');
+  const [item] = getItems([`Filter-${name}`]);
+  expect(getFilterTitle(item, dataType)).toBe(title);
+  translator.setLanguage('en');
 });
 
 test('values of filters that the data type does not have are not handed on', () => {
