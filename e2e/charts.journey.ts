@@ -473,8 +473,16 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
     }
     await legendLine(page, 'Moving Average').waitFor({ state: 'detached' });
 
-    // Once the chart shows something else, the same row opens its own series again.
+    // The same row leaves alone what stands beside its series.
     const first = await getLegend(page);
+    await addStudy(page, 'Moving Average');
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('curve-item').first().click();
+    await legendLine(page, 'Moving Average').click();
+    await pressInChart(page, 'Remove');
+    await legendLine(page, 'Moving Average').waitFor({ state: 'detached' });
+
+    // Once the chart shows something else, it opens its own series again.
     await pressInChart(page, /^Change symbol/);
     await chartOf(page).getByRole('searchbox').fill('PCX001');
     await pressInChart(page, /^Dubai/);

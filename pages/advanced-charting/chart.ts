@@ -216,9 +216,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
   /** All changes by the user go through this function. */
   function change(update: (current: ChartState) => ChartState) {
-    layouts.cancelOpening();
-    void show(update(state));
-    layouts.followWork();
+    layouts.change(() => void show(update(state)));
     const { id: layoutId, name: layoutName } = layouts.getShown();
     const { symbol: savedSymbol, ...payload } = getPayload();
     const data = { layoutName, layoutId, savedSymbol, ...payload };

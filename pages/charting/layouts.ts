@@ -202,6 +202,14 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Partial<H
       return entries.length > 0 ? createList(...entries) : createHint(texts.noLayouts);
     });
 
+  /**
+   * Called when the user makes a choice, so that a layout that is still loading does not replace it.
+   */
+  function cancelOpening() {
+    turn += 1;
+    isGone = false;
+  }
+
   return {
     getShown: () => shown,
     /** What stands in place of the chart if its layout does not exist any more. */
@@ -215,14 +223,15 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Partial<H
       kept = [...kept, ...additions];
     },
     followWork,
-    /**
-     * Called when the user makes a choice, so that a layout that is still loading does not replace
-     * it.
-     */
-    cancelOpening() {
-      turn += 1;
-      isGone = false;
-      isChanged = true;
+    cancelOpening,
+    /** Makes a change by the user. */
+    change(make: () => void) {
+      cancelOpening();
+      const { symbol } = chart.getPayload();
+      make();
+      // A series that was opened is still shown with others beside it; a changed layout is another.
+      isChanged ||= shown.id !== undefined || chart.getPayload().symbol !== symbol;
+      followWork();
     },
     save,
     getMenuRows(): Row[] {

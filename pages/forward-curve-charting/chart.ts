@@ -119,11 +119,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   }
 
   /** All changes by the user go through this function. */
-  function change(next: CurveState) {
-    layouts.cancelOpening();
-    void show(next);
-    layouts.followWork();
-  }
+  const change = (next: CurveState) => layouts.change(() => void show(next));
 
   const plotPicked = (key: string) =>
     change(areCompared.get(getCode(key)) ? withCompared(state, [key]) : withAnchor(state, key));
