@@ -160,7 +160,9 @@ test('in a picture a failure asks again by itself, ever more seldom, as nobody c
   const renew = jest.fn();
   const onRetry = jest.fn();
   const picture = createPicture(renew);
-  const draw = (content: ReactNode) => <PictureContext value={picture}>{content}</PictureContext>;
+  const draw = (content: ReactNode, isShown = true) => (
+    <PictureContext value={{ ...picture, isShown }}>{content}</PictureContext>
+  );
   const { rerender } = renderComponent(draw(<Error error={failure} onRetry={onRetry} />));
   expect(screen.queryByText('Retry')).toBeNull();
   const tries: number[] = [];
@@ -170,6 +172,14 @@ test('in a picture a failure asks again by itself, ever more seldom, as nobody c
   }
   expect(tries).toEqual([1, 2, 3, 3]);
   expect(renew).not.toHaveBeenCalled();
+
+  onRetry.mockClear();
+  rerender(draw(<Error error={failure} onRetry={onRetry} />, false));
+  await wait(60_000);
+  expect(onRetry).not.toHaveBeenCalled();
+  rerender(draw(<Error error={failure} onRetry={onRetry} />));
+  await wait(3000);
+  expect(onRetry).toHaveBeenCalledTimes(1);
 
   rerender(draw(<Error error={failure} />));
   await wait(60_000);

@@ -22,30 +22,36 @@ function createPauses() {
 /** Something that takes no press, such as the card of a widget. `renew` draws it anew. */
 export const createPicture = (renew: () => void) => ({ renew, getPause: createPauses() });
 
-export const PictureContext = createContext<ReturnType<typeof createPicture> | undefined>(
-  undefined,
-);
+type Picture = ReturnType<typeof createPicture> & {
+  /** False while something else covers it. */
+  isShown: boolean;
+};
 
-const canTry = () => getAppState() === 'active' && !isOfflineMode(getStore().getState());
+export const PictureContext = createContext<Picture | undefined>(undefined);
 
 /**
  * In a picture nobody can press "Retry", so what has failed there asks again by itself, after pauses
- * that grow. Without `onRetry`, the whole picture is drawn anew. Returns whether it stands in one.
+ * that grow, while it is in sight. Without `onRetry`, the whole picture is drawn anew. Returns whether
+ * it stands in one.
  */
 export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean {
   const picture = use(PictureContext);
+  const getPause = picture?.getPause;
   const ask = useEffectEvent(() => (onRetry ?? picture?.renew)?.());
+  const canTry = useEffectEvent(
+    () => picture?.isShown && getAppState() === 'active' && !isOfflineMode(getStore().getState()),
+  );
 
   useEffect(() => {
-    if (!picture || !hasFailed) return undefined;
-    let timer = setTimeout(tryAgain, picture.getPause());
+    if (!getPause || !hasFailed) return undefined;
+    let timer = setTimeout(tryAgain, getPause());
     function tryAgain() {
       const isDue = canTry();
       if (isDue) ask();
-      timer = setTimeout(tryAgain, isDue ? picture?.getPause() : FIRST_PAUSE);
+      timer = setTimeout(tryAgain, isDue ? getPause?.() : FIRST_PAUSE);
     }
     return () => clearTimeout(timer);
-  }, [picture, hasFailed]);
+  }, [getPause, hasFailed]);
 
   return picture !== undefined;
 }

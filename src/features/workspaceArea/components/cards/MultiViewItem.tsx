@@ -89,7 +89,7 @@ function Card({
           <View style={isNarrow ? styles.reduced : styles.fill}>
             {Widget && (
               <ErrorBoundary key={tab.id} name={`card ${kind}`} resetKey={isListFocused}>
-                <PictureContext value={picture}>
+                <PictureContext value={{ ...picture, isShown: isListFocused }}>
                   <Widget
                     key={round}
                     isActiveWidget
