@@ -10,6 +10,7 @@ import {
 
 import { AppConstants } from '@/constants/appConstants';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
@@ -66,13 +67,28 @@ export function Error({
   const isTooLarge = textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE;
   const isFinal = isTooLarge || isNotFound(error);
   const isPicture = useSelfRetry(!isFinal, onRetry);
+  const { isOfflineMode } = useOfflineModeInfo();
   useTopic('connection-found', () => onRetry?.());
+
+  const retryLink = onRetry && !isPicture && (
+    <Text
+      accessibilityLabel={t('common.error.retry')}
+      containerStyle={styles.retry}
+      onPress={onRetry}
+      style={[styles.retryText, pointerEvents === 'none' && styles.fadedText]}
+      testId={testIdProps(testId, { suffix: 'retry' }).testID}
+    >
+      {t('common.error.retry')}
+    </Text>
+  );
 
   if (isDisconnected(error)) {
     return (
       <View {...testIdProps(testId)} style={[styles.panel, style]}>
         <Text style={styles.title}>{t('common.error.noContentAvailable')}</Text>
         <Text style={styles.message}>{t('common.error.noContentAvailableOffline')}</Text>
+        {/* The line may be back at once, and nothing else would tell. */}
+        {!isOfflineMode && retryLink}
       </View>
     );
   }
@@ -92,17 +108,7 @@ export function Error({
     <View {...testIdProps(testId)} pointerEvents={pointerEvents} style={[styles.panel, style]}>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
-      {onRetry && !isPicture && (
-        <Text
-          accessibilityLabel={t('common.error.retry')}
-          containerStyle={styles.retry}
-          onPress={onRetry}
-          style={[styles.retryText, pointerEvents === 'none' && styles.fadedText]}
-          testId={testIdProps(testId, { suffix: 'retry' }).testID}
-        >
-          {t('common.error.retry')}
-        </Text>
-      )}
+      {retryLink}
       {!isNetworkError && !isPicture && (
         <RichText
           containerStyle={[styles.contact, !onRetry && styles.apart]}

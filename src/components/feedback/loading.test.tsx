@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AppState, Text, View } from 'react-native';
 
+import { switchToOffline } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { splitRichText } from '../text/richTextPieces';
@@ -124,7 +125,7 @@ describe('the error panel', () => {
     // The error, further props, and which texts are shown
     [undefined, {}, ['Communication Error', /^Contact us at/]],
     [failure, { onRetry }, ['Communication Error', 'Retry', /^Contact us at/]],
-    [{ message: 'Network Error' }, { showNetworkError: true, onRetry }, ['Content not available']],
+    [{ message: 'Network Error' }, { onRetry }, ['Retry', 'Content not available']],
     [broken, {}, []],
     [broken, { onRetry }, []],
     [broken, { showNetworkError: true }, ['Communication Error']],
@@ -133,6 +134,15 @@ describe('the error panel', () => {
   ])('of %j with %j', (error, props, shown) => {
     renderComponent(<Error error={error} {...props} />);
     expect(texts.filter((text) => screen.queryByText(text)).map(String)).toEqual(shown.map(String));
+  });
+
+  test('offers no other try to somebody who works offline', () => {
+    const { store } = renderComponent(
+      <Error error={{ message: 'Network Error' }} onRetry={onRetry} />,
+    );
+    expect(screen.getByText('Retry')).toBeTruthy();
+    act(() => void store.dispatch(switchToOffline()));
+    expect(screen.queryByText('Retry')).toBeNull();
   });
 });
 
