@@ -8,8 +8,9 @@ import { getGridTexts } from '@/components/grid/gridTexts';
 import { createGrid } from './grid';
 
 // jsdom has no layout, so this gives the page the size of a tablet.
+let pageWidth = 1100;
 Object.defineProperties(HTMLElement.prototype, {
-  clientWidth: { get: () => 1100 },
+  clientWidth: { get: () => pageWidth },
   clientHeight: { get: () => 600 },
 });
 globalThis.ResizeObserver = class {
@@ -181,6 +182,20 @@ test('a group of one narrow column has room for its title', () => {
   );
   expect(widths[0]).toBeGreaterThan(200);
   expect(widths[1]).toBe(100);
+});
+
+test('on a phone, the figures below a long title stay in sight', () => {
+  pageWidth = 390;
+  const month = { headerName: 'Contract', field: 'Description', pinned: 'left' as const };
+  const close = { headerName: 'close', field: 'Price', width: 100 };
+  const headerName = 'Premium low-vol coking coal FOB Australia forward curve USD/MT'.repeat(2);
+  open({ columnDefs: [month, { headerName, children: [close] }] }, 'advanced-chart-grid');
+  const widths = [...document.querySelectorAll<HTMLElement>('.header-cell')].map(({ style }) =>
+    Number.parseFloat(style.width),
+  );
+  pageWidth = 1100;
+  expect(widths).toHaveLength(2);
+  expect(widths.reduce((sum, width) => sum + width, 0)).toBeLessThanOrEqual(390);
 });
 
 test('a filter lets through what is ticked, and an empty cell or 0 is null', () => {
