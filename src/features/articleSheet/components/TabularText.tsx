@@ -41,6 +41,8 @@ export function TabularText({ html, contentRendered, onTouchTable }: TabularText
     <ScrollView
       horizontal
       nestedScrollEnabled
+      // On Android a touch that moves the figures is cancelled, and never ends.
+      onTouchCancel={() => onTouchTable(false)}
       onTouchEnd={() => onTouchTable(false)}
       onTouchStart={() => onTouchTable(true)}
       style={styles.scroller}
