@@ -26,7 +26,8 @@ const STRANGER = 'https://stranger.example/';
 const view = () => screen.getByTestId('view').props;
 
 function showPage() {
-  const page = createRef<LocalPageHandle<{ take: (...values: unknown[]) => void }>>();
+  const page =
+    createRef<LocalPageHandle<{ take: (...values: unknown[]) => void; init: () => void }>>();
   const host = { onMessage: jest.fn(), onLoadEnd: jest.fn(), onError: jest.fn() };
   const take = jest.fn();
   const listeners: Record<string, (event: unknown) => void> = {};
@@ -68,11 +69,13 @@ test('values and many bytes reach the page, and its readable messages reach the 
   expect(host.onMessage.mock.calls).toEqual([[{ a: 1 }]]);
 });
 
-test('a call is lost on a page that still loads, and fails on one that lacks the function', () => {
+test('a call is lost on a page that still loads or waits, and fails on one that lacks the function', () => {
   const { page } = showPage();
   mockRun(`delete window.take; var document = { readyState: 'loading' }`);
   page.current?.call('take', 1);
-  mockRun(`document.readyState = 'complete'`);
+  mockRun(`document.readyState = 'complete'; window.init = () => {}`);
+  page.current?.call('take', 1);
+  page.current?.call('init');
   expect(() => page.current?.call('take', 1)).toThrow('not a function');
 });
 

@@ -7,12 +7,17 @@ export type BridgeMessage =
 
 /** What both bridges do with a function `tell`. Links are sent to the app, and only after a tap. */
 const commonScript = `
+  let isBegun = false;
   const bridge = {
     post: (text) => tell({ kind: 'text', text: String(text) }),
     cover: (isCovered) => tell({ kind: isCovered ? 'covered' : 'uncovered' }),
     call: (name, values) => {
-      // A page that still loads has no functions yet. It is filled once it has them.
-      if (!(name in window) && document.readyState === 'loading') return;
+      isBegun ||= name === 'init';
+      // A page that still loads, or waits for its start, lacks functions. It is filled once it has
+      // them.
+      if (!(name in window)) {
+        if (document.readyState === 'loading' || ('init' in window && !isBegun)) return;
+      }
       window[name](...values.map((value) => (typeof value === 'string' ? JSON.parse(value) : value)));
     },
   };
