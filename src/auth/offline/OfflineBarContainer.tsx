@@ -1,9 +1,8 @@
-import { getDefaultHeaderHeight } from '@react-navigation/elements';
 import { useEffect, useState } from 'react';
-import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
-import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useBarHeight } from '@/hooks/header/useHeaderHeight';
 import { eventBus } from '@/hub/eventBus';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService, navigationRef } from '@/hub/NavigationService';
@@ -23,11 +22,8 @@ type OfflineBarContainerProps = {
 /** Places the offline bar below the header of every screen after sign-in. */
 export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarContainerProps) {
   const hasCuratedWatchlists = useSelector(selectHasCuratedWatchlists);
-  const frame = useSafeAreaFrame();
   const { top: topInset } = useSafeAreaInsets();
-  // With a screen reader on, the screens have the navigator's own header.
-  const headerHeight =
-    useHeaderHeight({ isHeader: true }) || getDefaultHeaderHeight(frame, false, topInset);
+  const headerHeight = useBarHeight();
   const extraStyle = useSelector(getOffileBarExtraStyle);
   const [{ isVisible, hasHeader, hasTabBar }, setPlace] = useState({
     isVisible: false,

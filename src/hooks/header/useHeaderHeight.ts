@@ -26,6 +26,18 @@ export type HeaderHeightOptions = {
 
 const heightOf = (block?: OptionalBlock) => (block?.isAvailable ? block.height : 0);
 
+/** The height of the header bar, also of the one that the navigator draws for a screen reader. */
+export function useBarHeight(): number {
+  const frame = useSafeAreaFrame();
+  const { top } = useSafeAreaInsets();
+  const { isLandScape } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+  // It is the same on all phones on their side, whatever the system's own has.
+  return isLandScape && !isTablet
+    ? metrics.landScapeMobileHeaderHeight
+    : getDefaultHeaderHeight(frame, false, top);
+}
+
 export function useHeaderHeight({
   isHeader = false,
   customHeaderInfo,
@@ -36,14 +48,12 @@ export function useHeaderHeight({
 }: HeaderHeightOptions = {}): number {
   const frame = useSafeAreaFrame();
   const insets = useSafeAreaInsets();
-  const { isLandScape } = useOrientationContext();
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
   const { isOfflineMode } = useOfflineModeInfo();
 
   const standardHeight = getDefaultHeaderHeight(frame, false, insets.top);
-  // The bar has the same height on all phones on their side, whatever the system's own has.
-  const barHeight = isLandScape && !isTablet ? metrics.landScapeMobileHeaderHeight : standardHeight;
+  const barHeight = useBarHeight();
   const customHeight = heightOf(customHeaderInfo);
 
   if (isHeader) {
