@@ -51,7 +51,10 @@ test('a saved query can be chosen again once a data set was chosen by hand', () 
       .click();
     // No data set is known, which does not mean that the user has chosen none.
     await page.getByTestId('summary').click();
-    const retry = page.getByText(/^Retry$/i).filter({ visible: true });
+    const retry = page
+      .getByText(/^Retry$/i)
+      .and(page.locator(':not([inert] *)'))
+      .filter({ visible: true });
     await retry.waitFor();
     await control('DELETE', 'answers');
     await retry.click();
