@@ -22,19 +22,24 @@ export function useScrollingBars(
 ) {
   const isFocused = useIsFocused();
   const isArmed = useRef(false);
+  /** The reader has been elsewhere since the last event. */
+  const isBack = useRef(false);
   const followed = useRef({ y: 0, height: 0 });
   const last = useRef({ y: 0, height: 0 });
 
   useEffect(() => {
-    if (!isFocused) isArmed.current = false;
+    if (isFocused) return;
+    isArmed.current = false;
+    isBack.current = true;
   }, [isFocused]);
 
   return ({ nativeEvent, isReplaced }: ListScrollEvent, isCloseToBottom = false) => {
     const y = Math.max(nativeEvent.contentOffset.y, 0);
     const height = nativeEvent.contentSize?.height ?? 0;
     // A slow phone reports a long way down at once. If the bars have not followed it, the way back
-    // up must not hide them.
-    const from = y < last.current.y ? last.current : followed.current;
+    // up must not hide them. With other rows above, a lower place is no way up.
+    const isWayUp = y < last.current.y && height === last.current.height;
+    const from = isWayUp ? last.current : followed.current;
     last.current = { y, height };
     // The bars are shared: a list that changes behind another screen leaves them alone.
     const mustShow = isFocused && (isReplaced || y === 0);
@@ -52,8 +57,11 @@ export function useScrollingBars(
       setHeaderY(move);
       setTabY(move);
     }
-    if (mustFollow || mustShow || isStill || !isFocused) followed.current = last.current;
+    // Rows that came meanwhile have moved the list, not its reader, whatever their heights.
+    const isMoved = isBack.current && growth !== 0;
+    if (mustFollow || mustShow || isStill || isMoved || !isFocused) followed.current = last.current;
     isArmed.current = isFocused;
+    isBack.current = !isFocused;
   };
 }
 
