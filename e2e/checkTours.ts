@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
+import type { Page } from 'playwright-core';
 
 import { assertAccessible, findMuteStops } from './accessibility';
 import { collectFaults, findStrayTexts } from './faults';
@@ -10,12 +11,19 @@ import { tabletTours, tours } from './tours';
 
 type Reader = { email: string; language?: StoredLanguage };
 
+/** Fails if it finds a fault at this stop of a tour. */
+type Check = (page: Page, stop: string) => Promise<void>;
+
 /**
  * Makes a test of each tour. At every screen, axe looks for faults, and Tab moves through all
  * elements. Returns the names of the screens and overlays that the tours open, and the tours that
  * have not come to their end.
  */
-export function checkTours(colorScheme: 'light' | 'dark', { email, language }: Reader) {
+export function checkTours(
+  colorScheme: 'light' | 'dark',
+  { email, language }: Reader,
+  checkMore?: Check,
+) {
   const opened = new Set<string>();
   const unfinished = new Set(Object.keys({ ...tours, ...tabletTours }));
   describe(`${email} finds nothing amiss`, { concurrency: 4 }, () => {
@@ -31,6 +39,7 @@ export function checkTours(colorScheme: 'light' | 'dark', { email, language }: R
             await assertAccessible(page, screen);
             const found = [faults, await findStrayTexts(page), await findMuteStops(page)];
             assert.deepEqual({ [screen]: found }, { [screen]: [[], [], []] });
+            await checkMore?.(page, `${name}, ${screen}`);
           }
           unfinished.delete(name);
         }));

@@ -25,6 +25,7 @@ import {
   turn,
   type Step,
 } from './steps';
+import { untilSheetRests } from './waits';
 
 const toNews: Step[] = [signIn, seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
@@ -102,7 +103,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its page', ...toNews, follow('advancedcharting'), seeId('ac-watchlist-button-icon')],
     ['the unit of a price', pressInChart(/^Dated Brent/), pressInChart('Currency, unit and shift'), seeId('shiftby')],
     ['its figures', escape, pressLabel('actions'), press('Show Historical Data'), seeId('historical-data-grid')],
-    ['its filters', follow('advancedcharting?again'), seeId('ac-watchlist-button-icon'), pressLabel('actions'), press('Search by Filters'), press(/^(Price Assessment|Evaluación de precios)$/i), see('Market Data Category')],
+    ['its filters', follow('advancedcharting?again'), seeId('ac-watchlist-button-icon'), pressLabel('actions'), press('Search by Filters'), untilSheetRests, press(/^(Price Assessment|Evaluación de precios)$/i), see('Market Data Category')],
     ['their values', press('Market Data Category'), pressId('selection-item-Crude Oil')],
     ['the series', press('Done'), (page) => page.getByTestId('filter-list-header').waitFor({ state: 'detached' }), press('Apply'), pressId(/^symbol-PCA123/), pressId(/^symbol-PCX001/)],
     ['a calculation', press('Add Calculation'), see('Shift By')],
