@@ -1,6 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useDispatch } from 'react-redux';
 
+import { useSelfRetry } from '@/components/feedback/selfRetry';
 import { configService } from '@/config/configService';
 
 import { wsQueryFail } from '../slice';
@@ -14,10 +15,11 @@ export const getListLifetime = () => ({
 
 /**
  * The options of a filter, loaded once for all widgets. A list that could not be loaded is
- * undefined, and the next widget that needs it tries again.
+ * undefined; a card tries again by itself, and so does the next widget that needs it.
  */
 export function useFilterList<List>(key: string, load: () => Promise<List>, enabled = true) {
   const dispatch = useDispatch();
+  const client = useQueryClient();
   const { data, isFetched, isFetching, refetch } = useQuery({
     queryKey: [key],
     queryFn: () =>
@@ -30,6 +32,11 @@ export function useFilterList<List>(key: string, load: () => Promise<List>, enab
     refetchOnWindowFocus: false,
     ...getListLifetime(),
   });
+  // A card that lacks them would go on to show what does not belong there. Its tries are silent.
+  useSelfRetry(
+    enabled && isFetched && data === undefined,
+    () => void client.prefetchQuery({ queryKey: [key], queryFn: load }),
+  );
   const isSettled = data !== undefined || (isFetched && !isFetching);
   return { data, isSettled, retry: () => void refetch() };
 }
