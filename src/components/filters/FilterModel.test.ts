@@ -107,6 +107,7 @@ test('a search shows what it has found and the way to it', () => {
 test.each([
   [['Gas'], ['Gas', 'Gas']],
   [['Crude'], ['Oil', 'Crude', 'Brent', 'WTI']],
+  [['Wti'], ['Oil', 'Crude', 'WTI']],
   [
     ['Oil', 'Brent', 'Coal'],
     ['Oil', 'Crude', 'Brent', 'Coal'],

@@ -51,11 +51,12 @@ export class FilterModel {
   constructor(
     items: readonly FilterEntry[],
     private readonly delegate: FilterModelDelegate,
-    /** Names that limit the tree; an empty list leaves it whole. */
+    /** Names that limit the tree, in any case; an empty list leaves it whole. */
     defaultValues: readonly string[] = [],
   ) {
     const nodes = getTree(items);
-    this.nodes = defaultValues.length > 0 ? limitTo(nodes, new Set(defaultValues)) : nodes;
+    const limits = new Set(defaultValues.map((name) => name.toLowerCase()));
+    this.nodes = limits.size > 0 ? limitTo(nodes, limits) : nodes;
     const all = flatten(this.nodes);
     this.leaves = all.filter((node) => node.isLeaf());
     this.count = all.length;
@@ -200,6 +201,6 @@ function limitTo(nodes: readonly FilterNode[], names: ReadonlySet<string>): read
     if (children.length > 0) {
       return new FilterNode(node.path, node.name, node.key, node.level, children);
     }
-    return names.has(node.name) ? node : [];
+    return names.has(node.name.toLowerCase()) ? node : [];
   });
 }
