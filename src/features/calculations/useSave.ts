@@ -6,6 +6,7 @@ import type { CalculationDraft, CalculationRequest } from '@/features/charts/typ
 import { useSaveStage } from '@/hooks/useSaveStage';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
+import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
 import { noteForm } from '@/store/untilKept';
 
@@ -23,7 +24,17 @@ export function useSave(values?: unknown) {
   return {
     isSaving,
     plot(request: CalculationRequest) {
-      Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, { request, onEnd: begin() });
+      const onEnd = begin();
+      let isTaken = false;
+      const take = () => {
+        isTaken = true;
+      };
+      Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, { request, onEnd, take });
+      if (isTaken) return;
+      // The chart that would say so has gone.
+      const message = t('calculation.errorPlotCalculation');
+      NavigationService.getNotificationManager()?.show({ message });
+      onEnd(false);
     },
     saveNew(data: readonly CalculationDraft[]) {
       noteForm(data);

@@ -24,7 +24,8 @@ declare module '@/hub/topics' {
     FcChart_anchorSymbol: string;
     AdChart_compareSymbol: readonly string[];
     FcChart_compareSymbol: readonly string[];
-    AdChart_Apply_Calc: { request: CalculationRequest; onEnd: OnSaveEnd };
+    /** The chart that plots it calls `take`. */
+    AdChart_Apply_Calc: { request: CalculationRequest; onEnd: OnSaveEnd; take: () => void };
     AdChart_Apply_Custom_Curve: readonly SavedCurve[];
     AdChart_Remove_Symbol: readonly LocalCalculation[];
     AdChart: '' | { layoutName?: string };

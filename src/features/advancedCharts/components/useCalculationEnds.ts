@@ -17,10 +17,10 @@ export function useCalculationEnds(
 
   useTopic(
     chartCalcObservableMap.AdChart.ApplyCalc,
-    ({ request, onEnd }) => {
-      if (page.current)
-        page.current.call('applyFilterModal', request, forms.current.push(onEnd) - 1);
-      else onEnd(false);
+    ({ request, onEnd, take }) => {
+      if (!page.current) return;
+      take();
+      page.current.call('applyFilterModal', request, forms.current.push(onEnd) - 1);
     },
     isListening,
   );
