@@ -21,6 +21,15 @@ const retry = press(/^Retry$/i);
 const once = (path: string): AnswerRule => ({ path, status: 500, times: 1 });
 const toNews: Step[] = [signIn, seeId('news-item')];
 const toMenu: Step[] = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
+/** Saved searches are asked for while the first articles are read, before anybody opens the search. */
+const SAVED_SEARCHES = 'configurations/searchBookmarks';
+const signInUntil =
+  (path: string): Step =>
+  (page, user) =>
+    Promise.all([
+      page.waitForResponse((answer) => answer.url().includes(path)),
+      signIn(page, user),
+    ]);
 const toForecast = follow('analytics/time-series?sector=Crude%20Oil&datatype=Price%20Forecast');
 
 /**
@@ -31,7 +40,8 @@ const toForecast = follow('analytics/time-series?sector=Crude%20Oil&datatype=Pri
 const ways: Record<string, [failures: AnswerRule[], ...steps: Step[]]> = {
   'the workspace in the menu': [[once('menu.type=top')], ...toMenu, seeId(/^workspace-menu-button/)],
   'the profiles in the search': [[once('menu.type=custom_pages.route=%252A')], ...toMenu, pressId('tab-button-search'), seeId('search/profiles')],
-  'the saved searches': [[once('configurations/searchBookmarks')], ...toMenu, pressId('tab-button-search'), pressId('saved'), retry, seeId('saved-search')],
+  'the saved searches': [[once(SAVED_SEARCHES)], signInUntil(SAVED_SEARCHES), pressId('tab-button-search'), pressId('saved'), seeId('saved-search')],
+  'the saved searches, when the next try fails, too': [[{ ...once(SAVED_SEARCHES), times: 2 }], signInUntil(SAVED_SEARCHES), pressId('tab-button-search'), pressId('saved'), retry, seeId('saved-search')],
   'the parts of a dashboard': [[once('powerbi/dashboard')], ...toMenu, follow('bookmarks'), turn('bookmark/dashboards'), press('LNG Monitor'), retry, seeId('powerbi-report')],
   'the report of a dashboard': [[once('powerbi/embedparams')], ...toMenu, follow('bookmarks'), turn('bookmark/dashboards'), press('LNG Monitor'), retry, seeId('powerbi-report')],
   'the refinery outages': [[once('quicksight/dashboard')], ...toMenu, pressId(/^commodity-markets-menu-button/), press('Oil'), press('Data & Analytics'), press('Refinery Outages'), retry, seeId('quicksight-dashboard')],

@@ -93,6 +93,8 @@ export function createRecordKind<Name extends string, Item, Change>({
       })
       .addCase(actions.fetchSuccess, (state, { payload }) => {
         state.isLoading = false;
+        // A change reads them, too.
+        state.hasFailed = false;
         state.records = payload;
       })
       .addCase(actions.fetchFail, (state) => {

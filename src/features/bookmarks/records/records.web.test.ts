@@ -35,7 +35,7 @@ import {
   setOrderSavedReports,
 } from '../reports/slice';
 import type { SavedSearch } from '../searches/savedSearch';
-import { getSaveSearch } from '../searches/selectors';
+import { getSaveSearch, hasBookmarkedSearchFailed } from '../searches/selectors';
 import {
   deleteFavoriteSearch,
   fetchBookmarkedSearches,
@@ -307,6 +307,15 @@ describe('saved searches', () => {
     expect(await getSaved(TYPE, 'url')).toEqual([
       'My Searches: #tavrin/insightsResult?query=oil,%20gas&contentType=Top%20News,News,Promo,Flash,Analytics,AltView,Tenders,Blog&source=search',
     ]);
+  });
+
+  test('a search can be saved although the others could not be loaded, and they are there then', async () => {
+    const { run, getState } = await start();
+    await service.setAnswers([{ method: 'GET', path: TYPE, status: 500, times: 1 }]);
+    await run(fetchBookmarkedSearches());
+    expect(hasBookmarkedSearchFailed(getState())).toBe(true);
+    await run(search('Mine', 'lng'));
+    expect(hasBookmarkedSearchFailed(getState())).toBe(false);
   });
 
   test('a search whose answer was lost is saved once, though the service shows it late', async () => {

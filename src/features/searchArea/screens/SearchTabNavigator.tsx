@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
+import { hasBookmarkedSearchFailed } from '@/features/bookmarks/searches/selectors';
 import { fetchBookmarkedSearches } from '@/features/bookmarks/searches/slice';
 import { setSearchHeader, setWrittenContentState } from '@/features/search/actions';
 import { getTabName } from '@/features/search/keyTypes';
@@ -17,6 +18,7 @@ import {
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useResetHeader } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useInFront } from '@/hooks/useInFront';
 import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
@@ -39,12 +41,14 @@ export function SearchTabNavigator() {
   const tabs = useOfferedTabs();
   const resetHeader = useResetHeader();
   const hasBars = useSelector(getSearchHeader);
+  const lacksSearches = useSelector(hasBookmarkedSearchFailed);
   // The table of prices needs the whole height of a phone in landscape.
   const showHeader = useSelector((state: SearchRoot) => !(isFlat && isSearchingPrices(state)));
 
   useEffect(() => {
     dispatch(fetchBookmarkedSearches());
   }, [dispatch]);
+  useInFront(() => lacksSearches && dispatch(fetchBookmarkedSearches({ silent: true })));
 
   useEffect(() => {
     dispatch(setSearchHeader({ showHeader }));
