@@ -4,6 +4,7 @@ import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
 import type { IconName } from '@/components/pictures/Icon';
 import { configService } from '@/config/configService';
 import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
@@ -11,7 +12,7 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
-import { getMenuError } from '@/store/menu/selectors';
+import { getMenuError, lacksMenuItems } from '@/store/menu/selectors';
 import { fetchMenu } from '@/store/menu/slice';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -59,8 +60,10 @@ export function CommonMenuPage({
   const hasNotch = useHasDeviceNotch();
   const styles = useThemeStyle(styleCreator);
   const error = useSelector(getMenuError);
+  const lacksItems = useSelector(lacksMenuItems);
 
-  if (error && menuItems.length === 0) {
+  if (lacksItems && menuItems.length === 0) {
+    if (!error) return <Loader style={styles.page} />;
     return (
       <Error
         error={error}

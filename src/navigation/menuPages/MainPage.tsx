@@ -12,10 +12,10 @@ import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { analytics } from '@/services/analytics/analytics';
 import {
-  getMenuError,
   getMenuItems,
   getMenuLoader,
   hasWorkspaceMenuAccess,
+  lacksMenuItems,
 } from '@/store/menu/selectors';
 import { getUserFlags, isChinaUser } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
@@ -50,11 +50,11 @@ export function MainPage() {
   const isKnown = useSelector(getMenuItems).length > 0;
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const hasCommodityItems = useCommodityMarketsModel().length > 0;
-  const hasMenuError = Boolean(useSelector(getMenuError));
+  const lacksItems = useSelector(lacksMenuItems);
   const unreadAlertsCount = useSelector(getUnreadCount);
 
-  // It is loaded again on every return to the app, and that can take long.
-  if (isLoading && !isKnown) return <Loader style={styles.loader} />;
+  // It is loaded again on every return to the app and after a failure, and that can take long.
+  if (isLoading && !isKnown && !lacksItems) return <Loader style={styles.loader} />;
 
   const sections = createMenuSections({
     flags,
@@ -64,7 +64,7 @@ export function MainPage() {
     // another way.
     hasAnalyticItems: false,
     // The entry's page shows the error and offers to retry.
-    hasCommodityItems: hasCommodityItems || hasMenuError,
+    hasCommodityItems: hasCommodityItems || lacksItems,
     hasWorkspace,
     unreadAlertsCount,
   });

@@ -12,6 +12,7 @@ export type MenuRoot = RootWith<'menu'>;
 export const getMenuItems = ({ menu }: MenuRoot) => menu.items;
 export const getMenuError = ({ menu }: MenuRoot) => menu.error;
 export const getMenuLoader = ({ menu }: MenuRoot) => menu.isLoading;
+export const lacksMenuItems = ({ menu }: MenuRoot) => menu.lacksItems;
 export const getMenuConfig = ({ menu }: MenuRoot) => menu.menuConfig;
 export const getDefaultMenuConfig = ({ menu }: MenuRoot) => menu.defaultMenuConfig;
 export const getFeatureLevelItems = ({ menu }: MenuRoot) => menu.featureLevelItems;

@@ -25,6 +25,8 @@ export type MenuState = {
   items: BffMenuItem[];
   error: unknown;
   isLoading: boolean;
+  /** They could not be loaded, and may be missing until they are. */
+  lacksItems: boolean;
   /** The user's bottom bar. */
   menuConfig: MenuConfigItem[];
   /** The bottom bar that a reset brings back. */
@@ -46,6 +48,7 @@ const initialState: MenuState = {
   items: [],
   error: null,
   isLoading: false,
+  lacksItems: false,
   menuConfig: defaultMenuConfigConstant,
   defaultMenuConfig: defaultMenuConfigConstant,
   outageConfig: { route: '', isAuthorized: false },
@@ -71,11 +74,13 @@ const menuSlice = createSlice({
     ) {
       state.items = payload.menuData;
       state.isLoading = false;
+      state.lacksItems = false;
       if (payload.defaultMenuConfig.length > 0) state.defaultMenuConfig = payload.defaultMenuConfig;
     },
     'fetch-menu-fail'(state, { payload }: PayloadAction<unknown>) {
       state.error = payload;
       state.isLoading = false;
+      state.lacksItems = true;
     },
     'set-menu-config'(
       state,
