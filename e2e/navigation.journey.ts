@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { closeBrowser, restart, signIn, withApp, withNews } from './harness';
 import { followLink, inFront, openTab } from './steps';
-import { eventually, getRestingBox, untilLifted } from './waits';
+import { eventually, getRestingBox, untilLifted, untilStill } from './waits';
 
 after(closeBrowser);
 
@@ -49,6 +49,33 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     await page.reload();
     await start(page);
     assert.deepEqual(await getBar(page), chosen);
+  }));
+
+test('a menu that comes late leaves its reader where he is, and the workspace in the bottom bar', () =>
+  withNews({}, async ({ page, control }) => {
+    await openTab(page, 'menu');
+    const entries = ['News', 'Watchlist', 'Search', 'Alert Feed', 'Workspace', 'News'];
+    for (const id of ['customize', ...entries, 'done']) await page.getByTestId(id).click();
+    const path = 'menu.type=top';
+    await control('PUT', 'answers', [
+      { path, status: 500, times: 1 },
+      { path, delay: 3000, times: 1 },
+    ]);
+    await page.reload();
+    await signIn(page);
+    await inFront(page, 'news-item').first().waitFor();
+
+    const answer = page.waitForResponse((one) => one.url().includes('type=top') && one.ok());
+    await openTab(page, 'menu');
+    await page.getByTestId('customize').click();
+    await page.getByTestId('done').waitFor();
+    await page.goBack();
+    await page.getByTestId('done').waitFor({ state: 'detached' });
+    await openTab(page, 'news');
+    await answer;
+    await untilStill(page);
+    assert.deepEqual(await getBar(page), ['workspace', 'news', 'menu']);
+    await page.locator('[data-testid=tab-button-news][aria-selected=true]').waitFor();
   }));
 
 test('the menu is marked on each screen that has no entry of its own in the bottom bar', () =>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 
-import type { Facet } from '@/constants/filters';
+import type { Facet, SearchFilters } from '@/constants/filters';
 import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import type { StateSelector } from './StateSelector';
@@ -11,18 +11,21 @@ export type FacetSource = {
   facetsSelector?: StateSelector<readonly (Facet | undefined)[] | undefined>;
   /**
    * Loads the facets. A list is shown without them if they could not be loaded with it, so the
-   * sheet asks for them when it opens without any.
+   * sheet asks for them when it opens without any. It gives the filters as they are in it.
    */
-  loadFacets?: () => void;
+  loadFacets?: (filters: SearchFilters) => void;
 };
 
 /** The facets of a filter sheet. There is an error only while there are none. */
-export function useOfferedFacets({
-  facetsSelector = () => undefined,
-  loadFacets = () => {},
-}: FacetSource) {
+export function useOfferedFacets(
+  { facetsSelector = () => undefined, loadFacets }: FacetSource,
+  filters: SearchFilters,
+) {
   const facets = useSelector(facetsSelector);
-  const { error, load } = useStoreLoad(loadFacets, (type) => isUpdateFiltersFail({ type }));
+  const { error, load } = useStoreLoad(
+    () => loadFacets?.(filters),
+    (type) => isUpdateFiltersFail({ type }),
+  );
   const areMissing = !facets?.some(Boolean);
 
   const start = useEffectEvent(() => areMissing && load());

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import type { DatePeriod } from '@/constants/datePeriod';
@@ -7,7 +7,6 @@ import type { SearchFilters } from '@/constants/filters';
 import { searchActions, setFacetFilters } from '@/features/search/actions';
 import { getTabName, KeyType } from '@/features/search/keyTypes';
 import { createSearchSelector } from '@/features/search/tabSelectors';
-import type { SearchRoot } from '@/features/search/selectors';
 import type { AppliedFilters } from '@/features/search/types';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -38,7 +37,7 @@ export function useSearchFilterAndSaveButtons(
   key: FilteredKey,
   { withFilters, locationName, ...sheet }: FilterOptions = {},
 ) {
-  const { dispatch, getState } = useStore<SearchRoot>();
+  const dispatch = useDispatch();
   // Created once, because they remember their last results.
   const selectors = useMemo(() => createSearchSelector(key), [key]);
   const defaultFilters = useSelector(selectors.getDefaultContentType);
@@ -54,7 +53,7 @@ export function useSearchFilterAndSaveButtons(
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
-      loadFacets: () => updateFacets(selectors.getFilters(getState()).period),
+      loadFacets: ({ period }) => updateFacets(period),
       withFilters: withFilters ?? (withoutPeriod.includes(key) ? [Facets] : [Facets, Period]),
       withHierarchy: key !== KeyType.Symbols,
       defaultFilters,

@@ -46,7 +46,7 @@ export function useTopicPageNewsFilterPress({
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
-      loadFacets: () => updateFacets(selectors.getFilters(store.getState()).period),
+      loadFacets: ({ period }) => updateFacets(period),
       withFilters: [
         ...selectors.getAvailableFilters(state),
         ...(customFilter ? [COMMON_FILTERS.Custom] : []),

@@ -16,7 +16,7 @@ import type { MenuConfigItem } from '@/store/menu/menuConfig';
 import {
   getDefaultMenuConfig,
   getMandatoryMenuItemsCount,
-  hasWorkspaceMenuAccess,
+  mayChooseWorkspace,
 } from '@/store/menu/selectors';
 import { setMenuConfig } from '@/store/menu/slice';
 import { changeStartScreen } from '@/store/settings/slice';
@@ -59,7 +59,7 @@ export function CustomizeNavigation({
   const { isLandScape } = useOrientationContext();
   // The screen is too low for one list below the other.
   const isLow = isLandScape && !isTablet;
-  const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
+  const hasWorkspace = useSelector(mayChooseWorkspace(isTablet));
   const defaultConfig = useSelector(getDefaultMenuConfig);
   const mandatoryCount = useSelector(getMandatoryMenuItemsCount);
   const {

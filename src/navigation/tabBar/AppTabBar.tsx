@@ -2,7 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { useNoticeFloor } from '@/components/notices/noticeFloor';
 import { Text } from '@/components/text/Text';
@@ -15,7 +15,8 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { platformName } from '@/platform/device/device';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
-import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
+import { hasWorkspaceMenuAccess, lacksMenuItems } from '@/store/menu/selectors';
+import { fetchMenu } from '@/store/menu/slice';
 
 import { useBarItems } from '../menu/useBarItems';
 import { BarRow } from './BarRow';
@@ -54,9 +55,12 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const styles = useThemeStyle(tabBarStyleCreator);
   const { isTablet } = useTabletContext();
   const { isOfflineMode } = useOfflineModeInfo();
+  const dispatch = useDispatch();
   const items = useBarItems();
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
-  const openCustomization = useCustomizePress(hasWorkspace);
+  const lacksMenu = useSelector(lacksMenuItems);
+  const loadMenu = () => lacksMenu && dispatch(fetchMenu());
+  const openCustomization = useCustomizePress();
   useBarStart(hasWorkspace);
 
   if (!visible) return null;
@@ -65,7 +69,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const innerScreen =
     (currentTab && getFocusedRouteNameFromRoute(currentTab)) ?? (MENU_ROUTES.Main as string);
   const isMenuTab = currentTab?.name === DASHBOARD_TABS.Menu;
-  const handlePress = createTabPressHandler(navigation, hasWorkspace);
+  const handlePress = createTabPressHandler(navigation, hasWorkspace, loadMenu);
 
   const activeItem = items.find(
     ({ name }) =>

@@ -22,9 +22,13 @@ function isMenuAwaited() {
   return isAwaited ?? false;
 }
 
-/** Returns the press handler for the entries of the bottom bar. */
+/**
+ * Returns the press handler for the entries of the bottom bar. `loadMenu` asks for the menu if it could
+ * not be loaded, as it has the right to the workspace.
+ */
 export const createTabPressHandler =
-  (navigation: TabNavigation, hasWorkspace: boolean) => (name: MenuConfigItem['name']) => {
+  (navigation: TabNavigation, hasWorkspace: boolean, loadMenu: () => void) =>
+  (name: MenuConfigItem['name']) => {
     switch (name) {
       case DASHBOARD_TABS.Menu:
         // Closes what is open above the menu, and asks first if that holds unsaved work.
@@ -38,6 +42,7 @@ export const createTabPressHandler =
       case MAIN_ROUTES.Workspace:
         // The bar only checks the device; without the right there is no tab to open.
         if (hasWorkspace) navigation.navigate(MENU_ROUTES.Workspace);
+        else loadMenu();
         break;
       case MAIN_ROUTES.Reports:
         navigation.navigate(MENU_ROUTES.ReportPage);

@@ -29,9 +29,9 @@ async function startInWorkspace() {
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
   if (!tabs) return;
-  const hasTurned = getFocusedPath({ name: MAIN_ROUTES.Dashboard, state: tabs }).some(
-    ({ state }) => state?.index,
-  );
+  const hasTurned =
+    (tabs.history?.length ?? 0) > 1 ||
+    getFocusedPath({ name: MAIN_ROUTES.Dashboard, state: tabs }).some(({ state }) => state?.index);
   const hasOpened =
     main?.index !== 0 ||
     // The question about a session on another device comes by itself.

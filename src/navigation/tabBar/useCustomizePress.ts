@@ -1,10 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
 
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { defaultMenuConfigConstant, type MenuConfigItem } from '@/store/menu/menuConfig';
-import { getMenuConfig } from '@/store/menu/selectors';
+import { getMenuConfig, mayChooseWorkspace } from '@/store/menu/selectors';
 import { setMenuConfig } from '@/store/menu/slice';
 
 const isWorkspace = ({ name }: MenuConfigItem) => name === MAIN_ROUTES.Workspace;
@@ -18,8 +19,10 @@ function alignWorkspace(config: MenuConfigItem[], hasWorkspace: boolean): MenuCo
 }
 
 /** Opens the choice of the bottom bar's entries. */
-export function useCustomizePress(hasWorkspace: boolean) {
+export function useCustomizePress() {
   const dispatch = useDispatch();
+  const { isTablet } = useTabletContext();
+  const hasWorkspace = useSelector(mayChooseWorkspace(isTablet));
   const storedConfig = useSelector(getMenuConfig);
   const { lockToPortrait } = useOrientationContext();
 

@@ -83,6 +83,17 @@ export function getMenuAccess(
 export const hasWorkspaceMenuAccess = (isTablet: boolean): ((state: MenuRoot) => boolean) =>
   isWorkspaceOffered(isTablet) ? hasWorkspacePage : refuse;
 
+/**
+ * Whether the bottom bar may have an entry for the workspace. Until the menu has told, whoever has one
+ * keeps it.
+ */
+export const mayChooseWorkspace = (isTablet: boolean): ((state: MenuRoot) => boolean) =>
+  isWorkspaceOffered(isTablet)
+    ? (state) =>
+        getMenuAccess(state, MENU_ROUTES.Workspace) ??
+        getMenuConfig(state).some(({ name }) => name === MAIN_ROUTES.Workspace)
+    : refuse;
+
 /** Whether the device gets the workspace, whoever the user is. */
 export const hasWorkspaceMenuAccessMini = (isTablet: boolean) => {
   const isOffered = isWorkspaceOffered(isTablet);

@@ -96,7 +96,6 @@ export function CommonFilterRoot({
 }) {
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const [resetCount, setResetCount] = useState(0);
-  const { facets, ...missing } = useOfferedFacets({ facetsSelector, loadFacets });
   const today = useToday();
   const { isAutoApply } = useFilterContext();
 
@@ -125,6 +124,8 @@ export function CommonFilterRoot({
       },
     },
   );
+  const source = { facetsSelector, loadFacets };
+  const { facets, ...missing } = useOfferedFacets(source, localFilters);
   const items = getItems({ filters: withFilters, facets, orderBy });
 
   const setFilter = (name: FilterName) => (value: unknown) => {

@@ -87,7 +87,6 @@ function useLoadInFront({ handleLoad, selector, ...props }: ReportsListProps) {
 function Reports(props: ReportsListProps) {
   const { selector, handleLoad, from, mainRoute, serviceLine, id, withTabBar = false } = props;
   const route = useRoute();
-  const { getState } = useStore<ReportsRoot>();
   const { isOfflineMode } = useOfflineModeInfo();
 
   useCreateAlertEnvironment({
@@ -99,15 +98,14 @@ function Reports(props: ReportsListProps) {
   useLoadInFront(props);
 
   const openFilters = () => {
-    const loadFacets = () =>
-      props.updateReportsFilters(selector.getReportsFilters(getState()).period);
     const params: CommonFilterParams = {
       ...getFilterRows(props),
       filterValuesSelector: selector.getReportsFilters,
       facetFilterValuesSelector: selector.getReportsFacetFilters,
       facetsSelector: selector.getReportsFacets,
       // Archives have none.
-      loadFacets: from === 'archiveReports' ? undefined : loadFacets,
+      loadFacets:
+        from === 'archiveReports' ? undefined : ({ period }) => props.updateReportsFilters(period),
       customFilter: savedReportsFilter,
       withHierarchy: true,
       from,

@@ -90,7 +90,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
       filterValuesSelector: selectors.getFilters,
       facetFilterValuesSelector: selectors.getFacetFilters,
       facetsSelector: selectors.getFacets,
-      loadFacets: () => updateFacets(selectors.getFilters(getState())),
+      loadFacets: updateFacets,
       withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
       withHierarchy: true,
       onApplyFilters(values) {
