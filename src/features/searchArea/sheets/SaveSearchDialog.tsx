@@ -18,8 +18,12 @@ import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import type { KindRoot } from '@/features/bookmarks/records/createRecordKind';
 import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
-import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
-import { savedSearches, saveFavoriteSearch } from '@/features/bookmarks/searches/slice';
+import { getSaveSearch, hasBookmarkedSearchFailed } from '@/features/bookmarks/searches/selectors';
+import {
+  fetchBookmarkedSearches,
+  savedSearches,
+  saveFavoriteSearch,
+} from '@/features/bookmarks/searches/slice';
 import { constructSavedSearchApiFacetFilter } from '@/features/search/facetPayloads';
 import { getKeyTypeByTabName } from '@/features/search/keyTypes';
 import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
@@ -95,6 +99,11 @@ export function SaveSearchDialog({
       Keyboard.dismiss();
     };
   }, [visible, isLandScape]);
+
+  useEffect(() => {
+    if (hasBookmarkedSearchFailed(store.getState()))
+      store.dispatch(fetchBookmarkedSearches({ silent: true }));
+  }, [store]);
 
   const { stage, isSaving, begin } = useSaveStage(() => onDismiss());
   /** The new search is in the list, too, until it is refused. */
