@@ -25,7 +25,7 @@ const toGrid = (data: ExportRow[], variant = 'advancedCharting') =>
     actions.gridExportCompleted({ csvData: '', gridData: { data } }),
   ).exportData.forGrid;
 
-test('a failed load of the currencies empties them and nothing else', () => {
+test('a failed load of the currencies leaves those that are known, and all else', () => {
   const layout = { id: 'mine' } as ChartLayout;
   const state = run(
     actions.fetchFxUomConfigDetailsSuccess({
@@ -37,11 +37,11 @@ test('a failed load of the currencies empties them and nothing else', () => {
     actions.fetchFxUomConfigDetailsFail(new Error()),
   );
   expect(state).toMatchObject({
-    chartCurrency: [],
+    chartCurrency: ['USD'],
+    currencyStage: 'loaded',
     activeLayout: layout,
     calculationLocalData: [{ symbol: 'one' }],
   });
-  expect(state.unitConversionTypes).toEqual({});
 });
 
 test('the saved calculations outlast the charts, and a list that cannot be read again', () => {

@@ -172,7 +172,7 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.tempAnchorSymbol = payload;
     })
 
-    // Those that are known can be used while they are loaded again.
+    // Those that are known can be used while they are loaded again, and if that fails.
     .addCase(actions.fetchFxUomConfigDetails, (state) => {
       if (state.currencyStage !== 'loaded') state.currencyStage = 'loading';
     })
@@ -182,9 +182,7 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.chartCurrency = payload.currency_codes;
     })
     .addCase(actions.fetchFxUomConfigDetailsFail, (state) => {
-      state.currencyStage = 'failed';
-      state.unitConversionTypes = initialState.unitConversionTypes;
-      state.chartCurrency = initialState.chartCurrency;
+      if (state.currencyStage !== 'loaded') state.currencyStage = 'failed';
     })
     // The stored details belong to other symbols, and must not be used to convert a calculation.
     .addCase(actions.fetchFxUomSymbolDetails, (state) => {

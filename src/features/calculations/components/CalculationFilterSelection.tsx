@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -24,6 +24,7 @@ import {
   getSymbolDetailsStage,
 } from '@/features/charts/selectors';
 import { getHighestNumber } from '@/features/charts/slice';
+import { useIsSetAside } from '@/hooks/context/useIsSetAside';
 import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { t, tName } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
@@ -93,15 +94,26 @@ export function CalculationFilterSelection({
   const lacksCommonUnit = useSelector(getLacksCommonUnit);
   const [changes, setChanges] = useState<Partial<Terms>>({});
   const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
-  const { isSaving, plot, saveNew, saveChanged } = useSave(saved && changes);
+  const { isSaving, plot, saveNew, saveChanged } = useSave(
+    saved || !editMode ? changes : undefined,
+  );
   const change = (next: Partial<Terms>) => setChanges((before) => ({ ...before, ...next }));
 
   const loadTerms = () => {
     dispatch(fetchFxUomSymbolDetails({ symbols }));
     if (['none', 'failed'].includes(currencyStage)) dispatch(fetchFxUomConfigDetails());
   };
+  const isSetAside = useIsSetAside();
+  const isBegun = useRef(false);
+  const begin = useEffectEvent(loadTerms);
+  useEffect(() => {
+    // Another chart that was looked at meanwhile has taken them away.
+    if (isSetAside || (isBegun.current && stage !== 'none')) return;
+    isBegun.current = true;
+    begin();
+  }, [isSetAside, stage]);
+
   const open = useEffectEvent(() => {
-    loadTerms();
     // Only to compare the names.
     if (editMode) dispatch(fetchCalculationDetails({ silent: true }));
     else updateTitleCallback?.(searchFilterType.calculations);
