@@ -2,25 +2,30 @@ import { createContext, use, useEffect, useEffectEvent } from 'react';
 
 import { getStore } from '@/hub/appStore';
 import { getAppState } from '@/platform/device/appLife';
+import { tryQuietly } from '@/services/http/quietTries';
 import { isOfflineMode } from '@/store/user/selectors';
 
 const FIRST_PAUSE = 3000;
-const LONGEST_PAUSE = 60_000;
+const LONGEST_PAUSE = 30_000;
 
 /** Each pause is twice as long as the one before, until all has been well for some time. */
 function createPauses() {
-  let pause = 0;
-  let last = 0;
-  return () => {
-    const isNew = Date.now() - last > 2 * LONGEST_PAUSE;
-    pause = isNew ? FIRST_PAUSE : Math.min(2 * pause, LONGEST_PAUSE);
-    last = Date.now();
-    return pause;
+  let pause = FIRST_PAUSE;
+  let last = -Infinity;
+  const getPause = () => (Date.now() - last > 2 * LONGEST_PAUSE ? FIRST_PAUSE : pause);
+  return {
+    getPause,
+    /** Several parts of a picture can fail, and try again together. */
+    noteTry() {
+      if (Date.now() - last < FIRST_PAUSE) return;
+      pause = Math.min(2 * getPause(), LONGEST_PAUSE);
+      last = Date.now();
+    },
   };
 }
 
 /** Something that takes no press, such as the card of a widget. `renew` draws it anew. */
-export const createPicture = (renew: () => void) => ({ renew, getPause: createPauses() });
+export const createPicture = (renew: () => void) => ({ renew, ...createPauses() });
 
 type Picture = ReturnType<typeof createPicture> & {
   /** False while something else covers it. */
@@ -31,13 +36,16 @@ export const PictureContext = createContext<Picture | undefined>(undefined);
 
 /**
  * In a picture nobody can press "Retry", so what has failed there asks again by itself, after pauses
- * that grow, while it is in sight. Without `onRetry`, the whole picture is drawn anew. Returns whether
- * it stands in one.
+ * that grow, while it is in sight and without a notice. Without `onRetry`, the whole picture is drawn
+ * anew. Returns whether it stands in one.
  */
 export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean {
   const picture = use(PictureContext);
   const getPause = picture?.getPause;
-  const ask = useEffectEvent(() => (onRetry ?? picture?.renew)?.());
+  const ask = useEffectEvent(() => {
+    picture?.noteTry();
+    tryQuietly(() => (onRetry ?? picture?.renew)?.());
+  });
   const canTry = useEffectEvent(
     () => picture?.isShown && getAppState() === 'active' && !isOfflineMode(getStore().getState()),
   );

@@ -11,6 +11,7 @@ import { cookieInterceptor } from './cookieInterceptor';
 import { createErrorInterceptor, renewToken } from './createErrorInterceptor';
 import { inTurn } from './inTurn';
 import { checkIsTokenExpires } from './jwt';
+import { quietTryInterceptor } from './quietTries';
 import { goneInterceptor, mayRepeat } from './repeats';
 import {
   bearerTokenInterceptor,
@@ -53,6 +54,7 @@ apiClient.interceptors.response.use(null, concealRequestInterceptor);
 
 apiClient.interceptors.request.use(preferredLanguageInterceptor);
 apiClient.interceptors.request.use(signInInterceptor);
+apiClient.interceptors.request.use(quietTryInterceptor);
 
 /** Makes the sources of cancellable requests. */
 export const { CancelToken } = axios;

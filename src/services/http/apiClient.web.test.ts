@@ -12,6 +12,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { apiClient } from './apiClient';
 import { type CallEnd, getCallEnd } from './callEnd';
 import { oktaService } from './oktaService';
+import { tryQuietly } from './quietTries';
 
 const service = setUpTestService();
 
@@ -236,4 +237,16 @@ test('an error answer is reported once, and neither report nor error hold what w
   expect(countErrors()).toBe(2);
   expect(events).toContain('"status":404');
   expect(events).not.toMatch(secrets);
+});
+
+test('what the app tries again by itself fails without a notice', async () => {
+  await signIn();
+  await service.setAnswers([{ path: '/some/list', status: 500 }]);
+  const fail = () => getList().catch(({ config }) => config.metadata?.errorNotification);
+  expect(await fail()).toBeUndefined();
+  let quiet: unknown;
+  tryQuietly(() => {
+    quiet = fail();
+  });
+  expect(await quiet).toBe(false);
 });

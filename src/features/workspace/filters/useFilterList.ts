@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useDispatch } from 'react-redux';
 
 import { useSelfRetry } from '@/components/feedback/selfRetry';
@@ -19,7 +19,6 @@ export const getListLifetime = () => ({
  */
 export function useFilterList<List>(key: string, load: () => Promise<List>, enabled = true) {
   const dispatch = useDispatch();
-  const client = useQueryClient();
   const { data, isFetched, isFetching, refetch } = useQuery({
     queryKey: [key],
     queryFn: () =>
@@ -32,11 +31,10 @@ export function useFilterList<List>(key: string, load: () => Promise<List>, enab
     refetchOnWindowFocus: false,
     ...getListLifetime(),
   });
-  // A card that lacks them would go on to show what does not belong there. Its tries are silent.
-  useSelfRetry(
-    enabled && isFetched && data === undefined,
-    () => void client.prefetchQuery({ queryKey: [key], queryFn: load }),
-  );
+  const retry = () => void refetch();
+  // A card that lacks them would go on to show what does not belong there.
+  useSelfRetry(enabled && isFetched && data === undefined, retry);
+
   const isSettled = data !== undefined || (isFetched && !isFetching);
-  return { data, isSettled, retry: () => void refetch() };
+  return { data, isSettled, retry };
 }

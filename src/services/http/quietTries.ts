@@ -1,0 +1,20 @@
+import type { InternalAxiosRequestConfig } from 'axios';
+
+const MOMENT = 500;
+let begunAt = -Infinity;
+
+/**
+ * Begins a load again that has failed, without a press. Its user was told the first time, so it now
+ * fails without a notice.
+ */
+export function tryQuietly(load: () => void) {
+  begunAt = Date.now();
+  load();
+}
+
+/** The requests of a quiet try follow a moment later, once what asks for them has been drawn. */
+export function quietTryInterceptor(config: InternalAxiosRequestConfig) {
+  if (Date.now() - begunAt < MOMENT)
+    config.metadata = { ...config.metadata, errorNotification: false };
+  return config;
+}
