@@ -244,9 +244,6 @@ test('what the app tries again by itself fails without a notice', async () => {
   await service.setAnswers([{ path: '/some/list', status: 500 }]);
   const fail = () => getList().catch(({ config }) => config.metadata?.errorNotification);
   expect(await fail()).toBeUndefined();
-  let quiet: unknown;
-  tryQuietly(() => {
-    quiet = fail();
-  });
-  expect(await quiet).toBe(false);
+  tryQuietly(() => {});
+  expect(await fail()).toBe(false);
 });

@@ -1,5 +1,7 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 
+import { isRepeatable } from './repeats';
+
 const MOMENT = 500;
 let begunAt = -Infinity;
 
@@ -12,9 +14,13 @@ export function tryQuietly(load: () => void) {
   load();
 }
 
-/** The requests of a quiet try follow a moment later, once what asks for them has been drawn. */
+/**
+ * The requests of a quiet try follow a moment later, once what asks for them has been drawn. A write at
+ * that time comes from a press, and is told.
+ */
 export function quietTryInterceptor(config: InternalAxiosRequestConfig) {
-  if (Date.now() - begunAt < MOMENT)
+  const isRead = isRepeatable(config) && config.method !== 'delete';
+  if (isRead && Date.now() - begunAt < MOMENT)
     config.metadata = { ...config.metadata, errorNotification: false };
   return config;
 }
