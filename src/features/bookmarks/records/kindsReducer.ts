@@ -30,6 +30,15 @@ type Kinds = ReturnType<typeof reduceKinds>;
 export function kindsReducer(state: Kinds | undefined, action: UnknownAction): Kinds {
   const kinds = reduceKinds(state, action);
   if (!savedSearches.actions.fetchSuccess.match(action)) return kinds;
-  // The searches as they are shown, because the service does not know the user's last changes yet.
-  return { ...kinds, searchOrder: getSaveSearch({ bookmarks: { kinds } }).map(getSearchKey) };
+  // The searches as they are shown, because the service does not know the user's last changes yet. One
+  // that is being deleted keeps its place, in case that is refused.
+  const root = { bookmarks: { kinds } };
+  const shown = getSaveSearch(root).map(getSearchKey);
+  const leaving = savedSearches.selectors
+    .getChanges(root)
+    .flatMap(({ change }) =>
+      change.kind === 'delete' ? getSearchKey({ ...change, configKey: { name: change.page } }) : [],
+    );
+  const kept = kinds.searchOrder.filter((key) => shown.includes(key) || leaving.includes(key));
+  return { ...kinds, searchOrder: [...new Set([...kept, ...shown])] };
 }

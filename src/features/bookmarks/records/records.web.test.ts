@@ -318,6 +318,17 @@ describe('saved searches', () => {
     expect(hasBookmarkedSearchFailed(getState())).toBe(false);
   });
 
+  test('a search whose deletion is refused keeps its place', async () => {
+    const { run, getState } = await start();
+    await run(search('First', 'lng'), search('Second', 'gas'), fetchBookmarkedSearches());
+    const [first] = getSaveSearch(getState());
+    await service.setAnswers(
+      ['PATCH', 'DELETE'].map((method) => ({ method, path: TYPE, status: 500 })),
+    );
+    await run(deleteFavoriteSearch(first));
+    expect(getSaveSearch(getState())).toMatchObject([{ name: first.name }, {}]);
+  });
+
   test('a search whose answer was lost is saved once, though the service shows it late', async () => {
     const { run } = await start();
     await service.control('PUT', 'savedSearches', { lag: 1900 });
