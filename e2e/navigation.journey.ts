@@ -51,11 +51,26 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     assert.deepEqual(await getBar(page), chosen);
   }));
 
+async function startWithWorkspace(page: Page) {
+  await openTab(page, 'menu');
+  const entries = ['News', 'Watchlist', 'Search', 'Alert Feed', 'Workspace', 'News'];
+  for (const id of ['customize', ...entries, 'done']) await page.getByTestId(id).click();
+}
+
+test('a press on the workspace opens it, also if the menu could not be loaded before', () =>
+  withNews({}, async ({ page, control }) => {
+    await startWithWorkspace(page);
+    await control('PUT', 'answers', [{ path: 'menu.type=top', status: 500, times: 1 }]);
+    await page.reload();
+    await signIn(page);
+    await inFront(page, 'news-item').first().waitFor();
+    await page.getByTestId('tab-button-workspace').click();
+    await page.getByTestId('workspace-card').first().waitFor();
+  }));
+
 test('a menu that comes late leaves its reader where he is, and the workspace in the bottom bar', () =>
   withNews({}, async ({ page, control }) => {
-    await openTab(page, 'menu');
-    const entries = ['News', 'Watchlist', 'Search', 'Alert Feed', 'Workspace', 'News'];
-    for (const id of ['customize', ...entries, 'done']) await page.getByTestId(id).click();
+    await startWithWorkspace(page);
     const path = 'menu.type=top';
     await control('PUT', 'answers', [
       { path, status: 500, times: 1 },

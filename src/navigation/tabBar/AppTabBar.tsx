@@ -2,7 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import { useNoticeFloor } from '@/components/notices/noticeFloor';
 import { Text } from '@/components/text/Text';
@@ -15,8 +15,7 @@ import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { platformName } from '@/platform/device/device';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
-import { hasWorkspaceMenuAccess, lacksMenuItems } from '@/store/menu/selectors';
-import { fetchMenu } from '@/store/menu/slice';
+import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 
 import { useBarItems } from '../menu/useBarItems';
 import { BarRow } from './BarRow';
@@ -24,6 +23,7 @@ import { createTabPressHandler } from './createTabPressHandler';
 import { tabBarStyleCreator } from './tabBarStyles';
 import { useBarStart } from './useBarStart';
 import { useCustomizePress } from './useCustomizePress';
+import { useWorkspacePress } from './useWorkspacePress';
 
 const offlineNames = defaultMenuConfigConstant
   .filter(({ params }) => params.offlineModeSupported)
@@ -55,21 +55,19 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const styles = useThemeStyle(tabBarStyleCreator);
   const { isTablet } = useTabletContext();
   const { isOfflineMode } = useOfflineModeInfo();
-  const dispatch = useDispatch();
   const items = useBarItems();
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
-  const lacksMenu = useSelector(lacksMenuItems);
-  const loadMenu = () => lacksMenu && dispatch(fetchMenu());
   const openCustomization = useCustomizePress();
   useBarStart(hasWorkspace);
+  const currentTab = state.routes[state.index];
+  const openWorkspace = useWorkspacePress(navigation, hasWorkspace, currentTab?.key);
 
   if (!visible) return null;
 
-  const currentTab = state.routes[state.index];
   const innerScreen =
     (currentTab && getFocusedRouteNameFromRoute(currentTab)) ?? (MENU_ROUTES.Main as string);
   const isMenuTab = currentTab?.name === DASHBOARD_TABS.Menu;
-  const handlePress = createTabPressHandler(navigation, hasWorkspace, loadMenu);
+  const handlePress = createTabPressHandler(navigation, openWorkspace);
 
   const activeItem = items.find(
     ({ name }) =>

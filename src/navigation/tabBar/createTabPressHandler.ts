@@ -22,13 +22,9 @@ function isMenuAwaited() {
   return isAwaited ?? false;
 }
 
-/**
- * Returns the press handler for the entries of the bottom bar. `loadMenu` asks for the menu if it could
- * not be loaded, as it has the right to the workspace.
- */
+/** Returns the press handler for the entries of the bottom bar. */
 export const createTabPressHandler =
-  (navigation: TabNavigation, hasWorkspace: boolean, loadMenu: () => void) =>
-  (name: MenuConfigItem['name']) => {
+  (navigation: TabNavigation, openWorkspace: () => void) => (name: MenuConfigItem['name']) => {
     switch (name) {
       case DASHBOARD_TABS.Menu:
         // Closes what is open above the menu, and asks first if that holds unsaved work.
@@ -40,9 +36,7 @@ export const createTabPressHandler =
         navigation.navigate(MAIN_ROUTES.Alerts, { initialRoute: getPreviousRoute() });
         break;
       case MAIN_ROUTES.Workspace:
-        // The bar only checks the device; without the right there is no tab to open.
-        if (hasWorkspace) navigation.navigate(MENU_ROUTES.Workspace);
-        else loadMenu();
+        openWorkspace();
         break;
       case MAIN_ROUTES.Reports:
         navigation.navigate(MENU_ROUTES.ReportPage);

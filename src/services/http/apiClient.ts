@@ -11,7 +11,7 @@ import { cookieInterceptor } from './cookieInterceptor';
 import { createErrorInterceptor, renewToken } from './createErrorInterceptor';
 import { inTurn } from './inTurn';
 import { checkIsTokenExpires } from './jwt';
-import { quietTryInterceptor } from './quietTries';
+import { noteFailedInterceptor, quietTryInterceptor } from './quietTries';
 import { goneInterceptor, mayRepeat } from './repeats';
 import {
   bearerTokenInterceptor,
@@ -51,6 +51,7 @@ apiClient.interceptors.response.use(null, goneInterceptor);
 apiClient.interceptors.response.use(null, createApiErrorInterceptor());
 apiClient.interceptors.response.use(cookieInterceptor);
 apiClient.interceptors.response.use(null, concealRequestInterceptor);
+apiClient.interceptors.response.use(null, noteFailedInterceptor);
 
 apiClient.interceptors.request.use(preferredLanguageInterceptor);
 apiClient.interceptors.request.use(signInInterceptor);

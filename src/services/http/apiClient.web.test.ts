@@ -241,8 +241,12 @@ test('an error answer is reported once, and neither report nor error hold what w
 
 test('what the app tries again by itself fails without a notice', async () => {
   await signIn();
-  await service.setAnswers([{ path: '/some/list', status: 500 }]);
-  const fail = () => getList().catch(({ config }) => config.metadata?.errorNotification);
+  await service.setAnswers([{ path: '/some/card', status: 500 }]);
+  const fail = () =>
+    apiClient
+      .get(`${configService.getEnv().Tavrin}/some/card`)
+      .catch(({ config }) => config.metadata?.errorNotification);
+  tryQuietly(() => {});
   expect(await fail()).toBeUndefined();
   tryQuietly(() => {});
   expect(await fail()).toBe(false);

@@ -91,7 +91,7 @@ export const mayChooseWorkspace = (isTablet: boolean): ((state: MenuRoot) => boo
   isWorkspaceOffered(isTablet)
     ? (state) =>
         getMenuAccess(state, MENU_ROUTES.Workspace) ??
-        getMenuConfig(state).some(({ name }) => name === MAIN_ROUTES.Workspace)
+        getSelectedMenuItems(state).some(({ name }) => name === MAIN_ROUTES.Workspace)
     : refuse;
 
 /** Whether the device gets the workspace, whoever the user is. */
