@@ -60,7 +60,9 @@ async function startWithWorkspace(page: Page) {
 test('a press on the workspace opens it, also if the menu could not be loaded before', () =>
   withNews({}, async ({ page, control }) => {
     await startWithWorkspace(page);
-    await control('PUT', 'answers', [{ path: 'menu.type=top', status: 500, times: 1 }]);
+    await control('PUT', 'answers', [
+      { path: 'menu.type=top', status: 500, times: 1, delay: 2000 },
+    ]);
     await page.reload();
     await signIn(page);
     await inFront(page, 'news-item').first().waitFor();

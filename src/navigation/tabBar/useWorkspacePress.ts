@@ -9,7 +9,8 @@ import type { TabNavigation } from './createTabPressHandler';
 
 /**
  * Opens the workspace. The right to it comes with the menu: a press that is earlier asks for the menu
- * if that has failed, and counts once it is there, unless its user has turned to another tab.
+ * if that has failed, or fails then, and counts once it is there, unless its user has turned to another
+ * tab.
  */
 export function useWorkspacePress(
   navigation: TabNavigation,
@@ -28,6 +29,13 @@ export function useWorkspacePress(
   useEffect(() => {
     if (hasWorkspace) openLate();
   }, [hasWorkspace]);
+
+  const loadAgain = useEffectEvent(() => {
+    if (pressedIn.current) dispatch(fetchMenu());
+  });
+  useEffect(() => {
+    if (lacksMenu) loadAgain();
+  }, [lacksMenu]);
 
   return () => {
     if (hasWorkspace) {
