@@ -83,6 +83,7 @@ test('a menu that comes late leaves its reader where he is, and the workspace in
     await inFront(page, 'news-item').first().waitFor();
 
     const answer = page.waitForResponse((one) => one.url().includes('type=top') && one.ok());
+    await page.getByTestId('tab-button-workspace').click();
     await openTab(page, 'menu');
     await page.getByTestId('customize').click();
     await page.getByTestId('done').waitFor();

@@ -6,11 +6,12 @@ import { lacksMenuItems } from '@/store/menu/selectors';
 import { fetchMenu } from '@/store/menu/slice';
 
 import type { TabNavigation } from './createTabPressHandler';
+import { hasOpenedAbove } from './useBarStart';
 
 /**
  * Opens the workspace. The right to it comes with the menu: a press that is earlier asks for the menu
- * if that has failed, or fails then, and counts once it is there, unless its user has turned to another
- * tab.
+ * if that has failed, or fails then, and counts once it is there, unless its user has gone on to
+ * something else.
  */
 export function useWorkspacePress(
   navigation: TabNavigation,
@@ -19,19 +20,25 @@ export function useWorkspacePress(
 ) {
   const dispatch = useDispatch();
   const lacksMenu = useSelector(lacksMenuItems);
-  const pressedIn = useRef<string>(undefined);
+  const isAwaited = useRef(false);
   const open = () => navigation.navigate(MENU_ROUTES.Workspace);
 
+  useEffect(
+    () => () => {
+      isAwaited.current = false;
+    },
+    [currentTab],
+  );
   const openLate = useEffectEvent(() => {
-    if (pressedIn.current && pressedIn.current === currentTab) open();
-    pressedIn.current = undefined;
+    if (isAwaited.current && !hasOpenedAbove()) open();
+    isAwaited.current = false;
   });
   useEffect(() => {
     if (hasWorkspace) openLate();
   }, [hasWorkspace]);
 
   const loadAgain = useEffectEvent(() => {
-    if (pressedIn.current) dispatch(fetchMenu());
+    if (isAwaited.current) dispatch(fetchMenu());
   });
   useEffect(() => {
     if (lacksMenu) loadAgain();
@@ -42,7 +49,7 @@ export function useWorkspacePress(
       open();
       return;
     }
-    pressedIn.current = currentTab;
+    isAwaited.current = true;
     if (lacksMenu) dispatch(fetchMenu());
   };
 }
