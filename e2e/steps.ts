@@ -156,11 +156,12 @@ export const follow =
   (page) =>
     followLink(page, link);
 
-/** Holds a press until a preview appears. */
+/** Holds a press until a preview appears, on the first one of the open tab: no list has to scroll. */
 export const hold =
   (words: string | RegExp): Step =>
   async (page) => {
-    await shown(page, words).hover();
+    const inReach = page.locator(':not([inert] *)').filter({ visible: true });
+    await page.getByText(worded(words)).and(inReach).first().hover();
     await page.mouse.down();
   };
 

@@ -71,8 +71,8 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the alerts': [
     ['their feed', ...toNews, follow('alertfeed'), see(newestDay)],
-    ['the preview of an entry', hold('Chemicals Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
-    ['its outages', escape, gone('preview-card'), (page) => page.mouse.wheel(0, -9999), turn('alertFeed/outages'), seeId('outage-item')],
+    ['the preview of an entry', turn('alertFeed/reports'), hold('Chemicals Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
+    ['its outages', escape, gone('preview-card'), turn('alertFeed/outages'), seeId('outage-item')],
     ['their list', pressId('manage'), see('LNG desk')],
     ['their filter', pressId('filter-button-icon'), seeId('sheet-panel')],
     ['the sheet of one', escape, (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
