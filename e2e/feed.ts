@@ -45,14 +45,15 @@ export async function readOn(page: Page) {
   while ((await row.count()) === 0) await scrollBy(page, 1000);
   // Brings the tabs back.
   await scrollBy(page, -600);
-  const distances = await cards(page).evaluateAll((drawn) =>
-    drawn.map((card) => {
+  // The one in the middle. Another may lie under a bar, and would be scrolled before it is clicked.
+  // One question, since the list sorts its elements once it rests.
+  const drawn = await cards(page).evaluateAll((all) =>
+    all.map((card) => {
       const { top, bottom } = card.getBoundingClientRect();
-      return Math.abs((top + bottom) / 2 - 420);
+      const text = card.querySelector<HTMLElement>('[data-testid=news-item]')?.innerText ?? '';
+      return { text, distance: Math.abs((top + bottom) / 2 - 420) };
     }),
   );
-  // The one in the middle. Another may lie under a bar, and would be scrolled before it is clicked.
-  const read = cards(page).nth(distances.indexOf(Math.min(...distances)));
-  const text = await read.getByTestId('news-item').innerText();
-  return cards(page).filter({ hasText: text }).first();
+  const [read] = drawn.sort((one, other) => one.distance - other.distance);
+  return cards(page).filter({ hasText: read?.text }).first();
 }

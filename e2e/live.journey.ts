@@ -112,11 +112,8 @@ test('an open article stays while the app is left and its list moves on', () =>
     }
     await page.keyboard.press('Escape');
     await open.waitFor({ state: 'hidden' });
-    // The list has its place again a moment after it was uncovered.
-    await eventually(async () => {
-      const move = (await getRestingBox(card)).y - y;
-      assert.ok(Math.abs(move) < 2, `the card has moved by ${move}`);
-    });
+    const move = (await getRestingBox(card)).y - y;
+    assert.ok(Math.abs(move) < 2, `the card has moved by ${move}`);
   }));
 
 const follow = (page: Page, link: string) =>
