@@ -51,15 +51,15 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     assert.deepEqual(await getBar(page), chosen);
   }));
 
-async function startWithWorkspace(page: Page) {
+/** Takes entries off the bottom bar, and puts others at its end. */
+async function changeBar(page: Page, entries: string[]) {
   await openTab(page, 'menu');
-  const entries = ['News', 'Watchlist', 'Search', 'Alert Feed', 'Workspace', 'News'];
   for (const id of ['customize', ...entries, 'done']) await page.getByTestId(id).click();
 }
 
 test('a press on the workspace opens it, also if the menu could not be loaded before', () =>
   withNews({}, async ({ page, control }) => {
-    await startWithWorkspace(page);
+    await changeBar(page, ['Search', 'Workspace']);
     await control('PUT', 'answers', [
       { path: 'menu.type=top', status: 500, times: 1, delay: 2000 },
     ]);
@@ -70,9 +70,24 @@ test('a press on the workspace opens it, also if the menu could not be loaded be
     await page.getByTestId('workspace-card').first().waitFor();
   }));
 
+test('a press on the workspace that has failed does not open it once the menu is loaded for another page', () =>
+  withNews({}, async ({ page, control }) => {
+    await changeBar(page, ['Search', 'Workspace']);
+    await control('PUT', 'answers', [{ path: 'menu.type=top', status: 500 }]);
+    await restart(page);
+    await signIn(page);
+    await openTab(page, 'menu');
+    await page.getByTestId('tab-button-workspace').click();
+    await page.getByTestId('notification-view').waitFor();
+    await page.getByRole('button', { name: 'Commodity Markets' }).click();
+    await control('PUT', 'answers', []);
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await inFront(page, 'Oil-sub-menu-button').waitFor();
+  }));
+
 test('a menu that comes late leaves its reader where he is, and the workspace in the bottom bar', () =>
   withNews({}, async ({ page, control }) => {
-    await startWithWorkspace(page);
+    await changeBar(page, ['News', 'Watchlist', 'Search', 'Alert Feed', 'Workspace', 'News']);
     const path = 'menu.type=top';
     await control('PUT', 'answers', [
       { path, status: 500, times: 1 },

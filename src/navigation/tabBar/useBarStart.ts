@@ -18,7 +18,7 @@ import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
 import { DRAW_TIME } from '../overlays/overlayLayers';
 
 /** Whether something stands above the tabs that their user, or his link, has opened. */
-export const hasOpenedAbove = () =>
+const hasOpenedAbove = () =>
   NavigationService.getState()?.index !== 0 ||
   // The question about a session on another device comes by itself.
   getHosts().some((host) => host?.activeOverlays.some(({ id }) => id !== Overlays.PromptDialog));
