@@ -29,7 +29,8 @@ type Kinds = ReturnType<typeof reduceKinds>;
 /** The records of each kind, and the data about them that is only kept on the device. */
 export function kindsReducer(state: Kinds | undefined, action: UnknownAction): Kinds {
   const kinds = reduceKinds(state, action);
-  if (!savedSearches.actions.fetchSuccess.match(action)) return kinds;
+  const { fetchSuccess, settle } = savedSearches.actions;
+  if (!fetchSuccess.match(action) && !settle.match(action)) return kinds;
   // The searches as they are shown, because the service does not know the user's last changes yet. One
   // that is being deleted keeps its place, in case that is refused.
   const root = { bookmarks: { kinds } };

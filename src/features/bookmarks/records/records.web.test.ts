@@ -318,7 +318,7 @@ describe('saved searches', () => {
     expect(hasBookmarkedSearchFailed(getState())).toBe(false);
   });
 
-  test('a search whose deletion is refused keeps its place', async () => {
+  test('a search keeps its place if its deletion is refused, and gives it up if not', async () => {
     const { run, getState } = await start();
     await run(search('First', 'lng'), search('Second', 'gas'), fetchBookmarkedSearches());
     const [first] = getSaveSearch(getState());
@@ -327,6 +327,11 @@ describe('saved searches', () => {
     );
     await run(deleteFavoriteSearch(first));
     expect(getSaveSearch(getState())).toMatchObject([{ name: first.name }, {}]);
+
+    await service.setAnswers([]);
+    await run(deleteFavoriteSearch(first));
+    await run(search(first.name, 'lng'));
+    expect(getSaveSearch(getState())).toMatchObject([{}, { name: first.name }]);
   });
 
   test('a search whose answer was lost is saved once, though the service shows it late', async () => {
