@@ -3,7 +3,6 @@ import type { Facet, FacetValue } from '@/constants/filters';
 import {
   getSelection,
   getTopNames,
-  type NamedNode,
   narrowsFacet,
   toOptions,
   toWidgetFacet,
@@ -14,6 +13,7 @@ import type {
   FacetSelection,
   FacetValues,
   FilterOption,
+  NamedNode,
   WidgetFacet,
   WorkspaceFilterValue,
 } from '@/features/workspace/filters/types';

@@ -1,4 +1,5 @@
-import { type NamedNode, toWidgetFacet } from '@/features/workspace/filters/facets';
+import { toWidgetFacet } from '@/features/workspace/filters/facets';
+import type { NamedNode } from '@/features/workspace/filters/types';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import { workspaceApi } from '@/features/workspace/service';
 import type { WidgetData } from '@/features/workspace/types';

@@ -2,15 +2,14 @@ import type {
   FacetSelection,
   FacetValues,
   FilterOption,
+  MissingFacet,
+  NamedNode,
   WidgetFacet,
   WidgetFacetValue,
 } from './types';
 
 /** These do not belong to a region; they are included when no region is left out. */
 export const NO_REGION = ['Global', 'Other'];
-
-/** An entry of a tree of regions, sectors or commodities, as the services give it. */
-export type NamedNode = { Name: string; Children?: readonly NamedNode[] };
 
 const toFacetValues = (nodes: readonly NamedNode[]): WidgetFacetValue[] =>
   nodes.map(({ Name, Children }) =>
@@ -22,6 +21,13 @@ export const toWidgetFacet = (
   nodes: readonly NamedNode[],
   ScreenName = Name,
 ): WidgetFacet => ({ FilterName: 'facets', Name, ScreenName, Values: toFacetValues(nodes) });
+
+export const toMissingFacet = (Name: string, values: MissingFacet['values']): MissingFacet => ({
+  FilterName: 'missing',
+  Name,
+  ScreenName: Name,
+  values,
+});
 
 export const getTopNames = ({ Values }: WidgetFacet) => Values.map(({ Name }) => Name);
 

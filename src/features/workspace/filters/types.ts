@@ -30,11 +30,20 @@ type FilterRow<FilterName> = {
 export type WidgetFacet = FilterRow<'facets'> & { Values: readonly WidgetFacetValue[] };
 
 /** A list for `useFilterList`, so that the filter can be opened before it has arrived. */
-export type MarketList = { key: string; load: () => Promise<readonly { Market: string }[]> };
+type LateList<Item> = { key: string; load: () => Promise<readonly Item[]> };
+
+export type MarketList = LateList<{ Market: string }>;
+
+/** An entry of a tree of regions, sectors or commodities, as the services give it. */
+export type NamedNode = { Name: string; Children?: readonly NamedNode[] };
+
+/** A facet whose values could not be loaded. The sheet asks for them again. */
+export type MissingFacet = FilterRow<'missing'> & { values: LateList<NamedNode> };
 
 /** A row that is special to a widget. */
 export type WorkspaceFilterItem =
   | WidgetFacet
+  | MissingFacet
   | (FilterRow<'marketMOC'> & { markets: MarketList })
   | (FilterRow<'datePicker'> & {
       /** The present day of the market, and so the last one to choose from; as `datePicker`. */

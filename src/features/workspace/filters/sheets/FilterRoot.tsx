@@ -1,8 +1,10 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { Fragment, useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
 import { DatePickerFilterItem } from '@/components/filters/items/DatePickerFilterItem';
 import { KeywordFilterItem } from '@/components/filters/items/KeywordFilterItem';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
@@ -16,19 +18,23 @@ import { WORKSPACE_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getPreferences } from '@/store/user/getPreferences';
+import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
 import type { FilterPeriodParams } from '../components/FilterPeriod';
-import { getSelection } from '../facets';
+import { getSelection, toWidgetFacet } from '../facets';
 import { type FilterRootItem, getFacetText, getItems, getPeriodText } from '../rows';
 import type {
   FacetValues,
   FilterRootParams,
+  MissingFacet,
+  WidgetFacet,
   WidgetFacetValue,
   WidgetFilters,
   WorkspaceFilterValue,
 } from '../types';
+import { useFilterList } from '../useFilterList';
 import type { FilterKeyPageParams } from './FilterKeyPage';
 import type { FilterMarketActivityParams } from './FilterMarketActivity';
 
@@ -48,6 +54,16 @@ const MOC_MONTHS_BACK = 6;
 
 const toFacetValues = (values: readonly WidgetFacetValue[] = []): FacetValue[] =>
   values.map(({ Name, Child }) => ({ Value: Name, Child: toFacetValues(Child) }));
+
+type AwaitedFacetProps = { item: MissingFacet; renderFacet: (facet: WidgetFacet) => ReactNode };
+
+/** The row of a facet whose values could not be loaded before the sheet was opened. */
+function AwaitedFacet({ item: { Name, ScreenName, values }, renderFacet }: AwaitedFacetProps) {
+  const { data, isSettled, retry } = useFilterList(values.key, values.load);
+  if (!isSettled) return <Loader style={styles.loader} />;
+  if (!data) return <Error onRetry={retry} />;
+  return renderFacet(toWidgetFacet(Name, data, ScreenName));
+}
 
 /** The first screen of a widget's filter: a row for each filter, with what is chosen in it. */
 export function FilterRoot({
@@ -108,7 +124,7 @@ export function FilterRoot({
     );
   };
 
-  const renderItem = (item: FilterRootItem) => {
+  const renderItem = (item: FilterRootItem): ReactNode => {
     const navEventScreenName = item.Name;
 
     switch (item.FilterName) {
@@ -124,6 +140,8 @@ export function FilterRoot({
           }),
         );
       }
+      case 'missing':
+        return <AwaitedFacet item={item} renderFacet={renderItem} />;
       case 'period':
         return renderLink(
           item,
@@ -205,4 +223,5 @@ export function FilterRoot({
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   disabled: { opacity: 0.3 },
+  loader: { padding: 3 * metrics.gridStep },
 });
