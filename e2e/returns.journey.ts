@@ -229,6 +229,17 @@ for (const [what, { open, filter }] of Object.entries(turned))
       assert.equal(await turnBack(), 0);
     }));
 
+test('the other tabs stay in reach when found prices that were scrolled become a table', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await turned['found prices'].open(page);
+    await inFront(page, turned['found prices'].filter).waitFor();
+    await scrollBy(page, 700);
+    await press(page, 'display-options-button-icon');
+    await page.getByText('Table', { exact: true }).click();
+    await page.locator('iframe').contentFrame().getByRole('grid').waitFor();
+    await turnTo(page, 'search/news');
+  }));
+
 test('the alert feed leaves open what was being made behind the other tabs', () =>
   withNews({}, async ({ page }) => {
     const shown = (text: string | RegExp) =>

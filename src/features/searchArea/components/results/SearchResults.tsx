@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -13,6 +13,7 @@ import { getSearchResultByKey, getSearchText } from '@/features/search/selectors
 import type { SearchItems } from '@/features/search/types';
 import { useFirstPage, useSearchLoad } from '@/features/search/useSearchLoad';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useResetHeader } from '@/hooks/header/useHeaderAnimation';
 import { useListViewType } from '@/hooks/useListViewType';
 import { t } from '@/i18n/t';
 import { trackSearchAnalyticsUsage } from '@/services/usage/filterEvents';
@@ -54,7 +55,13 @@ export function SearchResults<Key extends KeyType>({
   const [isScreenReaderOn] = useAccessibility();
   const { viewTypeSwitchEnabled } = useListViewType(showViewType && data.length > 0);
   const [hasStarted, setHasStarted] = useState(false);
-  const readRow = useReadRow(loadType === LoadType.Load);
+  const isLoading = loadType === LoadType.Load;
+  const readRow = useReadRow(isLoading);
+
+  // Neither a table nor a few new results could scroll the header back.
+  const isTable = renderTable !== undefined;
+  const showHeader = useEffectEvent(useResetHeader());
+  useEffect(() => showHeader(), [isTable, isLoading]);
 
   useFirstPage(keyType, () => {
     if (!hasStarted && !renderTable) void trackSearchAnalyticsUsage(searchText);
@@ -62,7 +69,7 @@ export function SearchResults<Key extends KeyType>({
   });
 
   if (renderTable) return renderTable(readRow);
-  if (!hasStarted || loadType === LoadType.Load) {
+  if (!hasStarted || isLoading) {
     return <Loader style={[styles.fill, { paddingTop: top }]} />;
   }
 
