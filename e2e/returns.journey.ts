@@ -236,7 +236,7 @@ test('the other tabs stay in reach when found prices that were scrolled become a
     await scrollBy(page, 700);
     await press(page, 'display-options-button-icon');
     await page.getByText('Table', { exact: true }).click();
-    await page.locator('iframe').contentFrame().getByRole('grid').waitFor();
+    await page.getByTitle('Data table').contentFrame().getByRole('grid').waitFor();
     await turnTo(page, 'search/news');
   }));
 
