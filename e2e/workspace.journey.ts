@@ -26,6 +26,8 @@ async function openWorkspace(page: Page) {
 
 async function openPage(page: Page, workspace: RegExp, name: string) {
   await press(page, 'open workspace menu');
+  // The open workspace shows its pages at once, and a press would hide them.
+  await page.getByRole('button', { name: workspace }).last().waitFor();
   const entry = page.getByText(name, { exact: true }).last();
   if (!(await entry.isVisible())) await press(page, workspace);
   await entry.click();
