@@ -17,12 +17,6 @@ import { getFilteredMenuConfig } from '../menu/getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
 import { DRAW_TIME } from '../overlays/overlayLayers';
 
-/** Whether something stands above the tabs that their user, or his link, has opened. */
-const hasOpenedAbove = () =>
-  NavigationService.getState()?.index !== 0 ||
-  // The question about a session on another device comes by itself.
-  getHosts().some((host) => host?.activeOverlays.some(({ id }) => id !== Overlays.PromptDialog));
-
 /**
  * Makes the workspace the first screen, below what a link has opened. A user who has gone on to
  * something else by then is left alone, and so is one who reads the start page because his link leads
@@ -32,12 +26,17 @@ async function startInWorkspace() {
   const isLinked = await hasOpenedLink();
   if (isLinked === false) return;
   if (isLinked) await new Promise((resolve) => setTimeout(resolve, DRAW_TIME));
-  const tabs = stateIn(NavigationService.getState(), MAIN_ROUTES.Dashboard);
+  const main = NavigationService.getState();
+  const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
   if (!tabs) return;
   const hasTurned =
     (tabs.history?.length ?? 0) > 1 ||
     getFocusedPath({ name: MAIN_ROUTES.Dashboard, state: tabs }).some(({ state }) => state?.index);
-  if (hasTurned || hasOpenedAbove() !== Boolean(isLinked)) return;
+  const hasOpened =
+    main?.index !== 0 ||
+    // The question about a session on another device comes by itself.
+    getHosts().some((host) => host?.activeOverlays.some(({ id }) => id !== Overlays.PromptDialog));
+  if (hasTurned || hasOpened !== Boolean(isLinked)) return;
   navigationRef.current?.dispatch({
     ...TabActions.jumpTo(MENU_ROUTES.Workspace),
     target: tabs.key,
