@@ -18,17 +18,17 @@ const assessedOn = (day: number) => ({
   PublishedDate: `2024-01-${day}T20:00:00Z`,
 });
 
-async function openOilMenu(page: Page) {
+async function openMarketMenu(page: Page, market: string) {
   await page.getByTestId('tab-button-menu').click();
   await page
     .getByTestId(/^commodity-markets-menu-button/)
     .first()
     .click();
-  await page.getByTestId('Oil-sub-menu-button').first().click();
+  await page.getByTestId(`${market}-sub-menu-button`).first().click();
 }
 
 async function openTopic(page: Page) {
-  await openOilMenu(page);
+  await openMarketMenu(page, 'Oil');
   await shown(page, 'Dubai').click();
   await page.getByTestId('add-to-chart-button-icon').waitFor();
 }
@@ -245,7 +245,7 @@ test('the filter of a topic asks again for choices that could not be loaded', ()
 
 test('the periodic table opens from the menu of crude oil', () =>
   withNews({}, async ({ page }) => {
-    await openOilMenu(page);
+    await openMarketMenu(page, 'Oil');
     await shown(page, 'Periodic Table of Oil').click();
     await page.frameLocator('iframe[title="Periodic table"]').getByText('Murban').waitFor();
   }));
@@ -269,4 +269,17 @@ test('a filter of the list holds in the table, for its own grid alone', () =>
     await page.getByTestId('dropDownPicker').click();
     await shown(page, 'Spot Assessments').click();
     await grid.getByText('Basrah Medium FOB').first().waitFor();
+  }));
+
+test('a saved topic whose articles come from another service line still has them', () =>
+  withNews({}, async ({ page }) => {
+    await openMarketMenu(page, 'Gas');
+    await shown(page, 'Topics').click();
+    await shown(page, 'Americas Gas').click();
+    await inFront(page, 'topicPage/reports').waitFor();
+    await page.getByLabel('bookmark, Americas Gas').click();
+    await shown(page, 'Manage').click();
+    await inFront(page, 'page-name').click();
+    await inFront(page, 'topicPage/news').click();
+    await inFront(page, 'news-item').waitFor();
   }));

@@ -24,18 +24,16 @@ import { setSelectedBookmarkTab } from './slice';
 type FavoriteOptions = {
   name?: string;
   subName?: string;
-  /** Both for topic pages, which are opened with them. */
-  commodity?: string;
-  serviceline?: string;
   routeParams?: FavoritePage['routeParams'];
   /** The origin that the page names; by default the route below it. */
   isFromScreen?: string;
-  withAdditionalTabs?: boolean;
   /** Where the page is saved, for the usage events. */
   locationName?: string;
 };
 
 type IconOptions = FavoriteOptions & {
+  /** What the button is said to save, if that is not the name. */
+  title?: string;
   /** Draws a star in place of the bookmark. */
   isFavoriteIcon?: boolean;
 };
@@ -58,12 +56,8 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
   const isFavorited = favorited !== undefined;
 
   const add = (options: FavoriteOptions) => {
-    const { name = '', subName, commodity, serviceline, withAdditionalTabs = false } = options;
+    const { name = '', subName, routeParams = { id } } = options;
     const origin = getOrigin(navigation.getState() ?? { index: 0, routes: [] });
-    const routeParams =
-      commodity && serviceline
-        ? { commodity, serviceline, Title: commodity, withAdditionalTabs }
-        : (options.routeParams ?? { id });
     const fromScreen = options.isFromScreen || origin;
 
     dispatch(addToFavorites({ id, route, name, subName, routeParams, fromScreen }));
@@ -92,7 +86,7 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
     void trackDeleteBookmark('page');
   };
 
-  const renderIcon = ({ isFavoriteIcon = false, ...options }: IconOptions) => (
+  const renderIcon = ({ isFavoriteIcon = false, title, ...options }: IconOptions) => (
     <View
       accessibilityElementsHidden={!isImportantForAccessibility}
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
@@ -106,7 +100,7 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
         isActive={isFavorited}
         onPress={() => handleFavorites(options)}
         testId="bookmark-button"
-        title={options.commodity ?? options.name}
+        title={title ?? options.name}
       />
     </View>
   );

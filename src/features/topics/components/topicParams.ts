@@ -8,7 +8,6 @@ export type TopicPageParams = {
   Title?: string;
   /** The service line of the menu entry that has opened the page. */
   menuServiceLine?: string;
-  withAdditionalTabs?: boolean;
 };
 
 /** The params of every tab. */

@@ -32,7 +32,7 @@ const isFullScreenTable = getBooleanValue(SettingsKeys.fullScreenTable);
 
 /** One side of the header of a topic page. */
 export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuActionsProps) {
-  const { serviceline, commodity, withAdditionalTabs } = params;
+  const { serviceline, commodity } = params;
   const id = getId(params);
   const dispatch = useDispatch();
   const colors = useAppColors();
@@ -63,13 +63,12 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
   return (
     <View style={styles.row}>
       <FavoritePageIcon
-        commodity={commodity}
         id={id}
         name={serviceline}
         route={MAIN_ROUTES.TopicPage}
-        serviceline={serviceline}
+        routeParams={{ ...params, Title: commodity }}
         subName={commodity}
-        withAdditionalTabs={withAdditionalTabs}
+        title={commodity}
       />
       {isDone && isTablet && isTable && isPricesRoute && isOff && (
         <Icon
