@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
@@ -261,4 +262,12 @@ test('a period applied in the archive of a research report holds for every later
   expect(body).not.toHaveProperty('groupBy');
   expect(getArchiveFilters(research)(store.getState()).period).toEqual(period);
   expect(await service.getRequests(/facets/)).toEqual([]);
+});
+
+test('a restart keeps the lists, except those that several research pages have shared', () => {
+  const list = { ...lists.initialReportList, facetFilters: { Geography: ['Europe'] } };
+  const own = { 'Topics_Crude Oil__Europe': list, 'Crude Oil_profiles': list };
+  const analyticsReports = { ...own, 'Topics_Crude Oil': list };
+  const restored = { type: REHYDRATE, payload: { analyticsReports } };
+  expect(lists.analyticsReportsReducer(undefined, restored)).toEqual(own);
 });

@@ -1,8 +1,11 @@
 import { createAction, type Reducer } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 import { marketReportsFacets } from '@/records/reports/facets';
 import type { ReportRecord } from '@/records/reports/types';
+import { fitToInitial } from '@/store/persistence/fitToInitial';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { getOwn } from '@/utils/getOwn';
 
 import { createListActions, createListState, listSteps } from './listState';
@@ -139,10 +142,22 @@ function startAnalyticsList(list: ReportListState | undefined, request: Analytic
   return listSteps.start({ ...initialReportList, facetFilters }, loadType);
 }
 
+const restored = createAction<RehydrateAction['payload']>(REHYDRATE);
+
+/**
+ * In older versions of the app, all research pages of a service line shared these lists, which kept
+ * the filters of one page. Saved archives still ask for them.
+ */
+const isShared = (name: string) => /^(Featured|Topics)_[^_]*$/.test(name);
+
 export const analyticsReportsReducer: Reducer<AnalyticsReportsState> = (
   lists = {},
   action,
 ): AnalyticsReportsState => {
+  if (restored.match(action)) {
+    const stored = Object.entries(fitToInitial(lists, action.payload?.analyticsReports));
+    return Object.fromEntries(stored.filter(([name]) => !isShared(name)));
+  }
   if (fetchAnalyticsReports.match(action)) {
     const { dataType = '' } = action.payload;
     return { ...lists, [dataType]: startAnalyticsList(getOwn(lists, dataType), action.payload) };

@@ -53,7 +53,8 @@ export function AnalyticsResearchNavigator({ route }: ScreenProps<ResearchRoute>
       {...tab(name)}
       {...tabScreen(AnalyticsReportsScreen, {
         ...subject,
-        dataType: `${name}_${serviceLine}`,
+        // A list keeps its filters, so a part of the service line has lists of its own.
+        dataType: [name, serviceLine, commodity, geography].join('_'),
         isFromAnalyticsResearch: true,
       })}
     />
