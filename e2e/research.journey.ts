@@ -177,3 +177,24 @@ test('a client library with another hash does not run', () =>
     await shown(app.page, 'Unable to open this dashboard').waitFor();
     assert.deepEqual(await app.getRequests(/reportEmbed/), []);
   }));
+
+test('the research of one region has its own reports and its own mark', () =>
+  withNews({}, async ({ page }) => {
+    const unsaved = page
+      .getByLabel('bookmark, Research & Analytics')
+      .and(page.locator('[aria-pressed=false]:not([inert] *)'));
+    await openDashboard(page, 'European Research');
+    await shown(page, 'Crude Oil Short-Term Outlook').waitFor();
+    assert.equal(await page.getByText('Crude Oil Long-Term Outlook to 2050').count(), 0);
+    await unsaved.click();
+
+    await follow(page, 'analyticsResearch?keySector=Crude%20Oil');
+    await shown(page, 'Crude Oil Long-Term Outlook to 2050').waitFor();
+    await unsaved.click();
+    await shown(page, 'Manage').click();
+    await inFront(page, 'page-name').waitFor();
+    assert.deepEqual(await page.getByTestId('page-name').allInnerTexts(), [
+      'Research & Analytics: Europe',
+      'Research & Analytics',
+    ]);
+  }));

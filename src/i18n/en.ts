@@ -331,6 +331,7 @@ export const en = {
   'mainMenu.pages': 'Pages',
   'mainMenu.menu': 'Menu',
   'mainMenu.analyticsPriceForecast': 'Price Forecast',
+  'mainMenu.analyticsPriceScenarios': 'Price Scenarios',
   'mainMenu.workspace': 'Workspace',
   'mainMenu.analyticsDemand': 'Demand',
   'mainMenu.analyticsSupply': 'Supply',

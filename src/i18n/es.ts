@@ -329,6 +329,7 @@ export const es: Translation = {
   'mainMenu.pages': 'Páginas',
   'mainMenu.menu': 'Menú',
   'mainMenu.analyticsPriceForecast': 'Previsión de precios',
+  'mainMenu.analyticsPriceScenarios': 'Escenarios de precios',
   'mainMenu.workspace': 'Espacio de trabajo',
   'mainMenu.analyticsDemand': 'Demanda',
   'mainMenu.analyticsSupply': 'Oferta',
@@ -1054,7 +1055,7 @@ export const es: Translation = {
   'reports.addReport.message': 'La última versión estará disponible sin conexión',
   'reports.addReport.largeSizeMessage':
     'La última versión NO estará disponible sin conexión por el tamaño del archivo',
-  'reports.analyticsResearchReports.title': 'Estudios y analítica',
+  'reports.analyticsResearchReports.title': 'Informes de estudios y analítica',
   'reports.profiles.title': 'Perfiles',
   'reports.reportTypes.ANALYTICS RESEARCH': 'ESTUDIOS Y ANALÍTICA',
   'reports.reportTypes.MARKET REPORT': 'INFORME DE MERCADO',

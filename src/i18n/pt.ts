@@ -329,6 +329,7 @@ export const pt: Translation = {
   'mainMenu.pages': 'Páginas',
   'mainMenu.menu': 'Menu',
   'mainMenu.analyticsPriceForecast': 'Previsão de preços',
+  'mainMenu.analyticsPriceScenarios': 'Cenários de preços',
   'mainMenu.workspace': 'Espaço de trabalho',
   'mainMenu.analyticsDemand': 'Demanda',
   'mainMenu.analyticsSupply': 'Oferta',
@@ -1051,7 +1052,7 @@ export const pt: Translation = {
   'reports.addReport.message': 'A versão mais recente estará disponível no modo off-line',
   'reports.addReport.largeSizeMessage':
     'A versão mais recente NÃO estará disponível no modo off-line devido ao tamanho do arquivo',
-  'reports.analyticsResearchReports.title': 'Pesquisas e análises',
+  'reports.analyticsResearchReports.title': 'Relatórios de pesquisas e análises',
   'reports.profiles.title': 'Perfis',
   'reports.reportTypes.ANALYTICS RESEARCH': 'PESQUISAS E ANÁLISES',
   'reports.reportTypes.MARKET REPORT': 'RELATÓRIO DE MERCADO',

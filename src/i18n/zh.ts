@@ -324,6 +324,7 @@ export const zh: Translation = {
   'mainMenu.pages': '页面',
   'mainMenu.menu': '菜单',
   'mainMenu.analyticsPriceForecast': '价格预测',
+  'mainMenu.analyticsPriceScenarios': '价格情景',
   'mainMenu.workspace': '工作区',
   'mainMenu.analyticsDemand': '需求',
   'mainMenu.analyticsSupply': '供应',

@@ -21,7 +21,7 @@ const {
 const menuTitles: Record<string, TextKey> = {
   [DEMAND]: 'mainMenu.analyticsDemand',
   [PRICE_FORECAST]: 'mainMenu.analyticsPriceForecast',
-  [PRICE_FORECAST_ALTVIEW]: 'mainMenu.analyticsPriceForecast',
+  [PRICE_FORECAST_ALTVIEW]: 'mainMenu.analyticsPriceScenarios',
   [SUPPLY]: 'mainMenu.analyticsSupply',
   [PRODUCTION_COSTS]: 'mainMenu.analyticsProductionCosts',
   [PRODUCTION_OWNERSHIP]: 'mainMenu.analyticsProductionOwnership',

@@ -3,6 +3,8 @@ import { createSelector } from 'reselect';
 
 import type { RootWith } from '@/store/slices';
 
+import { getPageId, type PageIdentity } from './pageIds';
+
 /** A page of the app that the user has saved. It is kept on the device only. */
 export type FavoritePage = {
   /** Identifies the page among others of the same route. */
@@ -16,8 +18,6 @@ export type FavoritePage = {
   /** The screen from which the page was opened, or the origin that the page itself names. */
   fromScreen: string;
 };
-
-type PageKey = Pick<FavoritePage, 'id' | 'route'>;
 
 export type FavoritesState = {
   /** In the order in which the user sees them. */
@@ -35,21 +35,25 @@ export type FavoritesRoot = RootWith<'favorites'>;
 
 const initialState: FavoritesState = { data: {}, editMode: false };
 
-/** In ids from links the commas are encoded; it is the same page. */
-const getKey = ({ route, id }: PageKey) => `${route}-${id.replaceAll('%2C', ',')}`;
+export const getPageKey = (page: PageIdentity) => `${page.route}-${getPageId(page)}`;
+
+/** A page that comes again takes the place that it has. */
+const toData = (pages: readonly FavoritePage[]): FavoritesState['data'] =>
+  Object.fromEntries(pages.map((page) => [getPageKey(page), page]));
 
 const favoritesSlice = createSlice({
   name: 'favorites',
   initialState,
   reducers: {
     'add-to-favorites'(state, { payload }: PayloadAction<FavoritePage>) {
-      state.data[getKey(payload)] = payload;
+      state.data = toData([...Object.values(state.data), payload]);
     },
-    'remove-from-favorites'(state, { payload }: PayloadAction<PageKey>) {
-      delete state.data[getKey(payload)];
+    'remove-from-favorites'(state, { payload }: PayloadAction<PageIdentity>) {
+      state.data = toData(Object.values(state.data));
+      delete state.data[getPageKey(payload)];
     },
     'replace-all-favorites'(state, { payload }: PayloadAction<FavoritePage[]>) {
-      state.data = Object.fromEntries(payload.map((page) => [getKey(page), page]));
+      state.data = toData(payload);
     },
     'edit-mode'(state, { payload }: PayloadAction<boolean>) {
       state.editMode = payload;
@@ -65,12 +69,13 @@ export const {
   'edit-mode': setFavoritesEditMode,
 } = favoritesSlice.actions;
 
-export const getFavoriteItem = (page: PageKey) => (state: FavoritesRoot) =>
-  state.favorites.data[getKey(page)];
-
-export const getFavoriteItems = createSelector(
-  [(state: FavoritesRoot) => state.favorites.data],
-  (pages) => Object.values(pages),
+const getPages = createSelector([(state: FavoritesRoot) => state.favorites.data], (data) =>
+  toData(Object.values(data)),
 );
+
+export const getFavoriteItem = (page: PageIdentity) => (state: FavoritesRoot) =>
+  getPages(state)[getPageKey(page)];
+
+export const getFavoriteItems = createSelector([getPages], (pages) => Object.values(pages));
 
 export const getFavoriteEditMode = (state: FavoritesRoot) => state.favorites.editMode;

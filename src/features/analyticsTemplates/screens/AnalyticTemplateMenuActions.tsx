@@ -84,15 +84,12 @@ function TopMenuButton({ template }: { template: Template }) {
     route: MENU_ROUTES.AnalyticsTemplate,
   });
 
-  const toggleFavorite = () => {
-    const name = getMenuTitle(dataType);
+  const toggleFavorite = () =>
     handleFavorites({
-      name,
-      subName: `Commodity Markets > ${name}`,
+      name: getMenuTitle(dataType),
       routeParams: { dataType, serviceLine: sector, subName: 'Fundamental' },
       isFromScreen: MENU_ROUTES.AnalyticsResearch,
     });
-  };
 
   const openCalculation = () => {
     NavigationService.getOverlayManager()?.hide();

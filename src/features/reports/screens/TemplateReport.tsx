@@ -2,6 +2,7 @@ import { useDispatch } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
+import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
 import { useClearState } from '@/hooks/useClearState';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
@@ -15,7 +16,6 @@ import {
   setTemplateReportsFilters,
   updateTemplateReportsFacets,
 } from '../slice';
-import { TemplateReportIcon } from './TemplateReportIcon';
 
 declare module '@/hub/routes' {
   interface RouteParams {
@@ -53,7 +53,12 @@ export function getTemplateReportOptions(input: HeaderInput<typeof MAIN_ROUTES.T
   const ownTitle = (params.reportType && params.title) || '';
   const title = ownTitle || t('reports.title');
   const right = (
-    <TemplateReportIcon name={title} params={params} subName={ownTitle || params.serviceLine} />
+    <FavoritePageIcon
+      name={title}
+      route={MAIN_ROUTES.TemplateReports}
+      routeParams={params}
+      subName={ownTitle || params.serviceLine}
+    />
   );
   return createHeaderOptions(input, { title, right, hasShadow: true });
 }

@@ -11,13 +11,8 @@ export function getAnalyticsReportsOptions(
   const { params } = input.route;
   const isProfiles = isProfilesDataType(params.dataType);
   const page = isProfiles
-    ? {
-        id: `${MENU_ROUTES.Profiles}_${params.serviceLine}`,
-        name: t('reports.profiles.title'),
-        isFromScreen: MENU_ROUTES.Profiles,
-      }
+    ? { name: t('reports.profiles.title'), isFromScreen: MENU_ROUTES.Profiles }
     : {
-        id: 'analyticsResearchReports',
         name: t('reports.analyticsResearchReports.title'),
         isFromScreen: MENU_ROUTES.AnalyticsResearch,
       };

@@ -94,7 +94,6 @@ function AnalyticsResearchRightActions({
 }: NonNullable<RouteParams[ResearchRoute]>) {
   return (
     <FavoritePageIcon
-      id={`Analytics & Research_${serviceLine}`}
       isFromScreen={MENU_ROUTES.AnalyticsResearch}
       name={t('mainMenu.analyticsResearch')}
       route={MENU_ROUTES.AnalyticsResearch}

@@ -11,6 +11,7 @@ import {
   type FavoritePage,
   getFavoriteEditMode,
   getFavoriteItems,
+  getPageKey,
   removeFromFavorites,
   replaceAllFavorites,
   setFavoritesEditMode,
@@ -78,7 +79,7 @@ function SavedPages() {
       contentContainerStyle={insets}
       data={pages}
       flatListComponent="draggable"
-      keyExtractor={({ route, id }) => `${route}-${id}`}
+      keyExtractor={getPageKey}
       onDragEnd={({ data }) => dispatch(replaceAllFavorites(data))}
       onScroll={isEditing ? undefined : moveHeader}
       renderItem={({ item, drag }) => (

@@ -26,7 +26,10 @@ const ownNames: Record<string, GetName> = {
   },
   [MAIN_ROUTES.UpstreamDocument]: () => t('upstreamDocuments.title'),
   [MAIN_ROUTES.UpstreamData]: ({ dataSetId }) => (dataSetId ? undefined : t('upstreamData.title')),
-  [MENU_ROUTES.AnalyticsResearch]: () => t('mainMenu.analyticsResearch'),
+  [MENU_ROUTES.AnalyticsResearch]({ commodity, geography }) {
+    const subject = [commodity, geography].flat().filter(Boolean).join(', ');
+    return [t('mainMenu.analyticsResearch'), subject].filter(Boolean).join(': ');
+  },
   [MENU_ROUTES.AnalyticsTemplate]: ({ dataType }) => getMenuTitle(text.read(dataType) ?? ''),
   [MENU_ROUTES.ClientEvents]: () => t('mainMenu.clientEvents'),
 };
@@ -35,7 +38,8 @@ const ownNames: Record<string, GetName> = {
 export function withOwnName(page: FavoritePage): FavoritePage {
   const name = getOwn(ownNames, page.route)?.(page.routeParams);
   if (!name) return page;
+  // Older versions of the app put the path before it, which left no room for it on a phone.
   return page.route === MENU_ROUTES.AnalyticsTemplate
-    ? { ...page, name, subName: `${t('mainMenu.commodityMarkets')} > ${name}` }
+    ? { ...page, name, subName: name }
     : { ...page, name };
 }

@@ -29,3 +29,30 @@ test.each<[path: string, Partial<FavoritePage>]>([
     translator.setLanguage('en');
   },
 );
+
+const ofOil = (route: string, params: object): FavoritePage => ({
+  ...page,
+  route,
+  fromScreen: 'AnalyticsResearch',
+  routeParams: { serviceLine: 'Crude Oil', ...params },
+});
+
+test.each(['en', 'es', 'pt', 'zh'] as const)(
+  'in %s, no two pages of a sector read alike',
+  async (language) => {
+    await translator.loadTables();
+    translator.setLanguage(language);
+    const pages = [
+      ofOil('AnalyticsResearch', {}),
+      ofOil('AnalyticsResearch', { geography: ['Europe'] }),
+      ofOil('AnalyticsResearch', { commodity: ['Crude', 'Naphtha'], geography: ['Europe'] }),
+      ofOil('analyticsReports', { dataType: 'Analytics_Research_Crude Oil' }),
+      ofOil('analyticsReports', { dataType: 'Crude Oil_profiles' }),
+      ofOil('AnalyticsTemplate', { dataType: 'Price Forecast' }),
+      ofOil('AnalyticsTemplate', { dataType: 'priceforecast_altview' }),
+    ];
+    const names = pages.map((one) => withOwnName(one).name);
+    translator.setLanguage('en');
+    expect(new Set(names).size).toBe(pages.length);
+  },
+);
