@@ -47,6 +47,7 @@ test.each<[route: string, FavoritePage['routeParams'], FavoritePage['routeParams
     { serviceLine: 'LNG', reportType: 'Market Reports', title: 'Informes de mercado' },
     { serviceLine: 'LNG' },
   ],
+  ['Spotlights', { from: 'Spotlights', sector: 'LNG' }, { from: 'Briefings', sector: 'LNG' }],
 ])(
   '%s: a page that was saved under another id is the same, and its neighbour is not',
   (route, ...lists) => {

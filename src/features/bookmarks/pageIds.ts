@@ -17,6 +17,7 @@ const listIds: Record<string, (params: PageParams) => string> = {
       : join('analyticsResearchReports', serviceLine),
   [MENU_ROUTES.AnalyticsResearch]: ({ serviceLine, commodity, geography }) =>
     join('Analytics & Research', serviceLine, commodity, geography),
+  [MENU_ROUTES.Spotlights]: ({ from, sector }) => join(from, sector),
 };
 
 export type PageIdentity = { route: string; id?: string; routeParams?: PageParams };

@@ -5,7 +5,7 @@ import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { RouteName, RouteParams } from '@/hub/routes';
 import { tIn } from '@/i18n/t';
 import { UserPages } from '@/store/user/userPages';
-import { convertToPascal, convertToPascalAnalytics } from '@/utils/texts';
+import { convertToPascalAnalytics } from '@/utils/texts';
 
 import type { MenuItem } from './menuItem';
 import { SEARCH_TEMPLATES } from './searchTemplates';
@@ -81,11 +81,7 @@ function getAnalyticsResearchParams({
 function getSpotlightsParams(item: MenuItem): Params<typeof MENU_ROUTES.Spotlights> {
   const keySector = getKeySector(item);
   if (keySector === undefined) return null;
-  return {
-    sector: getSector(keySector),
-    serviceLine: convertToPascal(keySector).split(' '),
-    from: item.Title,
-  };
+  return { sector: getSector(keySector), from: item.Title };
 }
 
 const isAnalyticsReport = (item: MenuItem) =>

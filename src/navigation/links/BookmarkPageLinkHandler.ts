@@ -37,9 +37,7 @@ const withSector =
   };
 
 const spotlights = (from: string) =>
-  withSector((sector) =>
-    routeTo(MENU_ROUTES.Spotlights, { sector, serviceLine: sector.split(' '), from }),
-  );
+  withSector((sector) => routeTo(MENU_ROUTES.Spotlights, { sector, from }));
 
 function getArchive(path: string): RouteTarget {
   const ReportName = decode(getParamFromURL(path, 'report'));

@@ -81,10 +81,7 @@ test.each([
     'profiles?keySector=Crude%20Oil',
     ['analyticsReports', { dataType: 'Crude Oil_profiles', serviceLine: 'Crude Oil' }],
   ],
-  [
-    'briefings?keySector=Crude%20Oil',
-    ['Spotlights', { sector: 'Crude Oil', serviceLine: ['Crude', 'Oil'], from: 'Briefings' }],
-  ],
+  ['briefings?keySector=Crude%20Oil', ['Spotlights', { sector: 'Crude Oil', from: 'Briefings' }]],
   [
     'bot?keySector=Oil%2FGas',
     [

@@ -36,8 +36,6 @@ export type SpotlightsParams = ListPlace & {
   /** Chosen in the research area around the list. */
   commodity?: readonly string[];
   geography?: readonly string[];
-  /** The service line in the menu item that was pressed. */
-  serviceLine?: string | readonly string[];
   title?: string;
   /** A bar of tabs stands over the list. */
   withTabBar?: boolean;

@@ -2,20 +2,10 @@ import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
-import { useFavorites } from '@/features/bookmarks/useFavorites';
+import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
 import { MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-
-import type { SpotlightsParams } from '../components/SpotlightsContainer';
-
-/** The button that saves the list of this sector among the saved pages. */
-function SpotlightsHeaderRight({ params = {} }: { params?: SpotlightsParams }) {
-  const name = params.from ?? '';
-  const id = `${name}_${String(params.serviceLine ?? '')}`;
-  const { renderIcon } = useFavorites({ id, route: MENU_ROUTES.Spotlights });
-  return renderIcon({ name, isFromScreen: MENU_ROUTES.Spotlights, routeParams: params });
-}
 
 /** The header of the list as a page of the main menu: its name, and the way back. */
 export function getSpotlightNavigationOptions({
@@ -24,7 +14,14 @@ export function getSpotlightNavigationOptions({
 }: HeaderInput<typeof MENU_ROUTES.Spotlights>): HeaderOptions {
   const title = params?.from ?? t('spotlights.title');
   const back = <HeaderBackButton canGoBack onPress={() => NavigationService.goBack()} />;
-  const right = <SpotlightsHeaderRight params={params} />;
+  const right = (
+    <FavoritePageIcon
+      isFromScreen={MENU_ROUTES.Spotlights}
+      name={params?.from}
+      route={MENU_ROUTES.Spotlights}
+      routeParams={params ?? {}}
+    />
+  );
   return isScreenReaderEnabled
     ? {
         headerTitle: () => <CustomHeaderTitle title={title} />,
