@@ -120,7 +120,7 @@ const alert = (Id: string, Name: string, ...Values: string[]): Alert => ({
 test.each<[string, Alert[], string | undefined]>([
   ['its own', [alert('a', 'Dubai PCA123', 'PCA123')], 'a'],
   ['its own by another name', [alert('a', 'Mine', 'PCA123')], 'a'],
-  ['none that is set on others as well', [alert('a', 'Crude', 'PCB002', 'PCA123')], undefined],
+  ['none that is set on others as well', [alert('a', 'PCA123, PCB2', 'PCB2', 'PCA123')], undefined],
   ['none of another kind', [{ ...alert('a', 'PCB002', 'PCA123'), Type: 2 }], undefined],
 ])('of all alerts a price loses %s', (_what, alerts, id) => {
   expect(findPriceAlert(alerts, 'PCA123')?.Id).toBe(id);

@@ -1,7 +1,6 @@
 import { type Action, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
 import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
-import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
 import { isDisconnected, isNotFound, MissingRecordError } from '@/services/http/callEnd';
@@ -10,7 +9,6 @@ import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { getPreferences } from '@/store/user/getPreferences';
-import { BottomOffset } from '@/theme/metrics';
 
 import { getNewInput } from './alertInputs';
 import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
@@ -18,7 +16,7 @@ import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
 import { changeAlert, patchAlert } from './changeAlert';
 import { watchItemAlerts } from './itemAlertEffects';
 import { makeAlert } from './makeAlert';
-import { type ManageAlertParams, showManageAlert } from './manageAlert';
+import { showAlertNotice } from './manageAlert';
 import { getAlertById, getAlertsData, getListsToCheck, isListChecked } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
@@ -26,15 +24,6 @@ import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
 import type { Alert, AlertList } from './types';
 
 const beginCheck = createNewestCheck();
-
-function showNotice(message: string, params: ManageAlertParams) {
-  const onPress = () => showManageAlert({ manageAlert: true, ...params });
-  NavigationService.getNotificationManager()?.show({
-    message,
-    bottom: BottomOffset.large,
-    actions: [{ title: t('alertsNews.manage'), onPress }],
-  });
-}
 
 /**
  * The lists as they were when they last looked for their alerts, by key. Only the lists know their
@@ -120,7 +109,7 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
     yield* put(alerts.addAlertSuccess(alert));
     // Some languages bring a blank of their own.
     const message = `${alert.Name ?? ''} ${t('alerts.created').trim()}`.trim();
-    yield* call(showNotice, message, { id: alert.Id, type, routeName: screenName });
+    yield* call(showAlertNotice, message, { id: alert.Id, type, routeName: screenName });
     payload.onEnd?.(true);
     // It may show something else by now.
     if (list) yield* checkAgain(asked, [getListKey(list)]);
@@ -139,7 +128,7 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
     const data = yield* call(changeAlert, payload, linkLanguage);
     const lists = yield* select(getListsToCheck, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
-    yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
+    yield* call(showAlertNotice, t('alerts.updated'), { id, type, routeName });
     payload.onEnd?.(true);
     yield* checkAgain(asked, lists);
     void trackChangedAlert(data, 'saved');

@@ -1,12 +1,12 @@
 import { actionChannel, put, select, take } from 'typed-redux-saga';
 
-import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { callApart } from '@/store/callApart';
 import { getFreeName } from '@/utils/getFreeName';
 
 import { getReportUniqueId } from './alertRecord';
-import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
+import { showAlertNotice } from './manageAlert';
+import { findPriceAlert, findPriceAlerts, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertByUniqueId, getAlertsData, getAlertsIsLoading, getNames } from './selectors';
 import { addAlert, deleteAlert, setPriceAlert, setReportAlert } from './slice';
 
@@ -20,9 +20,16 @@ function* setPriceAlertWorker({ symbol, isAlerted }: ReturnType<typeof setPriceA
   }
 
   const alert = findPriceAlert(alerts, symbol.Symbol);
-  if (alert) yield* put(deleteAlert({ id: alert.Id }));
-  else
-    NavigationService.getNotificationManager()?.show({ message: t('alertsNews.noAlertMessage') });
+  if (alert) {
+    yield* put(deleteAlert({ id: alert.Id }));
+    return;
+  }
+  // The other prices keep theirs, unless the user takes it from them.
+  const [group] = findPriceAlerts(alerts, symbol.Symbol);
+  if (group) {
+    const name = group.Name || t('alerts.untitled');
+    showAlertNotice(name, { id: group.Id, type: 'prices' });
+  }
 }
 
 function* setReportAlertWorker({

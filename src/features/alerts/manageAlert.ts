@@ -1,6 +1,8 @@
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
 import { leaveForDashboard } from '@/services/askToLeave';
+import { BottomOffset } from '@/theme/metrics';
 
 import type { AlertId, AlertType } from './types';
 
@@ -23,6 +25,19 @@ export type ManageAlertParams = {
 
 export const showManageAlert = (params: ManageAlertParams) =>
   NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
+
+/** A notice that leads to the sheet of the alert that it tells of. */
+export const showAlertNotice = (message: string, params: ManageAlertParams) =>
+  NavigationService.getNotificationManager()?.show({
+    message,
+    bottom: BottomOffset.large,
+    actions: [
+      {
+        title: t('alertsNews.manage'),
+        onPress: () => showManageAlert({ manageAlert: true, ...params }),
+      },
+    ],
+  });
 
 export const openAlerts = (screen?: AlertsTabName) =>
   leaveForDashboard(() => NavigationService.navigate(MAIN_ROUTES.Alerts, { screen }));
