@@ -70,6 +70,15 @@ test.each<[string, object, (page: Page) => unknown, unknown]>([
     47,
   ],
   [
+    'words of a translation find it, and others the original alone',
+    { query: '铜产量 OR "Chinese steel exports"', language: [] },
+    ({ Items }) => Items.map(({ Headline }) => Headline),
+    [
+      '矿石品位下降，智利铜产量再度下滑',
+      'Chinese steel exports pass 10 million mt for third month',
+    ],
+  ],
+  [
     'words may be escaped once more',
     { contentType: latest, query: 'oil%20%22crude%22 ' },
     (page) => allMatch(/crude/i, page),

@@ -8,15 +8,23 @@ const kinds: Record<string, string[]> = {
   WrittenContentOther: ['Blog', 'Headline Analysis', 'Tabular Page', 'Promo'],
 };
 
-/** Searches the articles; without a language those in English. */
-export const searchNews = (articles: readonly Article[], { fields, ...search }: Search) =>
-  searchEntries(articles, {
+/**
+ * Searches the articles. Without a language it finds each one once: its original, or the first
+ * translation if only that has the words.
+ */
+export function searchNews(articles: readonly Article[], { fields, ...search }: Search) {
+  const found = searchEntries(articles, {
     ...search,
     fields: {
       ...fields,
       contentType: fields.contentType?.flatMap((name) => kinds[name] ?? [name]),
       // "Topics" is the name of the filter itself, not one of its values.
       subject: fields.subject?.filter((name) => name !== 'Topics'),
-      language: fields.language?.length ? fields.language : ['English'],
     },
   });
+  if (fields.language?.length) return found;
+  const all = new Set(found);
+  return found.filter(
+    (article) => !article.versions || article.versions.find((one) => all.has(one)) === article,
+  );
+}

@@ -2,12 +2,16 @@ import { hasValue, type Entry } from './entry';
 
 export type Test = (entry: Entry) => boolean;
 
-/** Words in lower case between single blanks, with one blank at either end. */
+/**
+ * Words in lower case between single blanks, with one blank at either end. Chinese and Japanese have
+ * no blanks between words, so that each character is one.
+ */
 export const toSearchText = (text: string) =>
   ` ${text
     .toLowerCase()
     // British readers look for "aluminium".
     .replaceAll('alumini', 'alumin')
+    .replace(/[\p{sc=Han}\p{sc=Hiragana}\p{sc=Katakana}]/gu, ' $& ')
     .replace(/[^\p{L}\p{N}]+/gu, ' ')
     .trim()} `;
 
