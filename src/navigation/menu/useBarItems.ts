@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { getSelectedMenuItems, hasWorkspaceMenuAccessMini } from '@/store/menu/selectors';
+import { getSelectedMenuItems, mayChooseWorkspace } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
@@ -11,6 +11,6 @@ export function useBarItems() {
   const { isTablet } = useTabletContext();
   const selectedItems = useSelector(getSelectedMenuItems);
   const flags = useSelector(getUserFlags);
-  const hasWorkspace = useSelector(hasWorkspaceMenuAccessMini(isTablet));
+  const hasWorkspace = useSelector(mayChooseWorkspace(isTablet));
   return getFilteredMenuConfig(selectedItems, flags, hasWorkspace);
 }

@@ -7,7 +7,7 @@ import { getHosts } from '@/hub/closeOverlays';
 import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { getFocusedPath } from '@/hub/routeStateHelpers';
-import { getMenuConfig, hasWorkspaceMenuAccessMini, type MenuRoot } from '@/store/menu/selectors';
+import { getMenuConfig, mayChooseWorkspace, type MenuRoot } from '@/store/menu/selectors';
 import { getStartTab, type SettingsRoot } from '@/store/settings/selectors';
 import { getUserFlags, type UserRoot } from '@/store/user/selectors';
 
@@ -61,7 +61,7 @@ export function useBarStart(hasWorkspace: boolean) {
       getFilteredMenuConfig(
         getMenuConfig(state),
         getUserFlags(state),
-        hasWorkspaceMenuAccessMini(isTablet)(),
+        mayChooseWorkspace(isTablet)(state),
       ),
     );
   }, [hasWorkspace, isTablet, store]);

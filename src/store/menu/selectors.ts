@@ -93,9 +93,3 @@ export const mayChooseWorkspace = (isTablet: boolean): ((state: MenuRoot) => boo
         getMenuAccess(state, MENU_ROUTES.Workspace) ??
         getSelectedMenuItems(state).some(({ name }) => name === MAIN_ROUTES.Workspace)
     : refuse;
-
-/** Whether the device gets the workspace, whoever the user is. */
-export const hasWorkspaceMenuAccessMini = (isTablet: boolean) => {
-  const isOffered = isWorkspaceOffered(isTablet);
-  return () => isOffered;
-};
