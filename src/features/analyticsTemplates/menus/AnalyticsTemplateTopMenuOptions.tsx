@@ -1,9 +1,14 @@
+import { useSelector } from 'react-redux';
+
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
 import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
+import { MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { mayOpen } from '@/store/menu/mayOpen';
+import { getUserFlags } from '@/store/user/selectors';
 
 const {
   DEMAND,
@@ -47,6 +52,7 @@ export function AnalyticsTemplateTopMenuOptions({
   ...body
 }: AnalyticsTemplateTopMenuOptionsProps) {
   const closeFirst = createCloseFirst(onDismiss);
+  const hasCalculations = mayOpen(MENU_ROUTES.Calculations, useSelector(getUserFlags));
 
   const rows: MenuRows = {
     exportData: {
@@ -60,13 +66,14 @@ export function AnalyticsTemplateTopMenuOptions({
       isActive: isFavorited,
       callback: closeFirst(onAddRemoveBookmark),
     },
-    newCalculation: calculableTypes.includes(dataType)
-      ? {
-          translate: 'analyticsTemplate.contextMenuOption.newCalculation',
-          icon: 'calculator',
-          callback: () => handleCalculationPress?.(),
-        }
-      : undefined,
+    newCalculation:
+      hasCalculations && calculableTypes.includes(dataType)
+        ? {
+            translate: 'analyticsTemplate.contextMenuOption.newCalculation',
+            icon: 'calculator',
+            callback: () => handleCalculationPress?.(),
+          }
+        : undefined,
     options: convertibleTypes.includes(dataType)
       ? {
           translate: 'analyticsTemplate.contextMenuOption.options',

@@ -1,7 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { analyticsTemplateTopMenuActions } from '@/components/menus/contextMenuActions';
+import { UserPages } from '@/store/user/userPages';
 import { getButtonLabels } from '@/testing/getButtonLabels';
+import { giveRights } from '@/testing/giveRights';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { AnalyticsTemplateFunMenuOptions } from './AnalyticsTemplateFunMenuOptions';
@@ -12,7 +14,7 @@ test.each([
   ['Demand', ['New Calculation']],
   ['Price Forecast', ['Options']],
 ])('the menu of %s ends in %j', (dataType, last) => {
-  renderComponent(
+  const { store } = renderComponent(
     <AnalyticsTemplateTopMenuOptions
       actionItems={analyticsTemplateTopMenuActions}
       bookmarkLabel="removeBookmark"
@@ -20,7 +22,11 @@ test.each([
       isFavorited
     />,
   );
-  expect(getButtonLabels()).toEqual(['Export data as CSV', 'Remove from Saved Items', ...last]);
+  const own = ['Export data as CSV', 'Remove from Saved Items'];
+  // Without alerts there is no list of saved calculations either.
+  expect(getButtonLabels()).toEqual([...own, ...last.filter((row) => row === 'Options')]);
+  act(() => giveRights(store, UserPages.notifications));
+  expect(getButtonLabels()).toEqual([...own, ...last]);
 });
 
 test('the menu of functions counts their tabs, and closes before it acts', () => {

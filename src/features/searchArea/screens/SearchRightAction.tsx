@@ -17,9 +17,11 @@ import {
   type SearchRoot,
 } from '@/features/search/selectors';
 import { useAppColors } from '@/hooks/useAppColors';
-import { SEARCH_ROUTES, SEARCH_TABS } from '@/hub/names';
+import { MENU_ROUTES, SEARCH_ROUTES, SEARCH_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { mayOpen } from '@/store/menu/mayOpen';
+import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 type SearchTopMenuProps = MenuOptionsProps & { handleCalculationPress: () => void };
@@ -40,12 +42,16 @@ function SearchTopMenu({ handleCalculationPress, ...menu }: SearchTopMenuProps) 
   );
 }
 
-/** The menu in the header of the search, which only the prices have. */
+/**
+ * The menu in the header of the search, which only the prices have. It makes calculations, for those
+ * who also find them again.
+ */
 export function SearchRightAction() {
   const colors = useAppColors();
   const store = useStore<SearchRoot>();
   const isOnPrices = useSelector(getSelectedTab) === SEARCH_TABS.Prices;
-  if (!useIsFocused() || !isOnPrices) return null;
+  const hasCalculations = mayOpen(MENU_ROUTES.Calculations, useSelector(getUserFlags));
+  if (!useIsFocused() || !isOnPrices || !hasCalculations) return null;
 
   const handleCalculationPress = () => {
     const state = store.getState();
