@@ -11,6 +11,7 @@ import type { PriceColumn } from '@/records/prices/types';
 import { isShowFavorite } from '@/records/reports/facets';
 import { getCommodity } from '@/store/commonData/selectors';
 import type { Commodity } from '@/store/createFetchCommodityAction';
+import { getUserFlags } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
 
 import {
@@ -110,7 +111,11 @@ function createPageSelectors(id: string, gridId: string | undefined) {
       header: grid?.header ?? '',
       footer: grid?.footer ?? '',
     })),
-    getPageInfo: createSelector([getGrid], (grid) => ({ showChart: grid?.showChart ?? false })),
+    /** Whether the grid can be charted, and the user may see charts. */
+    getPageInfo: createSelector([getGrid, getUserFlags], (grid, flags) => ({
+      showChart:
+        Boolean(grid?.showChart) && (flags.hasAdvancedCharting || flags.hasForwardCurvesCharting),
+    })),
     getGridPriceData,
     getPrices: (state: Root) => getGridPriceData(state) ?? defaultPriceEntry,
     getTradeAndFlowDates: ({ topicPages }: Root) => getOwn(topicPages, id)?.tradeAndFlowDates,

@@ -6,6 +6,7 @@ import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/s
 import { searchReducer } from '@/features/search/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTopicPagesTransform } from '@/store/persistence/topicPagesTransform';
+import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -111,6 +112,15 @@ test('the tabs become one list of grids, whose first is loaded, sorted and chart
   expect(await service.getRequests(/symbol\/search/)).toMatchObject([
     { body: { pageSize: 9, serviceLine: 'Americas Gas', appendAstericks: false } },
   ]);
+});
+
+test('only users who may see charts are offered to chart a grid', async () => {
+  const { id, read, getState, dispatch } = await openPage(gas);
+  const selectors = createTopicPageSelectors(id, { gridId: read().currentGridId });
+  const canChart = () => selectors.getPageInfo(getState()).showChart;
+  expect(canChart()).toBe(false);
+  await signInTestUser({ dispatch }, undefined, { pages: [UserPages.forwardCurvesCharting] });
+  expect(canChart()).toBe(true);
 });
 
 test('prices of days on which no gas flows are not available', async () => {

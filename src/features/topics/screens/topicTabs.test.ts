@@ -6,8 +6,6 @@ const all = {
   showNews: true,
   hasNews: true,
   hasReports: true,
-  hasAdvancedCharting: true,
-  hasForwardCurvesCharting: false,
   isNewsTabEnabled: true,
   isReportsTabEnabled: true,
 };
@@ -16,8 +14,7 @@ test.each([
   [{}, 'prices chart commentary news reports'],
   [{ hasPrices: false }, 'commentary news reports'],
   [{ hasNews: false }, 'prices chart'],
-  [{ showChart: false }, 'prices commentary news reports'],
-  [{ hasAdvancedCharting: false, isReportsTabEnabled: false }, 'prices commentary news'],
+  [{ showChart: false, isReportsTabEnabled: false }, 'prices commentary news'],
 ])('with %j the tabs are: %s', (change, tabs) => {
   expect(
     getTopicTabs({ ...all, ...change })

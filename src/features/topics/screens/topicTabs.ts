@@ -4,10 +4,7 @@ import type { UserFlags } from '@/store/user/userFlags';
 
 const { Prices, Chart, Commentary, News, Reports } = TOPIC_PAGE_TABS;
 
-type Facts = Pick<
-  UserFlags,
-  'hasNews' | 'hasReports' | 'hasAdvancedCharting' | 'hasForwardCurvesCharting'
-> & {
+type Facts = Pick<UserFlags, 'hasNews' | 'hasReports'> & {
   hasPrices?: boolean;
   showChart?: boolean;
   showNews: boolean;
@@ -27,11 +24,10 @@ export const getEnabledTopicTabFlags = (titles: readonly string[], isUserInChina
 
 /** The tabs that the page, its current grid, the user's rights and the menu allow. */
 export function getTopicTabs(facts: Facts) {
-  const canChart = facts.hasAdvancedCharting || facts.hasForwardCurvesCharting;
   const withNews = facts.showNews && facts.hasNews && facts.isNewsTabEnabled;
   const tabs = [
     [Prices, facts.hasPrices],
-    [Chart, facts.hasPrices && facts.showChart && canChart],
+    [Chart, facts.hasPrices && facts.showChart],
     [Commentary, withNews],
     [News, withNews],
     [Reports, withNews && facts.hasReports && facts.isReportsTabEnabled],
