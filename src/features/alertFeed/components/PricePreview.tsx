@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import type { AlertSymbol } from '@/features/alerts/types';
@@ -12,6 +13,7 @@ import { useShare } from '@/hooks/useShare';
 import { ALERT_FEED_ROUTES, MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { sharePrice } from '@/services/share/shareLink';
+import { getUserFlags } from '@/store/user/selectors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { PreviewActionIcons } from './PreviewActionIcons';
@@ -37,6 +39,7 @@ export function PricePreview({ symbol, item, contentOnly = false, ...preview }: 
   const { getEnvironment } = useAlertsContext();
   const { symbolMetadata } = usePriceProfile(symbol);
   const { onAddToWatchlist } = useAddToWatchlist();
+  const { hasWatchListAccess } = useSelector(getUserFlags);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const description = symbolMetadata?.Description ?? '';
   const share = useShare(() => sharePrice({ id: symbol, description }));
@@ -73,7 +76,9 @@ export function PricePreview({ symbol, item, contentOnly = false, ...preview }: 
               isActive: isAlerted,
               disabled: getEnvironment().data?.length === 0,
             },
-            { icon: 'plus', callback: afterDismissal(addToWatchlist) },
+            ...(hasWatchListAccess
+              ? [{ icon: 'plus', callback: afterDismissal(addToWatchlist) } as const]
+              : []),
             { icon: 'eye', callback: open() },
           ]}
         />
@@ -87,7 +92,9 @@ export function PricePreview({ symbol, item, contentOnly = false, ...preview }: 
       isAlertFeed={isAlertFeed}
       linkItems={[
         { translate: 'priceCardPreview.view', icon: 'eye', callback: open() },
-        { translate: 'priceCardPreview.add', icon: 'plus', callback: addToWatchlist },
+        ...(hasWatchListAccess
+          ? [{ translate: 'priceCardPreview.add', icon: 'plus', callback: addToWatchlist } as const]
+          : []),
         getManageRow('priceCardPreview.manage', 'prices', preview),
       ]}
       onShare={share}

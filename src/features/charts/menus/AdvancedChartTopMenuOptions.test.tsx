@@ -1,23 +1,17 @@
 import { act, screen } from '@testing-library/react-native';
 
 import { advancedChartTopMenuActions } from '@/components/menus/contextMenuActions';
-import { login } from '@/store/user/slice';
 import { UserPages } from '@/store/user/userPages';
 import { getButtonLabels } from '@/testing/getButtonLabels';
+import { giveRights } from '@/testing/giveRights';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { AdvancedChartTopMenuOptions } from './AdvancedChartTopMenuOptions';
 
-const fullRights = {
-  user: { token: null, internalUser: false, isLMEUser: false, pages: [UserPages.notifications] },
-  method: 'credentials' as const,
-  isTablet: false,
-};
-
 const props = { actionItems: advancedChartTopMenuActions, isFavoritedActive: true };
-const own = ['Add to Watchlist', 'Export Data', 'Show Historical Data', 'Add to Saved Items'];
+const own = ['Export Data', 'Show Historical Data', 'Add to Saved Items'];
 
-test('has neither filters nor calculations for users without alerts', () => {
+test('has neither filters, calculations nor watchlists for users without a right to them', () => {
   renderComponent(<AdvancedChartTopMenuOptions {...props} />);
   expect(getButtonLabels()).toEqual(own);
 });
@@ -29,8 +23,14 @@ test.each([
   const { store } = renderComponent(
     <AdvancedChartTopMenuOptions {...props} calculationCount={count} />,
   );
-  act(() => void store.dispatch(login(fullRights)));
-  expect(getButtonLabels()).toEqual([...own, 'Search by Filters', 'Compare by Filters', label]);
+  act(() => giveRights(store, UserPages.notifications, UserPages.list));
+  expect(getButtonLabels()).toEqual([
+    'Add to Watchlist',
+    ...own,
+    'Search by Filters',
+    'Compare by Filters',
+    label,
+  ]);
   expect(screen.getByTestId('saveAppliedCalculations').props.accessibilityState.disabled).toBe(
     isDisabled,
   );

@@ -22,13 +22,17 @@ export function AdvancedChartTopMenuOptions({
   onSaveCalculation,
   ...menu
 }: AdvancedChartTopMenuOptionsProps) {
-  const { isVeskUser } = useSelector(getUserFlags);
+  const { isVeskUser, hasWatchListAccess } = useSelector(getUserFlags);
 
-  const { searchByFilters, compareByFilters, ...rows } = createChartMenuRows(
+  const { searchByFilters, compareByFilters, addToWatchlist, ...others } = createChartMenuRows(
     menu,
     'advancedChart',
     `contextMenuOptions.advancedChart.${showChartOrGridLabel}`,
   );
+  const rows: MenuRows = {
+    ...others,
+    addToWatchlist: hasWatchListAccess ? addToWatchlist : undefined,
+  };
   const filterRows: MenuRows = {
     searchByFilters,
     compareByFilters,

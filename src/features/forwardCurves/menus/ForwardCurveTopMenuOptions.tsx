@@ -17,7 +17,7 @@ export function ForwardCurveTopMenuOptions({
   showChartOrGridLabel,
   ...menu
 }: ForwardCurveTopMenuOptionsProps) {
-  const { hasAnalyticsDatasetAccess } = useSelector(getUserFlags);
+  const { hasAnalyticsDatasetAccess, hasWatchListAccess } = useSelector(getUserFlags);
   const canCompare = configService.featureFlags.getValue(
     'fflag_tavrin_mobile_forward_curve_compare',
   );
@@ -33,6 +33,7 @@ export function ForwardCurveTopMenuOptions({
       contentRender={() => renderMenuTitle(t('contextMenuOptions.options.title'))}
       linkItems={pickMenuRows(menu.actionItems, {
         ...rows,
+        addToWatchlist: hasWatchListAccess ? rows.addToWatchlist : undefined,
         searchByFilters: hasAnalyticsDatasetAccess ? rows.searchByFilters : undefined,
         compareByFilters: canCompare ? rows.compareByFilters : undefined,
       })}

@@ -14,7 +14,9 @@ import { SymbolItemContainer } from '@/features/prices/components/SymbolItemCont
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { eventBus } from '@/hub/eventBus';
 import type { SymbolMetadata } from '@/records/prices/types';
+import { UserPages } from '@/store/user/userPages';
 import { getButtonLabels } from '@/testing/getButtonLabels';
+import { giveRights } from '@/testing/giveRights';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { usePriceProfile } from '../usePriceProfile';
@@ -43,12 +45,13 @@ const metadata = { Symbol: 'PCAAS00', Description: 'Dated Brent' } as SymbolMeta
 const openMenu = (
   props: Partial<React.ComponentProps<typeof PricePillsMenuOptions>>,
   isLoaded = true,
+  pages: string[] = [UserPages.list],
 ) => {
   const profile: Partial<ReturnType<typeof usePriceProfile>> = isLoaded
     ? { symbolMetadata: metadata }
     : { loadType: LoadType.Load };
   jest.mocked(usePriceProfile).mockReturnValue(profile as ReturnType<typeof usePriceProfile>);
-  return renderComponent(
+  const menu = renderComponent(
     <PricePillsMenuOptions
       actionItems={searchPriceItemMoreMenuActions}
       onDismiss={note('close')}
@@ -56,6 +59,8 @@ const openMenu = (
       {...props}
     />,
   );
+  act(() => giveRights(menu.store, ...pages));
+  return menu;
 };
 
 beforeEach(() => {
@@ -122,6 +127,11 @@ test('closes before it acts, and adds a symbol whose profile has not come', () =
   openMenu({}, false);
   fireEvent.press(screen.getByText('Add to Watchlist'));
   expect(events).toEqual(['close', 'add PCAAS00']);
+});
+
+test('without the right to watchlists it adds to none', () => {
+  openMenu({}, true, []);
+  expect(getButtonLabels()).not.toContain('Add to Watchlist');
 });
 
 test('opens the profile in the navigator of its widget, on the news when asked for them', () => {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { MenuType } from '@/components/menus/contextMenuActions';
@@ -19,6 +19,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation, RouteParams } from '@/hub/routes';
 import type { PriceSymbol } from '@/records/prices/types';
 import { sharePrice } from '@/services/share/shareLink';
+import { getUserFlags } from '@/store/user/selectors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { useMovingPrice } from '../useMovingPrice';
@@ -76,6 +77,7 @@ export function PricePillsMenuOptions({
   const { symbolMetadata, loadType } = usePriceProfile(symbol);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const { onAddToWatchlist } = useAddToWatchlist();
+  const { hasWatchListAccess } = useSelector(getUserFlags);
   const isLoading = loadType === LoadType.Load;
   const price = useMovingPrice({
     symbol,
@@ -100,17 +102,19 @@ export function PricePillsMenuOptions({
 
   const closeFirst = createCloseFirst(onDismiss);
   const rows: MenuRows = {
-    addToWatchlist: {
-      translate: 'contextMenuOptions.pricePills.add',
-      icon: 'plus',
-      callback: closeFirst(() => {
-        // The profile may still be on its way, or have failed.
-        onAddToWatchlist(item ?? symbolMetadata ?? { Symbol: symbol }, BottomOffset.small, {
-          navigateBackOnCancel: true,
-          navigateToWatchlistRoute: false,
-        });
-      }),
-    },
+    addToWatchlist: hasWatchListAccess
+      ? {
+          translate: 'contextMenuOptions.pricePills.add',
+          icon: 'plus',
+          callback: closeFirst(() => {
+            // The profile may still be on its way, or have failed.
+            onAddToWatchlist(item ?? symbolMetadata ?? { Symbol: symbol }, BottomOffset.small, {
+              navigateBackOnCancel: true,
+              navigateToWatchlistRoute: false,
+            });
+          }),
+        }
+      : undefined,
     removeFromWatchlist: {
       translate: 'contextMenuOptions.pricePills.removeWatchList',
       icon: 'trash',

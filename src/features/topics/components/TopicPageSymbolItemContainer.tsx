@@ -55,7 +55,7 @@ export const TopicPageSymbolItemContainer = memo(function TopicPageSymbolItemCon
     else dispatch(addRemoveChartSymbol({ id, gridId, symbol }));
   };
 
-  const { actions, isAlerted, openMenu } = useSymbolSwipeActions({
+  const { actions, isAlerted, openMenu, hasWatchListAccess } = useSymbolSwipeActions({
     ...addToWatchlistParams,
     symbol: item,
     actionItems: isDisplayChart
@@ -82,7 +82,11 @@ export const TopicPageSymbolItemContainer = memo(function TopicPageSymbolItemCon
       isInChart={isSelected && isDisplayChart}
       isShowChart={isTablet}
       item={item}
-      onFullSwipe={() => onAddToWatchlist(item, BottomOffset.small, addToWatchlistParams)}
+      onFullSwipe={
+        hasWatchListAccess
+          ? () => onAddToWatchlist(item, BottomOffset.small, addToWatchlistParams)
+          : undefined
+      }
       onPress={openProfile}
       parentId={TOPIC_PAGE_TABS.Prices}
       rowId={symbol}

@@ -21,7 +21,7 @@ export const SearchSymbolItem = memo(function SearchSymbolItem({
   isFromSearch = false,
 }: SearchSymbolItemProps) {
   const { onAddToWatchlist } = useAddToWatchlist();
-  const { actions, isAlerted, openMenu } = useSymbolSwipeActions({
+  const { actions, isAlerted, openMenu, hasWatchListAccess } = useSymbolSwipeActions({
     symbol: item,
     notificationOffset: BottomOffset.large,
     navigateBackOnCancel: true,
@@ -40,7 +40,9 @@ export const SearchSymbolItem = memo(function SearchSymbolItem({
       contextMenuAction={openMenu}
       isAlerted={isAlerted}
       item={item}
-      onFullSwipe={() => onAddToWatchlist(item, BottomOffset.large)}
+      onFullSwipe={
+        hasWatchListAccess ? () => onAddToWatchlist(item, BottomOffset.large) : undefined
+      }
       onPress={openProfile}
       parentId="searchResult"
       rowId={item.Symbol}

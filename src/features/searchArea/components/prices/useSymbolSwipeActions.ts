@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import type { SwipeRowAction } from '@/components/rows/SwipeRowButton';
@@ -11,6 +12,7 @@ import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { PriceSymbol } from '@/records/prices/types';
+import { getUserFlags } from '@/store/user/selectors';
 import { colors, type Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
@@ -40,6 +42,7 @@ export function useSymbolSwipeActions({
   const styles = useThemeStyle(styleCreator);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const { onAddToWatchlist } = useAddToWatchlist();
+  const { hasWatchListAccess } = useSelector(getUserFlags);
 
   const openMenu = () =>
     showContextMenu(PricePillsMenuOptions, {
@@ -49,6 +52,7 @@ export function useSymbolSwipeActions({
       chartLabel: addToChartLabel,
     });
 
+  const last = hasBorderRadius && styles.last;
   const actions: SwipeRowAction[] = [
     {
       testId: 'more-options',
@@ -60,23 +64,25 @@ export function useSymbolSwipeActions({
     {
       testId: 'alert-to-watchlist',
       label: t('swipeRowButton.alert'),
-      containerStyle: styles.alert,
+      containerStyle: [styles.alert, !hasWatchListAccess && last],
       icon: isAlerted ? 'Tavrin/alert2' : 'Tavrin/alert',
       onPress: handleAlertPress,
     },
-    {
+  ];
+  if (hasWatchListAccess) {
+    actions.push({
       testId: 'add-to-watchlist',
       label: t('swipeRowButton.watchlist'),
-      containerStyle: [styles.watchlist, hasBorderRadius && styles.last],
+      containerStyle: [styles.watchlist, last],
       icon: 'Tavrin/plus',
       onPress: () =>
         onAddToWatchlist(item, notificationOffset, {
           navigateBackOnCancel,
           navigateToWatchlistRoute,
         }),
-    },
-  ];
-  return { actions, isAlerted, openMenu };
+    });
+  }
+  return { actions, isAlerted, openMenu, hasWatchListAccess };
 }
 
 const styleCreator = (palette: Palette) =>

@@ -34,6 +34,7 @@ import type { PriceColumn } from '@/records/prices/types';
 import { getGridColumnState } from '@/store/settings/selectors';
 import { setGridColumnState } from '@/store/settings/slice';
 import { getPreferences } from '@/store/user/getPreferences';
+import { getUserFlags } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -131,6 +132,7 @@ export function SymbolsGrid({
   const { isTablet } = useTabletContext();
   const { visible: isKeyboardShown } = useKbVisible();
   const { onAddToWatchlist } = useAddToWatchlist();
+  const { hasWatchListAccess } = useSelector(getUserFlags);
   const alerts = useSelector(getAlertsData);
   const preferences = useSelector(getPreferences);
   const storedColumns = useSelector(getGridColumnState(id ?? ''));
@@ -178,7 +180,11 @@ export function SymbolsGrid({
     onEvent?.(message);
   };
 
-  const menuItems: SymbolMenuItem[] = showChartIcon ? ['chart', 'alert', 'add'] : ['alert', 'add'];
+  const menuItems: SymbolMenuItem[] = [
+    ...(showChartIcon ? (['chart'] as const) : []),
+    'alert',
+    ...(hasWatchListAccess ? (['add'] as const) : []),
+  ];
   const Frame = useSafeArea ? SafeAreaView : View;
   return (
     <Frame {...(useSafeArea && { edges: ['left', 'right'] as const })} style={styles.fill}>
