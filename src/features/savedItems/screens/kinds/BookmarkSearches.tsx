@@ -9,13 +9,11 @@ import {
   replaceBookmarkedSearches,
 } from '@/features/bookmarks/searches/slice';
 import { setSavedSearchData } from '@/features/search/actions';
-import { getKeyTypeByTabName } from '@/features/search/keyTypes';
-import { useOfferedTabs } from '@/features/searchArea/useOfferedTabs';
+import { useSearchAccess } from '@/features/searchArea/useSearchAccess';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS, DASHBOARD_TABS, SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { offlineError } from '@/services/http/callEnd';
-import { tellLocked } from '@/services/menu/access';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { chooseFolder } from './chooseFolder';
@@ -26,15 +24,12 @@ import { CommonBookmarkList } from './CommonBookmarkList';
 export function BookmarkSearches() {
   const dispatch = useDispatch();
   const { isOfflineMode } = useOfflineModeInfo();
-  const offeredTabs = useOfferedTabs();
+  const checkAccess = useSearchAccess();
   const [chosen, onChoose] = useState('');
   const { items, ...choice } = chooseFolder(useSelector(getBookmarkedSearch), chosen);
 
   const openSearch = ({ tab, searchString, filters, facetFilters }: SavedSearch) => {
-    if (!offeredTabs.includes(getKeyTypeByTabName(tab))) {
-      tellLocked();
-      return;
-    }
+    if (!checkAccess(tab)) return;
     NavigationService.navigate(DASHBOARD_TABS.Search, {
       screen: SEARCH_ROUTES.Search,
       params: { screen: tab },

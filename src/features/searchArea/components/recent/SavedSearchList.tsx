@@ -12,10 +12,10 @@ import {
   isBookmarkedSearchLoading,
 } from '@/features/bookmarks/searches/selectors';
 import { fetchBookmarkedSearches } from '@/features/bookmarks/searches/slice';
-import { useOpenSavedSearch } from '@/features/search/useOpenSavedSearch';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 
+import { useOpenSavedSearch } from '../../useOpenSavedSearch';
 import { EditSavedItem } from './EditSavedItem';
 import { listStyleCreator } from './listStyles';
 import type { EditMode } from './useEditMode';

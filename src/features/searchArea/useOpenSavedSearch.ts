@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
+import { setSavedSearchData } from '@/features/search/actions';
 import { useLoader } from '@/hooks/useLoader';
 import { NavigationService } from '@/hub/NavigationService';
 
-import { setSavedSearchData } from './actions';
+import { useSearchAccess } from './useSearchAccess';
 
 type Saved = ReturnType<typeof setSavedSearchData>['payload'];
 
@@ -14,6 +15,7 @@ const OPENING_MS = 1500;
 /** Returns a function that opens a saved search in its tab, with its filters. */
 export function useOpenSavedSearch() {
   const dispatch = useDispatch();
+  const checkAccess = useSearchAccess();
   const [opening, setOpening] = useState<Saved>();
   useLoader(opening ? true : undefined);
 
@@ -28,5 +30,7 @@ export function useOpenSavedSearch() {
     return () => clearTimeout(timer);
   }, [dispatch, opening]);
 
-  return (saved: Saved) => setOpening(saved);
+  return (saved: Saved) => {
+    if (checkAccess(saved.tab)) setOpening(saved);
+  };
 }
