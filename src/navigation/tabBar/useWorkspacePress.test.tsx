@@ -2,6 +2,7 @@ import { act } from '@testing-library/react-native';
 import { useSelector } from 'react-redux';
 
 import { MENU_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
 import { hasFirstLevelMenuAccess } from '@/store/menu/selectors';
 import { fetchMenu, fetchMenuFail, fetchMenuSuccess, menuReducer } from '@/store/menu/slice';
 import { UserPages } from '@/store/user/userPages';
@@ -26,8 +27,11 @@ test.each([
     asks: 1,
     opens: 1,
   },
-])('a press on the workspace $name', ({ after, asks, opens }) => {
+  { name: 'tells that its right has gone', after: ['press', 'lose'], asks: 0, opens: 0, tells: 1 },
+])('a press on the workspace $name', ({ after, asks, opens, tells = 0 }) => {
   const navigate = jest.fn();
+  const show = jest.fn();
+  jest.spyOn(NavigationService, 'getNotificationManager').mockReturnValue({ show, hide() {} });
   let press = () => {};
   function Bar() {
     press = useWorkspacePress({ navigate }, useSelector(hasWorkspacePage), 'news');
@@ -38,10 +42,12 @@ test.each([
     press: () => press(),
     fail: () => store.dispatch(fetchMenuFail(new Error('cut off'))),
     load: () => store.dispatch(fetchMenuSuccess({ menuData: items, defaultMenuConfig: [] })),
+    lose: () => store.dispatch(fetchMenuSuccess({ menuData: [], defaultMenuConfig: [] })),
   };
   act(() => void store.dispatch(fetchMenu({ silent: true })));
   for (const step of after) act(() => void steps[step]?.());
 
   expect(actions.filter(fetchMenu.match)).toHaveLength(1 + asks);
   expect(navigate.mock.calls).toEqual(Array(opens).fill([MENU_ROUTES.Workspace]));
+  expect(show).toHaveBeenCalledTimes(tells);
 });

@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { MENU_ROUTES } from '@/hub/names';
 import { getPlace, type Place } from '@/hub/place';
+import { tellLocked } from '@/services/menu/access';
 import { getMenuLoader, lacksMenuItems } from '@/store/menu/selectors';
 import { fetchMenu } from '@/store/menu/slice';
 
@@ -11,7 +12,8 @@ import type { TabNavigation } from './createTabPressHandler';
 /**
  * Opens the workspace. The right to it comes with the menu: a press that is earlier asks for the menu
  * if that has failed, or fails then, and counts once it is there, unless its user has gone on to
- * something else. If the menu fails again, he is told, and the press is over.
+ * something else. If the menu fails again, or has no workspace for him, he is told, and the press is
+ * over.
  */
 export function useWorkspacePress(
   navigation: TabNavigation,
@@ -44,7 +46,8 @@ export function useWorkspacePress(
     waiting.current = undefined;
     if (!place.isInFront()) return;
     if (hasWorkspace) open();
-    else if (lacksMenu && !hasAsked) wait(place);
+    else if (!lacksMenu) tellLocked();
+    else if (!hasAsked) wait(place);
   });
   useEffect(() => {
     if (!isLoading) goOn();
