@@ -1,4 +1,5 @@
 import { NavigationService } from '@/hub/NavigationService';
+import { getUserFlags } from '@/store/user/selectors';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -15,8 +16,10 @@ import {
   addAlertFail,
   alertsReducer,
   changeEditMode,
+  deleteAlertSuccess,
   fetchAlerts,
   fetchAlertsFail,
+  fetchAlertsSuccess,
   setPriceAlert,
 } from './slice';
 import type { Alert } from './types';
@@ -63,6 +66,16 @@ test('a list that is being edited stays while it is read again in silence', asyn
   expect(getAlertsData(getState()).length).toBeGreaterThan(0);
   // Otherwise the failure would come up once the last alert is deleted.
   expect(getAlertsError(getState())).toBeNull();
+});
+
+test('whoever has alerts can open them without the right, and so can whose are not known', async () => {
+  const { dispatch, getState } = await start();
+  const canOpen = () => getUserFlags(getState()).hasAlertsAccess;
+  expect(canOpen()).toBe(true);
+  dispatch(fetchAlertsSuccess([{ Id: 'a' }]));
+  expect(canOpen()).toBe(true);
+  dispatch(deleteAlertSuccess({ id: 'a' }));
+  expect(canOpen()).toBe(false);
 });
 
 test('a price gets one alert, however often it is asked for, and loses it again', async () => {

@@ -31,6 +31,8 @@ type EditedAlert = Pick<AlertsState, 'searchName' | 'alertOptions' | 'opened'>;
 export type AlertsState = {
   /** The user's alerts. */
   data: Alert[];
+  /** They have been read on this device, so that none of them is missing. */
+  isRead: boolean;
   isListLoading: boolean;
   error: unknown;
   /** How many alerts are being made or deleted. */
@@ -74,6 +76,7 @@ const nothingRuns = {
 const initialState: AlertsState = {
   ...nothingRuns,
   data: [],
+  isRead: false,
   error: null,
   editMode: false,
   filter: 'all',
@@ -138,7 +141,7 @@ const alertsSlice = createSlice({
       },
     },
     'fetch-alerts-success'(state, { payload }: PayloadAction<Alert[]>) {
-      write(state, { data: payload, error: null, isListLoading: false });
+      write(state, { data: payload, isRead: true, error: null, isListLoading: false });
     },
     'fetch-alerts-fail'(state, { payload }: PayloadAction<unknown>) {
       // Alerts that are known stay, and no failure is left for when the last one is deleted.

@@ -55,7 +55,8 @@ export function useDashboardRoutes(): DashboardRoute[] {
       barNames.includes(MAIN_ROUTES.AdvancedCharting),
       tab(MAIN_ROUTES.AdvancedCharting, undefined, { customMargin: true }),
     ],
-    [flags.hasAlertsAccess, tab(MAIN_ROUTES.Alerts)],
+    // Without the right to them they open above the menu: a tab would go with the last alert.
+    [!flags.isVeskUser, tab(MAIN_ROUTES.Alerts)],
     [
       barNames.includes(MAIN_ROUTES.Bookmarks),
       tab(MAIN_ROUTES.Bookmarks, undefined, { initialRoute: BOOKMARKS_TABS.ARTICLES }),

@@ -36,4 +36,11 @@ export const getCountry = (
 
 export const isChinaUser = (state: UserRoot) => getCountry(state) === 'CN';
 
-export const getUserFlags = createSelector([({ user }: UserRoot) => user.pages], createUserFlags);
+/** Until the alerts have been read, nobody is told that he has none. */
+const mayHaveAlerts = ({ alerts }: Partial<RootWith<'alerts'>>) =>
+  !alerts?.isRead || alerts.data.length > 0;
+
+export const getUserFlags = createSelector(
+  [({ user }: UserRoot) => user.pages, mayHaveAlerts],
+  createUserFlags,
+);

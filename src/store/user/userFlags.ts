@@ -1,13 +1,19 @@
 import { UserPages } from './userPages';
 
-/** What the user may open, derived from the entitlement codes. */
-export const createUserFlags = (pages: readonly string[] | null | undefined) => {
+/**
+ * What the user may open, derived from the entitlement codes. Alerts can be made without the right to
+ * them, so whoever has some can open them as well.
+ */
+export const createUserFlags = (
+  pages: readonly string[] | null | undefined,
+  mayHaveAlerts = false,
+) => {
   const hasAccess = (code: string) => pages?.includes(code) ?? false;
 
   const hasNews = hasAccess(UserPages.news);
   const hasReports = hasAccess(UserPages.reports);
   const hasTopicPages = hasAccess(UserPages.topic);
-  const hasAlertsAccess = hasAccess(UserPages.notifications);
+  const isVeskUser = !hasAccess(UserPages.notifications);
 
   return {
     hasAccess,
@@ -23,12 +29,12 @@ export const createUserFlags = (pages: readonly string[] | null | undefined) => 
     hasMOC: hasAccess(UserPages.moc),
     hasHeards: hasAccess(UserPages.heards),
     hasGeoMapsAccess: hasAccess(UserPages.geoMaps),
-    isVeskUser: !hasAlertsAccess,
+    isVeskUser,
     hasUpstreamDocumentsAccess: hasAccess(UserPages.upstreamDocuments),
     hasRecurringAnalysisAccess: hasAccess(UserPages.recurringanalysis),
     hasPriceAssessmentsEnabled: hasAccess(UserPages.profile),
     hasWatchListAccess: hasAccess(UserPages.list),
-    hasAlertsAccess,
+    hasAlertsAccess: !isVeskUser || mayHaveAlerts,
     hasOpenSearch: hasAccess(UserPages.openSearch),
     hasUpstreamAccess: hasAccess(UserPages.upstreamData),
     hasVaveZE: hasAccess(UserPages.vaveZE),
