@@ -3,7 +3,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { LoadType } from '@/constants/contentEnums';
 import { eventBus } from '@/hub/eventBus';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
-import { findConnection, leaveOfflineDialog } from '@/store/user/slice';
+import { findConnection, leaveOfflineDialog, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -365,6 +365,16 @@ describe('what was pressed without a connection', () => {
   test('is done once, when the user finds a connection', async () => {
     const { dispatch, look, settle, getTypes } = await pressInVain();
     dispatch(findConnection());
+    await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
+    await settle();
+    expect(await look()).toEqual([1, 0, true]);
+  });
+
+  test('is done after the next sign-in, if another device has ended this one', async () => {
+    const { dispatch, look, settle, getTypes } = await pressInVain();
+    dispatch(logout({ isSessionExpire: true }));
+    await signInTestUser({ dispatch });
+    dispatch(alerts.fetchAlerts({ silent: true }));
     await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
     await settle();
     expect(await look()).toEqual([1, 0, true]);

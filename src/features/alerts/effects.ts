@@ -1,5 +1,15 @@
-import { type Action, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
-import { call, fork, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { type Action, isAnyOf } from '@reduxjs/toolkit';
+import {
+  call,
+  cancelled,
+  fork,
+  put,
+  race,
+  select,
+  take,
+  takeEvery,
+  takeLatest,
+} from 'typed-redux-saga';
 
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
@@ -17,7 +27,13 @@ import { changeAlert, patchAlert } from './changeAlert';
 import { watchItemAlerts } from './itemAlertEffects';
 import { makeAlert } from './makeAlert';
 import { showAlertNotice } from './manageAlert';
-import { getAlertById, getAlertsData, getListsToCheck, isListChecked } from './selectors';
+import {
+  getAlertById,
+  getAlertsData,
+  getKeptChanges,
+  getListsToCheck,
+  isListChecked,
+} from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
@@ -64,20 +80,29 @@ const isChange = isAnyOf(
   alerts.deleteAlert,
 );
 
+/** A save from the sheet of an alert, which waits for the outcome. */
+const isFromForm = (action: Action): action is alerts.AlertChange =>
+  isChange(action) && 'onEnd' in action.payload && Boolean(action.payload.onEnd);
+
 const getTarget = ({ payload }: { payload: object }) =>
-  'id' in payload ? payload.id : JSON.stringify(payload);
+  'id' in payload ? String(payload.id) : JSON.stringify(payload);
 
 /**
  * A press without a form leaves nothing that could be sent again. So the offline dialog that it has
- * led to sends it again once it finds a connection, unless the same alert was changed meanwhile.
+ * led to sends it again once it finds a connection, unless the same alert was changed meanwhile. A
+ * form keeps what was typed until it is saved again or closed.
  */
-function* repeatOnceConnected(press: UnknownAction & { payload: object }) {
-  const isNewer = (action: Action) => isChange(action) && getTarget(action) === getTarget(press);
+function* repeatOnceConnected(change: alerts.AlertChange) {
+  const isNewer = (action: Action) => isChange(action) && getTarget(action) === getTarget(change);
+  if (isFromForm(change)) {
+    yield* take(isAnyOf(isFromForm, alerts.setDefaultAlertOptions.match));
+    return;
+  }
   const { isConnected } = yield* race({
     isConnected: call(() => new Promise(afterOfflineDialog)),
     newer: take(isNewer),
   });
-  if (isConnected) yield* put(press);
+  if (isConnected) yield* put(change);
 }
 
 /**
@@ -117,11 +142,12 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
     payload.onEnd?.(false);
-    if (!payload.onEnd && isDisconnected(error)) yield* repeatOnceConnected(change);
+    if (isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 
-function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.updateAlert>) {
+function* updateAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.updateAlert>) {
+  const { payload } = change;
   const { id, type, routeName } = payload;
   try {
     const { linkLanguage } = yield* select(getPreferences);
@@ -135,6 +161,7 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error: yield* explainFailure(error) }));
     payload.onEnd?.(isNotFound(error));
+    if (isDisconnected(error)) yield* repeatOnceConnected(change);
   }
 }
 
@@ -166,6 +193,34 @@ function* deleteAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.
   }
 }
 
+/**
+ * Makes one change of an alert. A sign-out stops it at any point, as when another device takes the
+ * only session over: it is then made after the next sign-in.
+ */
+function* changeWorker(asked: AskedLists, change: alerts.AlertChange) {
+  try {
+    if (alerts.addAlert.match(change)) yield* addAlertWorker(asked, change);
+    else if (alerts.updateAlert.match(change)) yield* updateAlertWorker(asked, change);
+    else if (alerts.patchAlert.match(change)) yield* patchAlertWorker(change);
+    else yield* deleteAlertWorker(asked, change);
+  } finally {
+    if (yield* cancelled()) yield* put(alerts.keepChange(getTarget(change), change));
+  }
+}
+
+/** Makes the changes that the last sign-out has stopped, once it is known which alerts there are. */
+function* makeKeptChanges() {
+  yield* take(alerts.fetchAlertsSuccess);
+  const kept = Object.values(yield* select(getKeptChanges));
+  if (kept.length > 0) yield* put(alerts.takeKeptChanges());
+  for (const change of kept) {
+    const isDone =
+      alerts.deleteAlert.match(change) && !(yield* select(getAlertById(change.payload.id)));
+    // A copy, as what the state holds cannot be dispatched.
+    if (!isDone) yield* put({ ...change });
+  }
+}
+
 function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) {
   try {
     yield* call(alertsApi.subscribeToNewsletter);
@@ -186,9 +241,7 @@ export function* alertsSaga() {
   const asked: AskedLists = new Map();
   yield* takeLatest(alerts.fetchAlerts, fetchAlertsWorker);
   yield* takeEvery(alerts.checkAlert, checkAlertExistWorker, asked);
-  yield* takeEvery(alerts.addAlert, addAlertWorker, asked);
-  yield* takeEvery(alerts.updateAlert, updateAlertWorker, asked);
-  yield* takeEvery(alerts.patchAlert, patchAlertWorker);
-  yield* takeEvery(alerts.deleteAlert, deleteAlertWorker, asked);
+  yield* takeEvery(isChange, changeWorker, asked);
   yield* fork(watchItemAlerts);
+  yield* fork(makeKeptChanges);
 }

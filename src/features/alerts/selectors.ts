@@ -10,6 +10,8 @@ import type { AlertsRoot } from './slice';
 import { AlertCode, type AlertId, type AlertList, type StoredAlertType } from './types';
 
 export const getAlertsData = ({ alerts }: AlertsRoot) => alerts.data;
+/** What a sign-out has stopped. */
+export const getKeptChanges = ({ alerts }: AlertsRoot) => alerts.unsaved;
 export const getAlertsError = ({ alerts }: AlertsRoot) => alerts.error;
 export const getAlertsEditMode = ({ alerts }: AlertsRoot) => alerts.editMode;
 export const getFilterValue = ({ alerts }: AlertsRoot) => alerts.filter;

@@ -41,6 +41,8 @@ export type AlertsState = {
   loaders: Record<AlertId, true>;
   editMode: boolean;
   filter: AlertStatus;
+  /** The changes that a sign-out has stopped, by the alerts that they concern. */
+  unsaved: Record<string, AlertChange>;
 
   /** The label and the options of the alert that is being edited. */
   searchName: string;
@@ -80,6 +82,7 @@ const initialState: AlertsState = {
   error: null,
   editMode: false,
   filter: 'all',
+  unsaved: {},
   searchName: '',
   alertOptions: defaultOptions,
   opened: null,
@@ -96,6 +99,12 @@ export type AlertUpdate = Pick<AlertInput, 'type' | 'onEnd'> & {
   opened: AlertForm;
   edited: AlertForm;
 };
+/** The actions by which a user changes an alert. */
+export type AlertChange =
+  | PayloadAction<AlertInput, 'alerts/add-alert'>
+  | PayloadAction<AlertUpdate, 'alerts/update-alert'>
+  | PayloadAction<{ id: AlertId; data: Partial<Alert> }, 'alerts/patch-alert'>
+  | PayloadAction<AlertDeletion, 'alerts/delete-alert'>;
 type CheckMeta = { key: string; subject: string };
 
 function endChange(state: AlertsState) {
@@ -241,6 +250,22 @@ const alertsSlice = createSlice({
       endLoader(state, payload.id);
     },
 
+    'keep-change': {
+      // Its form has gone.
+      prepare: (target: string, { type, payload }: AlertChange) => ({
+        payload: {
+          target,
+          change: { type, payload: { ...payload, onEnd: undefined } } as AlertChange,
+        },
+      }),
+      reducer(state, { payload }: PayloadAction<{ target: string; change: AlertChange }>) {
+        write(state, { unsaved: { ...state.unsaved, [payload.target]: payload.change } });
+      },
+    },
+    'take-kept-changes'(state) {
+      state.unsaved = {};
+    },
+
     'set-search-name'(state, { payload }: PayloadAction<string>) {
       state.searchName = payload;
     },
@@ -316,6 +341,8 @@ export const {
   'delete-alert': deleteAlert,
   'delete-alert-success': deleteAlertSuccess,
   'delete-alert-fail': deleteAlertFail,
+  'keep-change': keepChange,
+  'take-kept-changes': takeKeptChanges,
   'set-search-name': setAlertName,
   'set-default-options': setDefaultAlertOptions,
   'set-update-data': setUpdateData,
