@@ -95,6 +95,24 @@ test('a drag from the edge beside a price turns the page, and presses nothing', 
     assert.equal(await page.getByTestId('sheet-panel').count(), 0);
   }));
 
+test('who has no watchlists and no calculations is offered neither for a found price', () =>
+  withApp({}, async ({ page, control }) => {
+    const pages = ['tvn__allow__mobile__app__access', 'tvn__news', 'tvn__price__profile'];
+    await control('PATCH', 'users/full@example.com', { pages });
+    await signIn(page);
+    await byId(page, 'tab-button-search').click();
+    await searchFor(page, 'Dated Brent');
+    await page
+      .getByTestId(/^context/)
+      .filter({ visible: true })
+      .last()
+      .click();
+    const menu = page.getByTestId('sheet-panel');
+    await menu.getByText('View Price Profile').waitFor();
+    assert.equal(await menu.getByText('Add to Watchlist').count(), 0);
+    assert.equal(await page.getByTestId(/^analytics-template-context-menu-button/).count(), 0);
+  }));
+
 test('a keyboard goes on from the field into the suggested prices, and back', () =>
   withSearch(async ({ page }) => {
     const field = byId(page, 'search-input');
