@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import {
+  fetchFxUomConfigDetails,
   fetchFxUomConfigDetailsSuccess,
   fetchFxUomSymbolDetails,
   fetchFxUomSymbolDetailsSuccess,
@@ -13,16 +14,16 @@ import { renderComponent } from '@/testing/renderComponent';
 import { calculationReducer } from '../slice';
 import { CalculationFilterSelection } from './CalculationFilterSelection';
 
+const reducers = {
+  chart: chartReducer,
+  calculation: calculationReducer,
+  workspace: workspaceReducer,
+};
+
 test('a calculation keeps its values when another chart was looked at meanwhile', () => {
   const { store, actions } = renderComponent(
     <CalculationFilterSelection openChoice={jest.fn()} symbols={['PCA123', 'PCX001']} />,
-    {
-      reducers: {
-        chart: chartReducer,
-        calculation: calculationReducer,
-        workspace: workspaceReducer,
-      },
-    },
+    { reducers },
   );
   const load = () => {
     store.dispatch(fetchFxUomConfigDetailsSuccess({ units: {}, currency_codes: ['USD'] }));
@@ -40,4 +41,12 @@ test('a calculation keeps its values when another chart was looked at meanwhile'
   expect(actions.filter(fetchFxUomSymbolDetails.match)).toHaveLength(2);
   act(load);
   expect(screen.getByTestId('shiftby').props.value).toBe('3');
+});
+
+test('currencies that were still on their way when the app was ended are asked for again', () => {
+  const { store, actions, rerender } = renderComponent(<></>, { reducers });
+  store.dispatch(fetchFxUomConfigDetails());
+  actions.length = 0;
+  rerender(<CalculationFilterSelection openChoice={jest.fn()} symbols={['PCA123', 'PCX001']} />);
+  expect(actions.filter(fetchFxUomConfigDetails.match)).toHaveLength(1);
 });

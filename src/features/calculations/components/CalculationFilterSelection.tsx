@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { TextInput } from '@/components/inputs/TextInput';
@@ -35,6 +34,7 @@ import { findNameFault } from '../findNameFault';
 import { isShiftText } from '../shift';
 import { useCalculation } from '../useCalculation';
 import { useSave } from '../useSave';
+import { SaveButton } from './SaveButton';
 
 /** The params that open only the editor, to change a saved calculation or to save a new one. */
 export type CalculationEditorParams = {
@@ -101,7 +101,8 @@ export function CalculationFilterSelection({
 
   const loadTerms = () => {
     dispatch(fetchFxUomSymbolDetails({ symbols }));
-    if (['none', 'failed'].includes(currencyStage)) dispatch(fetchFxUomConfigDetails());
+    // A load that the app's last run has begun has ended with it.
+    if (currencyStage !== 'loaded') dispatch(fetchFxUomConfigDetails());
   };
   const isSetAside = useIsSetAside();
   const isBegun = useRef(false);
@@ -276,14 +277,16 @@ export function CalculationFilterSelection({
         )}
       </ScrollView>
       {editMode ? (
-        <FilterBottomButton
-          disabled={Boolean(nameFault) || !isChanged || lacksCommonUnit || isSaving}
+        <SaveButton
+          disabled={Boolean(nameFault) || !isChanged || lacksCommonUnit}
+          isSaving={isSaving}
           onPress={store}
           title={t(saved ? 'common.done' : 'calculation.save')}
         />
       ) : (
-        <FilterBottomButton
-          disabled={lacksCommonUnit || isSaving}
+        <SaveButton
+          disabled={lacksCommonUnit}
+          isSaving={isSaving}
           onPress={apply}
           title={t('common.calculation.applyPlotCalculation')}
         />

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
-import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Checkbox } from '@/components/inputs/Checkbox';
 import { TextInput } from '@/components/inputs/TextInput';
 import { Icon } from '@/components/pictures/Icon';
@@ -28,6 +27,7 @@ import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
+import { SaveButton } from '../components/SaveButton';
 import { findNameFault } from '../findNameFault';
 import { useCalculation } from '../useCalculation';
 import { useSave } from '../useSave';
@@ -139,8 +139,9 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
           </View>
         ))}
       </ScrollView>
-      <FilterBottomButton
-        disabled={chosen.length === 0 || isSaving}
+      <SaveButton
+        disabled={chosen.length === 0}
+        isSaving={isSaving}
         onPress={() => saveNew(chosen.map(({ item, name }) => ({ ...item, value: name })))}
         title={t('calculation.save')}
       />
