@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, delay, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { findLanguage } from '@/i18n/findLanguage';
 import { speech } from '@/platform/speech/speech';
@@ -60,8 +60,11 @@ function* playWorker() {
     const {
       pieces: [piece],
       language,
+      isPaused,
     } = yield* select(selectors.audible);
     if (piece === undefined) break;
+    // The last piece has ended as the button was pressed.
+    if (isPaused) yield* take(resume);
     const { timeout } = yield* race({
       start: call(speech.speak, piece, findLanguage(language)?.culture.slice(0, 2)),
       timeout: delay(START_TIMEOUT),

@@ -88,6 +88,27 @@ test('a halted text waits with its next piece', async () => {
   expect(getSpoken().join(' ')).toBe(longText);
 });
 
+test('a voice that ends as it is halted goes on with the next piece, or reads the text anew', async () => {
+  jest.spyOn(speech, 'pause').mockResolvedValue();
+  const { dispatch, getState } = start();
+  dispatch(play('a', 'top', longText));
+  await pass(2000);
+  for (let count = 1; getState().pieces.length > 0; count += 1) {
+    dispatch(pause());
+    await pass(longest);
+    expect(getSpoken()).toHaveLength(count);
+    dispatch(resume());
+    await pass(0);
+  }
+  dispatch(pause());
+  await pass(longest);
+  expect(getSpoken().join(' ')).toBe(longText);
+  // So the button does not resume what is over.
+  expect(getState()).toMatchObject({ isPlaying: false, isPaused: false });
+  dispatch(pause());
+  expect(getState().isPaused).toBe(false);
+});
+
 test('the next entry is prepared after 100 ms and heard a second later', async () => {
   const { dispatch, getTypes } = start();
   dispatch(play('a', 'top', 'First'));

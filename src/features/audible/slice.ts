@@ -127,8 +127,9 @@ const audibleSlice = createSlice({
       state.pieces.shift();
     },
     'audible-pause'(state) {
+      // The voice may have ended as the button was pressed.
+      state.isPaused ||= state.isPlaying;
       state.isPlaying = false;
-      state.isPaused = true;
     },
     /** A text that was paused has been replaced: the next press reads the new one. */
     'audible-rewind'(state) {
@@ -149,6 +150,7 @@ const audibleSlice = createSlice({
     },
     'audible-speak-text-complete'(state) {
       state.isPlaying = false;
+      state.isPaused = false;
       state.isLoading = false;
     },
   },
