@@ -16,6 +16,7 @@ const tell = (message: string) =>
 export function useTabActions({ id, definitionName, widgets }: WidgetContainer, kindTitle: string) {
   const dispatch = useDispatch();
   const { onAddClicked, onRenameClicked, onDeleteClicked } = useWorkspace();
+  const subject = t('workspace.dialog.tab');
   const takenNames = widgets.map(({ title }) => normaliseTitle(title));
   const hasRoom = widgets.length < configService.getSettings().workspace_max_tab_instances;
 
@@ -33,7 +34,7 @@ export function useTabActions({ id, definitionName, widgets }: WidgetContainer, 
       undefined,
       (renamedTo) => {
         dispatch(renameWidgetTab({ renameTabTo: renamedTo }));
-        tell(t('workspace.dialog.renameSuccess', { renameType: 'Tab', renamedTo }));
+        tell(t('workspace.dialog.renameSuccess', { renameType: subject, renamedTo }));
       },
       takenNames,
     );
@@ -41,7 +42,7 @@ export function useTabActions({ id, definitionName, widgets }: WidgetContainer, 
   const deleteTab = (tab: WorkspaceWidget) =>
     onDeleteClicked(tab, undefined, () => {
       dispatch(deleteWidgetTab({ widegetID: tab.id }));
-      tell(t('workspace.dialog.deleteSuccess', { deleteType: 'Tab', name: tab.title }));
+      tell(t('workspace.dialog.deleteSuccess', { deleteType: subject, name: tab.title }));
     });
 
   return { addTab: hasRoom ? addTab : undefined, renameTab, deleteTab };
