@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { DAY } from '@/utils/durations';
+
 import { closeBrowser, showPage, withNews } from './harness';
 import { followLink } from './steps';
 import { eventually, untilDayHolds, untilQuiet } from './waits';
@@ -54,6 +56,28 @@ test('a closing window shows its orders, prices and positions, all of the chosen
     await orders;
     await page.getByTestId('market-activity-item').first().waitFor();
     assert.equal((await getRequests(/tradedataBOT/)).length, before + 1);
+  }));
+
+test('the filter shows the day of another market as soon as that is picked, and brings its orders', () =>
+  withNews({}, async ({ page }) => {
+    await untilDayHolds();
+    const tomorrow = new Date(Date.now() + DAY);
+    // In Singapore the next day has begun.
+    await page.clock.setSystemTime(new Date().setUTCHours(17, 30));
+    await followLink(page, 'landingpage?path=moc');
+    await page.getByTestId('market-activity-item').first().waitFor();
+    await page.getByTestId('MOC-Filter-button-icon').click();
+    await page.getByTestId('filter-item-Filter-Market').click();
+    await page.getByText('ASIA Crude Partial').click();
+    await page.getByTestId('Done-btn').click();
+    const shown = tomorrow.toLocaleDateString('en-US', { timeZone: 'UTC' });
+    await page.getByTestId('sheet-panel').getByText(shown, { exact: true }).waitFor();
+    const [request] = await Promise.all([
+      page.waitForRequest('**/tradedataBOT?*'),
+      page.getByTestId('Apply-btn').click(),
+    ]);
+    const { searchParams } = new URL(request.url());
+    assert.equal(searchParams.get('orderdate'), tomorrow.toISOString().slice(0, 10));
   }));
 
 type Strips = { TradeData: { Strip: string; MarketMakers: { Data: object[] }[] }[] };

@@ -10,7 +10,7 @@ import type { UserRoot } from '@/store/user/selectors';
 
 import { toActivityRow } from './activity';
 import { formatDay, getHeaderMetadata, getMarketDay } from './days';
-import { branchOf } from './slice';
+import { branchOf, getMarket } from './slice';
 import type { MOCTab } from './types';
 
 export type TradingRoot = UserRoot & RootWith<'trading'>;
@@ -44,19 +44,20 @@ export type TradingFilterView = {
 function makeFilterSelectors(tab: MOCTab) {
   const getBranch = ({ trading }: TradingRoot) => trading[branchOf[tab]];
   const getMarkets = (state: TradingRoot) => getBranch(state).markets;
-  const getTimeZone = (state: TradingRoot) => getBranch(state).metadata?.[0]?.Zone;
+  const getTimeZone = (state: TradingRoot) => getBranch(state).timeZone;
+  const getToday = (state: TradingRoot) => getMarketDay(Date.now(), getTimeZone(state));
 
   /** Views give it the present day of the market, so that they are drawn again with the next one. */
   const getFilter = createSelector(
     [
       (state: TradingRoot) => getBranch(state).filter,
-      getMarkets,
+      (state: TradingRoot) => getMarket(getBranch(state)),
       getPreferences,
       getTimeZone,
-      (state: TradingRoot, today = getMarketDay(Date.now(), getTimeZone(state))) => today,
+      (state: TradingRoot, today = getToday(state)) => today,
     ],
-    ({ market, date, isCumulative }, markets, preferences, timeZone, today): TradingFilterView => ({
-      market: market ?? markets?.[0]?.Market,
+    ({ date, isCumulative }, market, preferences, timeZone, today): TradingFilterView => ({
+      market,
       date: date ?? today,
       dateDisplay: formatDay(date ?? today, preferences),
       chosenDate: date,
@@ -67,14 +68,16 @@ function makeFilterSelectors(tab: MOCTab) {
 
   return {
     getMarkets,
+    getTimeZone,
     getFilter,
     /** Whether nobody waits for a load. */
     getIsIdle: (state: TradingRoot) => getBranch(state).loadType === LoadType.Idle,
     /** Whether the filter differs from its defaults. */
-    getIsActive(state: TradingRoot) {
-      const { market, chosenDate, isCumulative } = getFilter(state);
+    getIsActive(state: TradingRoot, today = getToday(state)) {
+      const { market, date, isCumulative } = getFilter(state, today);
       const isOtherMarket = market !== getMarkets(state)?.[0]?.Market;
-      return Boolean(chosenDate) || isOtherMarket || (tab === MOC_TABS.Position && isCumulative);
+      // A day that was chosen for another tab's market may be the present one here.
+      return date !== today || isOtherMarket || (tab === MOC_TABS.Position && isCumulative);
     },
     getHeaderMetadata: createSelector(
       [(state: TradingRoot) => getBranch(state).metadata?.[0]],

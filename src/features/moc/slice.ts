@@ -32,6 +32,8 @@ export type TradingBranch<Row> = {
   filter: TradingFilter;
   markets: MOCMarket[] | null;
   metadata: MOCMetadata[] | null;
+  /** That of the market, once it is known. */
+  timeZone?: string;
 };
 
 export type TradingState = {
@@ -52,9 +54,12 @@ export const branchOf = {
   [MOC_TABS.Position]: 'marketPosition',
 } as const;
 
-export const setTradingFilter = createAction<{ tab: MOCTab; values: Partial<TradingFilter> }>(
-  'trading/set-filter',
-);
+export const setTradingFilter = createAction<{
+  tab: MOCTab;
+  values: Partial<TradingFilter>;
+  /** That of another market, if it is known. */
+  timeZone?: string;
+}>('trading/set-filter');
 
 export const fetchMarkets = createAction<{ tab: MOCTab }>('trading/fetch-markets');
 export const fetchMarketsSuccess = createAction<{ tab: MOCTab; markets: MOCMarket[] }>(
@@ -98,6 +103,10 @@ const initialState: TradingState = {
   marketPosition: emptyBranch,
 };
 
+/** The chosen market, else the first one. */
+export const getMarket = ({ filter, markets }: TradingBranch<unknown>) =>
+  filter.market ?? markets?.[0]?.Market;
+
 function start(branch: TradingBranch<unknown>, asked: LoadType) {
   const isCatchUp = asked === LoadType.CatchUp;
   // Nobody waits for a load that only brings a shown tab up to date.
@@ -115,7 +124,7 @@ function succeed<Row>(branch: TradingBranch<Row>, data: Row[], metadata: MOCMeta
   write(branch, { loadType: LoadType.Idle, error: null });
   branch.data = data;
   // A day without orders may come without the window, whose time zone is still that of the market.
-  if (metadata.length > 0) branch.metadata = metadata;
+  if (metadata[0]) write(branch, { metadata, timeZone: metadata[0].Zone });
 }
 
 function fail(branch: TradingBranch<unknown>, error: unknown) {
@@ -124,11 +133,13 @@ function fail(branch: TradingBranch<unknown>, error: unknown) {
 
 export const tradingReducer = createReducer(initialState, (builder) => {
   builder
-    .addCase(setTradingFilter, (state, { payload: { tab, values } }) => {
+    .addCase(setTradingFilter, (state, { payload: { tab, values, timeZone } }) => {
       const { date } = values;
       if (date !== undefined) for (const { filter } of Object.values(state)) filter.date = date;
       const branch = state[branchOf[tab]];
+      const before = getMarket(branch);
       write(branch.filter, values);
+      if (getMarket(branch) !== before) branch.timeZone = timeZone;
       start(branch, LoadType.Load);
     })
     .addCase(fetchMarketsSuccess, (state, { payload: { tab, markets } }) => {

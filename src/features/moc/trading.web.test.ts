@@ -46,6 +46,10 @@ test('a tab opens on the first market, and shows the last that was asked for', a
     market: null,
     date: '05/02/2024',
   });
+  // The day that was chosen here may be the present one in the market of another tab.
+  const other = createFilterSelectors(MOC_TABS.Position);
+  const days = ['05/02/2024', '05/03/2024'];
+  expect(days.map((today) => other.getIsActive(getState(), today))).toEqual([false, true]);
 });
 
 test('markets that fail are a failed load, and are asked for again', async () => {

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -17,11 +18,13 @@ import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { trackMocFilterUsage } from '@/services/usage/filterEvents';
 
 import { getMOCTabs } from '../flags';
-import { createFilterSelectors, isTableChosen } from '../selectors';
+import { createFilterSelectors, isTableChosen, type TradingRoot } from '../selectors';
 import { fetchMarkets, setTradingFilter } from '../slice';
 import type { MOCTab } from '../types';
+import { zoneQuery } from '../zoneQuery';
 import { MOCMarketActivity } from './MOCMarketActivity';
 import { MOCPosition, MOCPrice } from './stripTabs';
+import { useMarketDay } from './useTab';
 
 declare module '@/hub/routes' {
   interface RouteParams extends Record<MOCTab, undefined> {
@@ -41,7 +44,9 @@ function MOCFilterButton({ tab }: { tab: MOCTab }) {
   const dispatch = useDispatch();
   const { getFilter, getIsActive, getMarkets } = createFilterSelectors(tab);
   const { market } = useSelector(getFilter);
-  const isActive = useSelector(getIsActive);
+  const today = useMarketDay(tab);
+  const isActive = useSelector((state: TradingRoot) => getIsActive(state, today));
+  const client = useQueryClient();
   if (!market) return null;
 
   const openFilter = () =>
@@ -53,7 +58,9 @@ function MOCFilterButton({ tab }: { tab: MOCTab }) {
         refreshMarkets: () => dispatch(fetchMarkets({ tab })),
         withFilters: tab === MOC_TABS.Position ? undefined : [MOC_FILTERS.Market, MOC_FILTERS.Date],
         onApplyFilters: (values) => {
-          dispatch(setTradingFilter({ tab, values }));
+          // The filter has asked for it.
+          const timeZone = client.getQueryData(zoneQuery(values.market).queryKey);
+          dispatch(setTradingFilter({ tab, values, timeZone }));
           void trackMocFilterUsage({
             location: 'Tavrin: MOC',
             location_name: 'Tavrin: Market Activity',

@@ -13,6 +13,12 @@ import { createFilterSelectors, type TradingRoot } from '../selectors';
 import { fetchOf } from '../slice';
 import type { MOCTab } from '../types';
 
+/** The present day of a tab's market. */
+export function useMarketDay(tab: MOCTab) {
+  const timeZone = useSelector(createFilterSelectors(tab).getTimeZone);
+  return useClock((now) => getMarketDay(now, timeZone));
+}
+
 /**
  * Loads a tab when it is first shown and when its day has changed, be it by another tab or because
  * the day is over. When its reader comes back, it is brought up to date.
@@ -24,7 +30,7 @@ export function useTab(tab: MOCTab) {
   const barsHeight = useHeaderHeight();
   const { getFilter, getHeaderMetadata, getIsIdle } = createFilterSelectors(tab);
   const metadata = useSelector(getHeaderMetadata);
-  const today = useClock((now) => getMarketDay(now, metadata?.Zone));
+  const today = useMarketDay(tab);
   const filter = useSelector((state: TradingRoot) => getFilter(state, today));
   const isIdle = useSelector(getIsIdle);
   const load = (loadType: LoadType) => void dispatch(fetchOf[tab]({ loadType }));

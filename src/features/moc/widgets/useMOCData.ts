@@ -11,7 +11,8 @@ import { formatMarketActivityResponse, toActivityRow } from '../activity';
 import { getHeaderMetadata } from '../days';
 import { mocApi, type MOCRequest } from '../service';
 import type { MOCMarketKind, MOCMetadata } from '../types';
-import { getZoneKey, useMOCFilter } from './useMOCFilter';
+import { zoneQuery } from '../zoneQuery';
+import { useMOCFilter } from './useMOCFilter';
 
 const beginRead = createNewestCheck();
 
@@ -38,7 +39,8 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
       // An answer to an earlier return must not replace this one.
       beginRead(props.activeWidgetId);
       const answer = await load(request);
-      client.setQueryData(getZoneKey(market), (known = '') => answer.Metadata[0]?.Zone ?? known);
+      const { queryKey: zoneKey } = zoneQuery(market);
+      client.setQueryData(zoneKey, (known = '') => answer.Metadata[0]?.Zone ?? known);
       return answer;
     },
     enabled: isShown && market !== '',

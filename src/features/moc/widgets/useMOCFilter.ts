@@ -1,4 +1,4 @@
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { dequal } from 'dequal';
 import { useEffect, useEffectEvent } from 'react';
 
@@ -14,6 +14,7 @@ import { t } from '@/i18n/t';
 import { getMarketDay } from '../days';
 import { mocApi } from '../service';
 import type { MOCMarketKind } from '../types';
+import { zoneQuery } from '../zoneQuery';
 import { type MOCWidgetFilter, readSavedFilter, toSavedFilter } from './savedFilter';
 
 const getMarketList = (filterType: MOCMarketKind) => ({
@@ -46,16 +47,9 @@ const fillIn = (chosen: Partial<MOCWidgetFilter>, defaults: MOCWidgetFilter): MO
 
 export type MOCFilter = ReturnType<typeof useMOCFilter>;
 
-/** Where the widgets keep the time zone of a market, which only comes with its orders. */
-export const getZoneKey = (market: string) => ['moc', 'zone', market];
-
 /** The present day of a market: that in UTC until its first orders have told its time zone. */
 function useMarketDay(market: string) {
-  const { data: timeZone } = useQuery<string>({
-    queryKey: getZoneKey(market),
-    queryFn: skipToken,
-    gcTime: Infinity,
-  });
+  const { data: timeZone } = useQuery({ ...zoneQuery(market), enabled: false });
   return useClock((now) => getMarketDay(now, timeZone));
 }
 
