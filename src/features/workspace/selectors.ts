@@ -274,11 +274,15 @@ export const getActiveWidgetData = (state: WorkspaceRoot): WidgetData =>
   getActiveContainer(state)?.widgets[getActiveWidgetInfo(state).widgetIndex]?.data ??
   defaultWidgetData;
 
-/** Whether another tab has this layout, too, as a copy has until one of the two is changed. */
+/**
+ * Whether another chart may have this layout, too, as a copy has until one of the two is changed. The
+ * charts of other workspaces are not known, so only a tab that holds the layout itself is sure of it.
+ */
 export const isLayoutShared = (state: WorkspaceRoot, widgetId: string, layoutName: string) =>
-  listTabs(getActiveWorkspaceObject(state)).some(
-    ({ id, data }) => id !== widgetId && data.layoutName === layoutName,
-  );
+  listTabs(getActiveWorkspaceObject(state)).some(({ id, data }) => {
+    const hasName = data.layoutName === layoutName;
+    return id === widgetId ? !hasName || !data.layout : hasName;
+  });
 
 /** The list of a watchlist widget, without a key while it has none. */
 export const getActiveWatchlist = createSelector(

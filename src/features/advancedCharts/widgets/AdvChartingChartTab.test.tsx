@@ -16,21 +16,26 @@ jest.mock('./WidgetChart', () => ({ WidgetChart: jest.fn(() => null) }));
 
 const kept = { layoutName: 'Chart_a', layoutId: '1' };
 
-const toContainer = (id: string) => ({
+const toContainer = (id: string, layout?: object) => ({
   id: `card ${id}`,
   definitionName: 'advancedCharting',
   activeWidgetId: id,
-  widgets: [{ id, title: id, data: { widgetId: id, ...kept } }],
+  widgets: [{ id, title: id, data: { widgetId: id, ...kept, layout } }],
   data: {},
 });
 
-test('a copied chart gets a layout of its own as soon as it is changed', async () => {
+const own = expect.stringMatching(/^Chart_(?!a$)/);
+
+test.each([
+  ['beside its original', [toContainer('original')], toContainer('copy'), ['Chart_a', own]],
+  ['in another workspace', [], toContainer('copy'), [own]],
+  ['with a layout that it holds itself', [], toContainer('copy', { studies: 0 }), ['Chart_a']],
+])('a copied chart %s changes no other', async (_, others, copy, names) => {
   jest.spyOn(configService.featureFlags, 'getValue').mockReturnValue(true);
   const { store, rerender } = renderComponent(<></>, {
     reducers: { chart: chartReducer, workspace: workspaceReducer },
   });
-  const copy = toContainer('copy');
-  const pages = [{ id: 'page', name: 'Page1', containers: [toContainer('original'), copy] }];
+  const pages = [{ id: 'page', name: 'Page1', containers: [...others, copy] }];
   const payload = { activePageId: 'page', isFavorite: false, pages };
   const activeWorkspaceData = { id: 'desk', configKey: { name: 'Desk' }, payload };
   store.dispatch(fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
@@ -61,7 +66,7 @@ test('a copied chart gets a layout of its own as soon as it is changed', async (
     return containers.map(({ widgets }) => widgets[0]?.data.layoutName);
   }
 
-  const names = await change({ studies: 1 });
-  expect(names).toEqual(['Chart_a', expect.stringMatching(/^Chart_(?!a$)/)]);
-  expect(await change({ studies: 2 })).toEqual(names);
+  const changed = await change({ studies: 1 });
+  expect(changed).toEqual(names);
+  expect(await change({ studies: 2 })).toEqual(changed);
 });
