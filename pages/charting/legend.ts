@@ -59,11 +59,10 @@ function createLine(first: LegendEntry) {
     },
     point(time?: number) {
       values.replaceChildren(
-        ...entry.read(time).map(({ text, day, color }) => {
+        ...entry.read(time).flatMap(({ text, day, color }) => {
           const value = create('b', { text });
-          if (day) value.append(create('span', { className: 'day', text: ` (${day})` }));
           if (color) value.style.borderColor = color;
-          return value;
+          return day ? [value, create('b', { className: 'day', text: `(${day})` })] : [value];
         }),
       );
     },
