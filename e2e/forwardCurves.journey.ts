@@ -140,6 +140,11 @@ test('a scale that was set by hand outlasts a new assessment, but not another cu
     await page.getByTestId('sheet-bottom-button').click();
     await seeLegend(page, ['Dated Brent', 'Dubai']);
     assert.notEqual(await readScale(), chosen);
+
+    // The longer legend would hide the upper figures.
+    const legend = await getRestingBox(curvesOf(page).locator('.legend'));
+    const scale = await getRestingBox(axis);
+    assert.ok(legend.y + legend.height <= scale.y);
   }));
 
 test('contracts go to their own chart, outlast a reload, and leave with the screen', () =>

@@ -75,7 +75,11 @@ function getAreaOptions(settings: ChartPageSettings): Options {
       fixLeftEdge: false,
       borderColor: colors.border,
     },
-    rightPriceScale: { borderColor: colors.border, scaleMargins: { top: 0.08, bottom: 0.06 } },
+    rightPriceScale: {
+      borderColor: colors.border,
+      scaleMargins: { top: 0.08, bottom: 0.06 },
+      entireTextOnly: true,
+    },
   };
 }
 

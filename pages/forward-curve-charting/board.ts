@@ -5,7 +5,7 @@ import { takePicture } from '../charting/exports';
 import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { applyTheme, formatDay, texts } from '../charting/page';
-import { afterPaint, createStage, type StageOptions } from '../charting/stage';
+import { createStage, type StageOptions } from '../charting/stage';
 import { create } from '../grid/dom';
 import type { Contract } from './datafeed';
 import { findContract, getDrawn, type SceneCurve, writeKey, writeValue } from './scene';
@@ -100,8 +100,6 @@ export function createBoard({
     onPress: () => onCurve(one),
   });
 
-  const fitLegend = () => afterPaint(() => view.makeRoomFor(legend.element));
-
   function show(next: readonly SceneCurve[]) {
     // What was set by hand for other curves would leave these out of view.
     if (listKeys(next) !== listKeys(scene)) view.fitScales();
@@ -117,8 +115,6 @@ export function createBoard({
       month ? formatMonth(month) : '',
     );
     showChosen();
-    view.makeRoomFor(legend.element);
-    fitLegend();
   }
 
   function setTheme(next: ChartingTheme) {
@@ -128,9 +124,6 @@ export function createBoard({
     if (scene.length > 0) show(scene);
   }
 
-  const sizes = new ResizeObserver(() => scene.length > 0 && fitLegend());
-  sizes.observe(legend.element);
-  sizes.observe(canvas);
   setTheme(theme);
   showChosen();
 

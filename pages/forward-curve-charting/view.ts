@@ -2,13 +2,7 @@ import { type ISeriesApi, LineSeries, type UTCTimestamp } from 'lightweight-char
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import {
-  createBaseChart,
-  fitScales,
-  getFigureFormat,
-  getHeadroom,
-  setChartTheme,
-} from '../charting/baseChart';
+import { createBaseChart, fitScales, getFigureFormat, setChartTheme } from '../charting/baseChart';
 import { language } from '../charting/page';
 import { type DrawnCurve, findContract, listMonths } from './scene';
 
@@ -94,6 +88,7 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
           priceLineVisible: false,
           lastValueVisible: false,
         });
+        series.priceScale().applyOptions({ scaleMargins: { top: 0.1, bottom: 0.08 } });
         if (series.seriesOrder() !== index) series.setSeriesOrder(index);
         if (known?.curve !== one.curve)
           series.setData(
@@ -117,12 +112,6 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
       const line = lines.find(({ curve }) => curve.key === key);
       const contract = line && findContract(line.curve, month);
       if (contract) chart.setCrosshairPosition(contract.value, month as UTCTimestamp, line.series);
-    },
-
-    /** Moves the curves below the legend. */
-    makeRoomFor(legend: HTMLElement) {
-      const scaleMargins = { top: getHeadroom(chart, legend.offsetHeight + 16), bottom: 0.08 };
-      for (const { series } of lines) series.priceScale().applyOptions({ scaleMargins });
     },
 
     setTheme: (theme: ChartingTheme) => setChartTheme(chart, theme),
