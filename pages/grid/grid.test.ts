@@ -198,6 +198,24 @@ test('on a phone, the figures below a long title stay in sight', () => {
   expect(widths.reduce((sum, width) => sum + width, 0)).toBeLessThanOrEqual(390);
 });
 
+test('a wide column gives way if all others then fit', () => {
+  const columns = [
+    { headerName: 'Description', field: 'Description', width: 300, minWidth: 160 },
+    ...['Symbol', 'Price'].map((field) => ({ headerName: field, field, minWidth: 150 })),
+  ];
+  const getWidths = (room: number) => {
+    pageWidth = room;
+    open({ initialGridColumnState: columns, overrideColumnDefs: true });
+    pageWidth = 1100;
+    return [...document.querySelectorAll<HTMLElement>('.header-cell')].map(({ style }) =>
+      Number.parseFloat(style.width),
+    );
+  };
+  // The menus of the rows take 44.
+  expect(getWidths(564)).toEqual([220, 150, 150]);
+  expect(getWidths(444)).toEqual([300, 150, 150]);
+});
+
 test('a filter lets through what is ticked, and an empty cell or 0 is null', () => {
   const grid = open({ contextMenuTabs: ['filterMenuTab'] });
   grid.addItems([{ Description: 'Jet', DeltaPrice: 0 }], symbols.length);

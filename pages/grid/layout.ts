@@ -65,7 +65,15 @@ const getAmountWidth = (model: GridModel, { id }: GridColumn) => {
   return digits > 0 ? Math.ceil(digits * DIGIT_WIDTH) + AMOUNT_PADDING : 0;
 };
 
-type Size = { column: GridColumn; width: number; least: number; share: number; isOwn: boolean };
+type Size = {
+  column: GridColumn;
+  width: number;
+  least: number;
+  /** Where it may be narrower than its usual width: how narrow it gets so that all columns fit. */
+  narrowest?: number;
+  share: number;
+  isOwn: boolean;
+};
 
 const sumWidths = (sizes: readonly Size[]) => sizes.reduce((sum, { width }) => sum + width, 0);
 
@@ -74,11 +82,13 @@ function getSize(model: GridModel, column: GridColumn): Size {
   const own = model.getOwnWidth(column.id);
   const amount = own === undefined ? getAmountWidth(model, column) : 0;
   const least = Math.max(minWidth, LEAST_WIDTH, amount);
+  const whole = Math.max(least, isTight ? 0 : estimateTitle(headerName));
   return own === undefined
     ? {
         column,
-        width: Math.max(width, least, isTight ? 0 : estimateTitle(headerName)),
+        width: Math.max(width, whole),
         least,
+        narrowest: minWidth > 0 ? whole : undefined,
         share: flex,
         isOwn: false,
       }
@@ -147,9 +157,13 @@ export function computeLayout(
 
   const all = [...start, ...centre, ...end];
   const spare = free - sumWidths(all);
-  const shares = all.reduce((sum, { share }) => sum + share, 0);
-  if (spare > 0 && shares > 0) {
-    for (const size of all) size.width += Math.floor((spare * size.share) / shares);
+  const parts = all.map(({ width, narrowest = width, share }) =>
+    spare > 0 ? share : Math.max(0, width - narrowest),
+  );
+  const sum = parts.reduce((total, part) => total + part, 0);
+  if (sum > 0 && sum + spare >= 0) {
+    for (const [index, size] of all.entries())
+      size.width += Math.floor((spare * (parts[index] ?? 0)) / sum);
   }
 
   const endsAt = start.length + centre.length;

@@ -33,7 +33,8 @@ export function fitToPhone(definition: GridColumnDef): GridColumnDef {
  * The columns of a watchlist widget. Their titles are saved with the workspace, for all clients.
  */
 export const defaultGridColState: readonly GridColumnDef[] = [
-  column('Description', 'Description', { ...shown, width: 300 }),
+  // On an upright tablet its full width would leave the units no room.
+  column('Description', 'Description', { ...shown, width: 300, minWidth: 160 }),
   column('Symbol', 'Symbol', shown),
   column('Price', 'Price', { ...shown, ...amount, pinned: null }),
   column('Change', 'DeltaPrice', { ...shown, ...amount, pinned: null }),
