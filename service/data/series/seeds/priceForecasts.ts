@@ -1,7 +1,6 @@
-import { readUnit } from '../../prices/createPrices';
-import { listSymbols } from '../../prices/listSymbols';
-import { YEAR } from '../calendar';
-import { horizons, numbered, type Seed } from '../timeSeries';
+import { createPrices, type Price, readUnit } from '../../prices/createPrices';
+import { startOf, type Step, YEAR } from '../calendar';
+import { type Choice, horizons, numbered, type Point, type Seed } from '../timeSeries';
 
 const seasons: Record<string, [season: number, peak: number]> = {
   LNG: [0.1, 1],
@@ -14,9 +13,23 @@ const seasons: Record<string, [season: number, peak: number]> = {
 const altViews = { 'Tight Supply': 0.09, 'Weak Demand': -0.11 };
 const sectorsWithAltViews = ['Crude Oil', 'LNG'];
 
-const baseCases = listSymbols(1)
+/**
+ * A month or a year that had prices when the forecast was published has their average, as in the
+ * history of the price.
+ */
+const withPast =
+  (price: Price, step: Step) =>
+  ({ time, value }: Point, { vintage }: Choice) => {
+    const end = Math.min(startOf(step, time, 1), vintage ? Date.parse(vintage) : Infinity);
+    const past = price.history.filter(({ day }) => day >= time && day < end);
+    return past.length > 0 ? past.reduce((sum, one) => sum + one.value, 0) / past.length : value;
+  };
+
+const baseCases = createPrices(1, Date.now())
   .filter(({ isBenchmark }) => isBenchmark)
-  .flatMap(({ symbol, name, market: { sector }, region, commodity, unit, level, decimals }) => {
+  .flatMap((price) => {
+    const { symbol, name, market, region, commodity, unit, level, decimals } = price;
+    const { sector } = market;
     const { Currency, UOM } = readUnit(unit);
     const [season, peak] = seasons[sector] ?? [0.02, 7];
     return horizons.map(({ term, step, span }) => ({
@@ -39,6 +52,7 @@ const baseCases = listSymbols(1)
       decimals: Math.min(decimals, 2),
       facets: { groupName: `${sector} Benchmarks`, commodity, view: 'Base Case' },
       details: { priceSymbol: symbol, priceName: name },
+      adjust: withPast(price, step),
     }));
   });
 
@@ -52,8 +66,9 @@ const altCases = baseCases
       provider: `AltView ${base.provider}`,
       facets: { ...base.facets, groupName: 'AltView Scenarios', view },
       // The scenarios drift apart from today on, and settle after some years.
-      adjust: ({ time, value }) =>
-        value * (1 + 3 * change * Math.tanh(Math.max(0, time - Date.now()) / (2 * YEAR))),
+      adjust: (point, choice) =>
+        base.adjust(point, choice) *
+        (1 + 3 * change * Math.tanh(Math.max(0, point.time - Date.now()) / (2 * YEAR))),
     })),
   );
 
