@@ -107,8 +107,8 @@ async function findTabs(page: Page) {
   return { here: tabs[open]?.id, beside: tabs[open === 0 ? 1 : open - 1]?.id };
 }
 
-/** Stops of the tours that are not seen again, with the reason. */
-const unlikeBefore: Record<string, string> = {
+/** Stops of the tours that are not seen again once the device was turned, with the reason. */
+export const unlikeBefore: Record<string, string> = {
   'the search, its suggestions': 'they are there while somebody types',
   'the search, the saved ones': 'an edit ends with its tab',
   'the saved items, their editing': 'an edit ends with its tab',

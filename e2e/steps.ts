@@ -222,6 +222,19 @@ export const pressInChart =
       .last()
       .click();
 
+/** Compares the price of a chart with another one, in the units that are offered. */
+export const compareInChart =
+  (name: string): Step =>
+  async (page, email) => {
+    await pressInChart(/^\+/)(page, email);
+    const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
+    await chart.getByRole('searchbox').fill(name);
+    await chart.getByRole('dialog').getByRole('button', { name }).first().click();
+    await page.getByTestId('sheet-bottom-button').press('Enter');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    await chart.locator('.legend-rows button', { hasText: name }).locator('b').first().waitFor();
+  };
+
 export const closeDialog: Step = (page) =>
   page.getByRole('button', { name: 'close dialog' }).last().click();
 

@@ -5,6 +5,7 @@ import {
   beginning,
   closeDialog,
   collapse,
+  compareInChart,
   escape,
   follow,
   gone,
@@ -189,6 +190,10 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the orders', escape, collapse, pressId('Open-menu'), press('Market on close'), pressId('expand-Window'), seeId('heards-filter-button')],
     ['the positions', collapse, pressId('expand-Positions'), seeId('moc-filter-button')],
     ['the prices', collapse, pressId('expand-Convergence'), seeId('heards-filter-button')],
+  ],
+  'the chart of a workspace': [
+    ['its four prices', ...toNews, follow('workspace'), pressId('expand-Dated Brent'), compareInChart('Copper'), compareInChart('Aluminum')],
+    ['its card', collapse, seeId('expand-Dated Brent')],
   ],
   'the analytics widgets': [
     ['their cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card'), pressId('Open-menu'), press('Fundamentals'), seeId('expand-Balances')],
