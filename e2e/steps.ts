@@ -230,7 +230,7 @@ export const compareInChart =
     const chart = page.getByTestId('advanced-chart').last().frameLocator('iframe');
     await chart.getByRole('searchbox').fill(name);
     await chart.getByRole('dialog').getByRole('button', { name }).first().click();
-    await page.getByTestId('sheet-bottom-button').press('Enter');
+    await pressId('sheet-bottom-button')(page, email);
     await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
     await chart.locator('.legend-rows button', { hasText: name }).locator('b').first().waitFor();
   };
