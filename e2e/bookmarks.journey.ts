@@ -35,14 +35,15 @@ const isMarked = async (page: Page, card: number) =>
 const getHeadline = (page: Page, card: number) =>
   cards(page).nth(card).getByTestId('news-item').innerText();
 
-/** The bookmarks that the app last sent to the service. */
-async function getSaved({ getRequests }: App): Promise<string[]> {
+/** The lists that the app last sent to the service. */
+async function getFolders({ getRequests }: App): Promise<Folder['category'][]> {
   const requests = await getRequests<Request>(/bookmarks/);
   const last = requests.findLast(({ method }) => method === 'PATCH');
-  return (
-    last?.body.payload.bookmarks.flatMap(({ category }) => category.items.map((i) => i.name)) ?? []
-  );
+  return last?.body.payload.bookmarks.map(({ category }) => category) ?? [];
 }
+
+const getSaved = async (app: App) =>
+  (await getFolders(app)).flatMap(({ items }) => items.map(({ name }) => name));
 
 async function openSavedItems(page: Page) {
   await page.getByTestId('tab-button-menu').click();
@@ -116,17 +117,21 @@ test('an article goes into other lists, and is found, moved and removed there', 
 
     await page.getByTestId('context-menu-icon').click();
     await page.getByText('Add to Folder').click();
+    await page.getByTestId('sheet-panel').getByText('Crude desk').click();
     await page.getByTestId('add-to-new-bookmarks-button').click();
     await page.getByTestId('input-dialog-textfield').fill('Evening call');
     await page.getByTestId('bookmarks-save-create-new').click();
-    await page.getByTestId('dropDownPicker').getByText('Evening call').waitFor();
-    await row.waitFor();
-
-    await page.getByTestId('context-menu-icon').click();
-    await page.getByText('Add to Folder').click();
-    await page.getByTestId('sheet-panel').getByText('Crude desk').click();
-    await page.keyboard.press('Escape');
-    await page.getByText('Added to Crude desk').waitFor();
+    await page.getByText('Added to Evening call').waitFor();
+    await page.getByTestId('dropDownPicker').getByText('Morning call').waitFor();
+    await eventually(async () => {
+      const holders = (await getFolders(app)).filter(({ items }) =>
+        items.some(({ name }) => name === headline),
+      );
+      assert.deepEqual(
+        holders.map(({ name }) => name),
+        ['Crude desk', 'To read this week', 'Morning call', 'Evening call'],
+      );
+    });
 
     await page.getByTestId('context-menu-icon').click();
     await page.getByText('Remove', { exact: true }).click();

@@ -48,7 +48,6 @@ import {
   removeBookmark,
   removeBookmarkFromAllLists,
   saveBookmarksFail,
-  setActiveBookmarkArticle,
   setEditModeName,
   startEditMode,
 } from './slice';
@@ -169,28 +168,21 @@ test('a list stays open, and gets what is saved in it, though its new name is re
   expect(await getSaved()).toEqual(['Gas', 'Oil a']);
 });
 
-test('the open list gives way to a new one for its last article, unless that is refused', async () => {
+test('a new list opens, unless it is made for an article or is refused', async () => {
   const { dispatch, getState, settle } = await start();
   const getOpen = () => getActiveBookmark(getState())?.name;
-  for (const name of ['Oil', 'Gas', 'Power']) dispatch(createBookmarkList({ name }));
+  for (const name of ['Oil', 'Gas']) dispatch(createBookmarkList({ name }));
   dispatch(add('a', 'Gas'));
-  dispatch(add('b', 'Oil'));
-  dispatch(add('c', 'Gas'));
-  dispatch(setActiveBookmarkArticle('Gas'));
-  dispatch(createBookmarkList({ name: 'Metals', item: article('c') }));
+  dispatch(createBookmarkList({ name: 'Metals', item: article('a') }));
   expect(getOpen()).toBe('Gas');
   await settle();
 
   await service.setAnswers([{ ...patches, status: 500, times: 1, delay: 20 }]);
-  dispatch(createBookmarkList({ name: 'Cargoes', item: article('a') }));
+  dispatch(createBookmarkList({ name: 'Cargoes' }));
   expect(getOpen()).toBe('Cargoes');
   await settle();
   expect(getOpen()).toBe('Gas');
-  dispatch(createBookmarkList({ name: 'Crude', item: article('b') }));
-  expect(getOpen()).toBe('Gas');
-  dispatch(createBookmarkList({ name: 'LNG', item: article('a') }));
-  await settle();
-  expect(getOpen()).toBe('LNG');
+  expect(await getSaved()).toEqual(['Oil', 'Gas a', 'Metals a']);
 });
 
 test('a change that fails takes back itself alone', async () => {

@@ -115,7 +115,7 @@ function* saveChange([change]: readonly BookmarkChange[], record: BookmarksRecor
 
 function* finishChange(change: BookmarkChange) {
   if (change.kind === 'remove-from-all') void trackDeleteBookmark('article');
-  if (change.kind !== 'add') return;
+  if (change.kind === 'assign' || !('article' in change) || !change.article) return;
 
   const { article, location, locationName } = change;
   void trackSavedItem({
@@ -137,13 +137,9 @@ declare module '@/hub/topics' {
 }
 
 function* offerRefusedList(change: BookmarkChange) {
-  const isNewList = change.kind === 'create-list' || (change.kind === 'add' && change.isMove);
-  if (!isNewList || isInForm(change)) return;
-  const refused =
-    change.kind === 'add'
-      ? { name: change.listId, article: change.article }
-      : { name: change.name };
-  yield* call(() => Observable.notify('bookmark-list-refused', refused));
+  if (change.kind !== 'create-list' || isInForm(change)) return;
+  const { name, article } = change;
+  yield* call(() => Observable.notify('bookmark-list-refused', { name, article }));
 }
 
 export function* bookmarksSaga() {

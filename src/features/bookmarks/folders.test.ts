@@ -36,9 +36,9 @@ test.each<[what: string, change: BookmarkChange, lists: string[]]>([
     ['Oil a b c', 'Gas b x', 'Oil d'],
   ],
   [
-    'an article opens the list that it is for',
-    { kind: 'add', article: article('b'), listId: 'New', isMove: true },
-    ['Oil a c', 'Gas', 'Oil d', 'New b'],
+    'a list is made for an article, which stays in its others',
+    { kind: 'create-list', name: 'New', article: article('b') },
+    ['Oil a b c', 'Gas b', 'Oil d', 'New b'],
   ],
   [
     'an article enters lists and leaves others',

@@ -94,22 +94,17 @@ export function toLists(folders: readonly BookmarkFolder[]): BookmarkList[] {
   });
 }
 
+/** An article that is saved, and where the user has done so. */
+type Saving = { article: SavedArticle; location?: string; locationName?: string };
+
 /** A change that the user makes to their lists, in a form that can be stored and applied again. */
 export type BookmarkChange =
-  | { kind: 'create-list'; name: string }
+  /** A list can be made for an article, which it then holds. */
+  | ({ kind: 'create-list'; name: string } & Partial<Saving>)
   | { kind: 'delete-list'; listId: string }
   | { kind: 'rename-list'; listId: string; name: string }
   | { kind: 'sort-list'; listId: string; articleIds: string[] }
-  | {
-      kind: 'add';
-      article: SavedArticle;
-      listId: string;
-      /** Removes the article from its other lists. */
-      isMove?: boolean;
-      /** Where the user saved the article. */
-      location?: string;
-      locationName?: string;
-    }
+  | ({ kind: 'add'; listId: string } & Saving)
   /** Puts the article into lists, and takes it out of others. */
   | { kind: 'assign'; article: SavedArticle; addTo: string[]; removeFrom: string[] }
   | { kind: 'remove'; articleId: string; listId: string }
@@ -167,18 +162,16 @@ function withLists(folders: BookmarkFolder[], names: readonly string[]): Bookmar
   return [...folders, ...missing.map((name) => ({ category: { name, items: [] } }))];
 }
 
-type Assignment = { addTo: readonly string[]; removeFrom: readonly string[] | 'all others' };
-
 function putIntoLists(
   folders: BookmarkFolder[],
   article: SavedArticle,
-  { addTo, removeFrom }: Assignment,
+  addTo: readonly string[],
+  removeFrom: readonly string[] = [],
 ) {
   const chosen = findLists(folders, addTo);
   return editItems(withLists(folders, chosen), (items, id) => {
     if (chosen.includes(id)) return withArticle(items, article);
-    const isLeft = removeFrom === 'all others' || removeFrom.includes(id);
-    return isLeft ? withoutArticle(items, article.Id) : items;
+    return removeFrom.includes(id) ? withoutArticle(items, article.Id) : items;
   });
 }
 
@@ -206,7 +199,9 @@ export function toAssignment(
 export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): BookmarkFolder[] {
   switch (change.kind) {
     case 'create-list':
-      return withLists(folders, [change.name]);
+      return change.article
+        ? putIntoLists(folders, change.article, [change.name])
+        : withLists(folders, [change.name]);
     case 'delete-list': {
       const index = getListIds(folders).indexOf(change.listId);
       return index < 0 ? folders : folders.toSpliced(index, 1);
@@ -224,15 +219,10 @@ export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): 
       return editItems(folders, (items, id) =>
         id === change.listId ? sortItems(items, change.articleIds) : items,
       );
-    case 'add': {
-      const { article, listId, isMove = false } = change;
-      return putIntoLists(folders, article, {
-        addTo: [listId],
-        removeFrom: isMove ? 'all others' : [],
-      });
-    }
+    case 'add':
+      return putIntoLists(folders, change.article, [change.listId]);
     case 'assign':
-      return putIntoLists(folders, change.article, change);
+      return putIntoLists(folders, change.article, change.addTo, change.removeFrom);
     case 'remove':
       return editItems(folders, (items, id) =>
         id === change.listId ? withoutArticle(items, change.articleId) : items,

@@ -74,7 +74,7 @@ export const getArticleBookmarks = createSelector(
     }
     for (const { change } of changes) {
       const id =
-        'article' in change ? change.article.Id : 'articleId' in change && change.articleId;
+        'articleId' in change ? change.articleId : 'article' in change && change.article?.Id;
       if (id) marks[id] = { active: marks[id]?.active ?? false, isLoading: !isHeldBack };
     }
     return marks;

@@ -112,7 +112,7 @@ export type SavingPlace = { location?: string; locationName?: string };
 
 export const createBookmarkList = createAction<{
   name: string;
-  /** An article that is moved into the new list. */
+  /** An article that the new list is made for. */
   item?: SavedArticle;
 }>('bookmarks/create-list');
 export const addToBookmarkList = createAction<
@@ -224,17 +224,15 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(saveBookmarksLater, changeQueue.holdBack)
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
-      const open = findOpenList(toLists(getShownFolders(current(state))), state.activeListId);
       if (item) {
-        addArticle(state, { kind: 'add', article: pickArticle(item), listId: name, isMove: true });
+        // Who makes it for an article goes on reading or sorting.
+        addArticle(state, { kind: 'create-list', name, article: pickArticle(item) });
       } else {
+        const open = findOpenList(toLists(getShownFolders(current(state))), state.activeListId);
         changeQueue.add(state, { kind: 'create-list', name });
-      }
-      state.lastListId = name;
-      // Who makes it for an article goes on reading or sorting, unless the open list is empty now.
-      if (!item || (open?.links.length === 1 && open.links[0]?.id === item.Id)) {
         write(state, { formerListId: open?.id ?? null, activeListId: name });
       }
+      state.lastListId = name;
     })
     .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
       const listId = bookmarkList.id;
