@@ -283,7 +283,7 @@ test('an article is saved once for all its languages, and opens in the one that 
       if (await mark(false).isVisible()) await mark(false).click({ timeout: 3000 });
       await mark(true).waitFor({ timeout: 200 });
     });
-    await page.getByText('Added to To read this week').waitFor();
+    await page.getByText('Added to Gas cargoes').waitFor();
     await choose('EN');
     await current(page).getByTestId(english).waitFor();
     await mark(true).waitFor();
@@ -293,9 +293,10 @@ test('an article is saved once for all its languages, and opens in the one that 
     await page.getByTestId('tab-button-menu').click();
     await page.getByText('Saved Items').filter({ visible: true }).click();
     await page.getByTestId('dropDownPicker').click();
-    await page.getByText('To read this week').last().click();
+    await page.getByText('Gas cargoes').last().click();
     const rows = page.getByTestId('article-name');
     await rows.filter({ hasText: spanish }).click();
+    await untilSheetRests(page);
     await current(page).getByTestId(spanish).waitFor();
     await mark(true).click();
     await rows.filter({ hasText: spanish }).waitFor({ state: 'detached' });

@@ -31,6 +31,7 @@ import {
   getArticleBookmarks,
   getArticleMark,
   getBookmarkCategories,
+  getFormerPlaces,
   getMissingCopies,
   getPendingChanges,
 } from './selectors';
@@ -47,6 +48,7 @@ import {
   fetchBookmarksSuccess,
   removeBookmark,
   removeBookmarkFromAllLists,
+  returnToBookmarkLists,
   saveBookmarksFail,
   setEditModeName,
   startEditMode,
@@ -183,6 +185,47 @@ test('a new list opens, unless it is made for an article or is refused', async (
   await settle();
   expect(getOpen()).toBe('Gas');
   expect(await getSaved()).toEqual(['Oil', 'Gas a', 'Metals a']);
+});
+
+test('an article that is saved again returns to its lists as it was, also after a refusal', async () => {
+  await (await start()).settle();
+  const [record] = await bookmarksApi.getBookmarks();
+  const item = (articleId: string) => ({ name: 'Storm', details: { articleId }, note: 'read' });
+  const folder = (name: string, ...ids: string[]) => ({ category: { name, items: ids.map(item) } });
+  const bookmarks = [folder('Oil', 'a', 'b', 'c'), folder('Gas', 'b'), folder('Power')];
+  await bookmarksApi.updateListBookmarks(record?.id ?? '', { bookmarks });
+
+  const { dispatch, getState, getShown, settle } = await start();
+  await settle();
+  const saveAgain = (Id: string) => {
+    const places = getFormerPlaces({ Id })(getState());
+    dispatch(returnToBookmarkLists({ article: article(Id), places }));
+  };
+  dispatch(removeBookmarkFromAllLists({ article: article('b') }));
+  await settle();
+  await service.setAnswers([{ ...patches, status: 500, times: 1 }]);
+  saveAgain('b');
+  await settle();
+  expect(await getSaved()).toEqual(['Oil a c', 'Gas', 'Power']);
+  saveAgain('b');
+  await settle();
+  expect((await bookmarksApi.getBookmarks())[0]?.payload.bookmarks).toEqual(bookmarks);
+
+  // Another device has saved it elsewhere, which this one does not know yet.
+  for (const isSlow of [false, true]) {
+    await saveElsewhere({ kind: 'remove', articleId: 'a', listId: 'Power' });
+    dispatch(fetchBookmarks());
+    await until(() => !getShown().includes('Power a'));
+    await saveElsewhere({ kind: 'add', article: article('a'), listId: 'Power' });
+    dispatch(removeBookmarkFromAllLists({ article: article('a') }));
+    if (!isSlow) await settle();
+    saveAgain('a');
+    await settle();
+    expect(await getSaved()).toEqual(['Oil a b c', 'Gas b', 'Power a']);
+  }
+
+  dispatch(removeBookmark('c', 'Oil'));
+  expect(getFormerPlaces({ Id: 'c' })(getState())).toEqual([]);
 });
 
 test('a change that fails takes back itself alone', async () => {

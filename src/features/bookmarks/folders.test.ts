@@ -41,6 +41,18 @@ test.each<[what: string, change: BookmarkChange, lists: string[]]>([
     ['Oil a b c', 'Gas b', 'Oil d', 'New b'],
   ],
   [
+    'an article returns to its places, as far as the lists still reach',
+    {
+      kind: 'return',
+      article: article('x'),
+      places: [
+        { listId: 'Oil', index: 1, item: {} },
+        { listId: secondOil, index: 5, item: {} },
+      ],
+    },
+    ['Oil a x b c', 'Gas b', 'Oil d x'],
+  ],
+  [
     'an article enters lists and leaves others',
     { kind: 'assign', article: article('b'), addTo: [secondOil], removeFrom: ['Oil'] },
     ['Oil a c', 'Gas b', 'Oil d b'],

@@ -97,6 +97,9 @@ export function toLists(folders: readonly BookmarkFolder[]): BookmarkList[] {
 /** An article that is saved, and where the user has done so. */
 type Saving = { article: SavedArticle; location?: string; locationName?: string };
 
+/** Where an article stood in a list, and what other clients know of it. */
+export type FormerPlace = { listId: string; index: number; item: BookmarkItem };
+
 /** A change that the user makes to their lists, in a form that can be stored and applied again. */
 export type BookmarkChange =
   /** A list can be made for an article, which it then holds. */
@@ -105,6 +108,8 @@ export type BookmarkChange =
   | { kind: 'rename-list'; listId: string; name: string }
   | { kind: 'sort-list'; listId: string; articleIds: string[] }
   | ({ kind: 'add'; listId: string } & Saving)
+  /** Saves an article where it was before. */
+  | ({ kind: 'return'; places: FormerPlace[] } & Saving)
   /** Puts the article into lists, and takes it out of others. */
   | { kind: 'assign'; article: SavedArticle; addTo: string[]; removeFrom: string[] }
   | { kind: 'remove'; articleId: string; listId: string }
@@ -112,12 +117,14 @@ export type BookmarkChange =
 
 type Items = BookmarkItem[];
 
-const isOf = (articleId: string) => (item: BookmarkItem) => toLink(item)?.id === articleId;
+export const getArticleId = (item: BookmarkItem) => toLink(item)?.id;
+
+const isOf = (articleId: string) => (item: BookmarkItem) => getArticleId(item) === articleId;
 
 /** Finds the articles that are among these, too. */
 export function isIn(items: readonly BookmarkItem[]) {
-  const ids = new Set(items.map((item) => toLink(item)?.id));
-  return (item: BookmarkItem) => ids.has(toLink(item)?.id);
+  const ids = new Set(items.map(getArticleId));
+  return (item: BookmarkItem) => ids.has(getArticleId(item));
 }
 
 const withArticle = (items: Items, article: SavedArticle): Items =>
@@ -130,7 +137,7 @@ function withoutArticle(items: Items, articleId: string): Items {
 
 /** Items that are not in the order come first. */
 function sortItems(items: Items, articleIds: readonly string[]): Items {
-  const placeOf = (item: BookmarkItem) => articleIds.indexOf(toLink(item)?.id ?? '');
+  const placeOf = (item: BookmarkItem) => articleIds.indexOf(getArticleId(item) ?? '');
   const sorted = [...items].sort((a, b) => placeOf(a) - placeOf(b));
   return sorted.every((item, index) => item === items[index]) ? items : sorted;
 }
@@ -172,6 +179,29 @@ function putIntoLists(
   return editItems(withLists(folders, chosen), (items, id) => {
     if (chosen.includes(id)) return withArticle(items, article);
     return removeFrom.includes(id) ? withoutArticle(items, article.Id) : items;
+  });
+}
+
+export function findPlaces(folders: BookmarkFolder[], articleId: string): FormerPlace[] {
+  const ids = getListIds(folders);
+  return folders.flatMap(({ category: { items } }, list) => {
+    const index = items.findIndex(isOf(articleId));
+    const item = items[index];
+    return item ? { listId: ids[list] ?? '', index, item } : [];
+  });
+}
+
+function putBack(folders: BookmarkFolder[], article: SavedArticle, places: FormerPlace[]) {
+  const listIds = findLists(
+    folders,
+    places.map(({ listId }) => listId),
+  );
+  const isSaved = isOf(article.Id);
+  return editItems(withLists(folders, listIds), (items, id) => {
+    const place = places[listIds.indexOf(id)];
+    if (!place || items.some(isSaved)) return items;
+    // It may have been saved in another language.
+    return items.toSpliced(place.index, 0, isSaved(place.item) ? place.item : toItem(article));
   });
 }
 
@@ -221,6 +251,8 @@ export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): 
       );
     case 'add':
       return putIntoLists(folders, change.article, [change.listId]);
+    case 'return':
+      return putBack(folders, change.article, change.places);
     case 'assign':
       return putIntoLists(folders, change.article, change.addTo, change.removeFrom);
     case 'remove':

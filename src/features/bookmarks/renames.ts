@@ -1,4 +1,10 @@
-import { type BookmarkChange, type BookmarkFolder, getListIds, isIn } from './folders';
+import {
+  type BookmarkChange,
+  type BookmarkFolder,
+  type FormerPlace,
+  getListIds,
+  isIn,
+} from './folders';
 
 /** By the old id of each list. */
 export type Renames = ReadonlyMap<string, string>;
@@ -33,6 +39,9 @@ export function findRenames(
   return renames;
 }
 
+export const movePlaces = (places: readonly FormerPlace[], renames: Renames): FormerPlace[] =>
+  places.map((place) => ({ ...place, listId: renames.get(place.listId) ?? place.listId }));
+
 /** The change, for lists that have other names from now on. */
 export function followRenames(change: BookmarkChange, renames: Renames): BookmarkChange {
   const toNew = (id: string) => renames.get(id) ?? id;
@@ -43,5 +52,6 @@ export function followRenames(change: BookmarkChange, renames: Renames): Bookmar
       removeFrom: change.removeFrom.map(toNew),
     };
   }
+  if (change.kind === 'return') return { ...change, places: movePlaces(change.places, renames) };
   return 'listId' in change ? { ...change, listId: toNew(change.listId) } : change;
 }

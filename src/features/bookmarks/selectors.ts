@@ -10,7 +10,14 @@ import {
 } from '@/store/lastFetchDates/selectors';
 import type { RootWith } from '@/store/slices';
 
-import { type BookmarkLink, type BookmarkList, type SavedArticle, toLists } from './folders';
+import {
+  type BookmarkLink,
+  type BookmarkList,
+  type FormerPlace,
+  getArticleId,
+  type SavedArticle,
+  toLists,
+} from './folders';
 import { findOpenList, getShownFolders } from './slice';
 
 export type BookmarksRoot = RootWith<'bookmarks'>;
@@ -146,6 +153,18 @@ export const getArticleMark =
       ? joinMarks([[Id, getArticleBookmarks(state)[Id]]])
       : (getMarksOfAllVersions(state).get(getOriginalId(state)(Id)) ?? noMark);
 
+/** Where the article stood when its mark was pressed off, in the lists that there still are. */
+export const getFormerPlaces =
+  ({ Id, isSavedVersion = false }: MarkedArticle) =>
+  (state: MarksRoot): FormerPlace[] => {
+    const toOriginal = isSavedVersion ? (id: string) => id : getOriginalId(state);
+    const listIds = getLists(state).map(({ id }) => id);
+    return state.bookmarks.formerPlaces.filter(
+      ({ listId, item }) =>
+        listIds.includes(listId) && toOriginal(getArticleId(item) ?? '') === toOriginal(Id),
+    );
+  };
+
 /** The articles of a list, in its order. */
 export const getSuppressedBookmarkLinksByCategoryId = (
   listId: BookmarkList['id'],
@@ -156,7 +175,7 @@ export const getSuppressedBookmarkLinksByCategoryId = (
   );
 
 export const getAllBookmarkListsThatIncludeBookmark = (article: SavedArticle) =>
-  createSelector([getBookmarkCategories], (lists) =>
+  createSelector([getLists], (lists) =>
     lists.filter(({ links }) => links.some(({ id }) => id === article.Id)),
   );
 

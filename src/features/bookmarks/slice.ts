@@ -18,15 +18,19 @@ import {
   type BookmarkFolder,
   type BookmarkLink,
   type BookmarkList,
+  findPlaces,
+  type FormerPlace,
+  getArticleId,
   getListIds,
   getListName,
   isFolder,
+  isIn,
   type SavedArticle,
   toAssignment,
   toLists,
 } from './folders';
 import { kindsReducer } from './records/kindsReducer';
-import { findRenames, followRenames, type Renames } from './renames';
+import { findRenames, followRenames, movePlaces, type Renames } from './renames';
 import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
@@ -38,6 +42,8 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
   hasFailed: boolean;
   /** The list to which the next article is added. */
   lastListId: string | null;
+  /** Where articles stood whose marks were pressed off: a second press brings them back. */
+  formerPlaces: FormerPlace[];
   /** The list on screen. */
   activeListId: string | null;
   /** The one before it, to which the screen returns if the service refuses a new list. */
@@ -65,6 +71,7 @@ const initialState: BookmarksState = {
   copiesToGet: [],
   hasFailed: false,
   lastListId: null,
+  formerPlaces: [],
   activeListId: null,
   formerListId: null,
   editMode: {},
@@ -118,6 +125,10 @@ export const createBookmarkList = createAction<{
 export const addToBookmarkList = createAction<
   SavingPlace & { article: SavedArticle; bookmarkList: Pick<BookmarkList, 'id'> }
 >('bookmarks/add-to-bookmark-list');
+/** Saves an article again where it was. */
+export const returnToBookmarkLists = createAction<
+  SavingPlace & { article: SavedArticle; places: FormerPlace[] }
+>('bookmarks/return-to-bookmark-lists');
 /** Puts the article into these lists and no others. */
 export const addToBookmarkLists = createAction<{
   article: SavedArticle;
@@ -160,6 +171,14 @@ function addArticle(state: BookmarksState, change: BookmarkChange) {
   state.selectedTabName = BOOKMARKS_TABS.ARTICLES;
 }
 
+/** Nobody remembers more than these. */
+const MOST_PLACES = 100;
+
+function noteFormerPlaces(state: BookmarksState, articleId: string, places: FormerPlace[]) {
+  const others = state.formerPlaces.filter(({ item }) => getArticleId(item) !== articleId);
+  state.formerPlaces = [...others, ...places].slice(-MOST_PLACES);
+}
+
 function awaitCopy({ copiesToGet }: BookmarksState, articleId: string) {
   if (!copiesToGet.includes(articleId)) copiesToGet.push(articleId);
 }
@@ -176,6 +195,24 @@ export const getShownFolders = ({
 }: Pick<BookmarksState, 'record' | 'changes'>): BookmarkFolder[] =>
   changes.reduce((shown, { change }) => applyChange(shown, change), getFolders(record));
 
+/** Another device may have saved an article elsewhere, too, before its mark was pressed off here. */
+function findFurtherPlaces(state: BookmarksState) {
+  const { record, changes } = current(state);
+  let folders = getFolders(record);
+  changes.forEach(({ change }, index) => {
+    if (change.kind === 'remove-from-all') {
+      const places = findPlaces(folders, change.articleId);
+      if (places.length > 0) noteFormerPlaces(state, change.articleId, places);
+    } else if (change.kind === 'return') {
+      const isReturning = isIn(change.places.map(({ item }) => item));
+      const places = current(state).formerPlaces.filter(({ item }) => isReturning(item));
+      const pending = state.changes[index];
+      if (pending && places.length > 0) pending.change = { ...change, places };
+    }
+    folders = applyChange(folders, change);
+  });
+}
+
 /** The list on screen; the first one until the user has chosen another. */
 export const findOpenList = (lists: readonly BookmarkList[], activeId: string | null) =>
   lists.find(({ id }) => id === activeId) ?? lists[0];
@@ -188,6 +225,7 @@ function renameLists(state: BookmarksState, renames: Renames) {
   state.lastListId = toNew(state.lastListId);
   state.activeListId = toNew(state.activeListId);
   state.formerListId = toNew(state.formerListId);
+  state.formerPlaces = movePlaces(state.formerPlaces, renames);
   state.editMode = Object.fromEntries(
     Object.entries(state.editMode).map(([id, edit]) => [renames.get(id) ?? id, edit]),
   );
@@ -209,6 +247,7 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       renameLists(state, findRenames(getFolders(current(state).record), getFolders(payload)));
       state.record = payload;
+      findFurtherPlaces(state);
     })
     .addCase(fetchBookmarksFail, (state) => {
       state.hasFailed = true;
@@ -239,6 +278,9 @@ const listsReducer = createReducer(initialState, (builder) => {
       addArticle(state, { kind: 'add', article: pickArticle(article), listId, ...place });
       state.lastListId = listId;
     })
+    .addCase(returnToBookmarkLists, (state, { payload: { article, ...where } }) => {
+      addArticle(state, { kind: 'return', article: pickArticle(article), ...where });
+    })
     .addCase(addToBookmarkLists, (state, { payload: { article, bookmarkListIds } }) => {
       const folders = getShownFolders(current(state));
       addArticle(state, toAssignment(folders, pickArticle(article), bookmarkListIds));
@@ -246,9 +288,13 @@ const listsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(removeBookmark, (state, { payload: { bookmarkId, categoryId } }) => {
       changeQueue.add(state, { kind: 'remove', articleId: bookmarkId, listId: categoryId });
+      noteFormerPlaces(state, bookmarkId, []);
     })
     .addCase(removeBookmarkFromAllLists, (state, { payload }) => {
-      changeQueue.add(state, { kind: 'remove-from-all', articleId: payload.article.Id });
+      const articleId = payload.article.Id;
+      const folders = getShownFolders(current(state));
+      noteFormerPlaces(state, articleId, findPlaces(folders, articleId));
+      changeQueue.add(state, { kind: 'remove-from-all', articleId });
     })
     .addCase(deleteList, (state, { payload: { key } }) => {
       changeQueue.add(state, { kind: 'delete-list', listId: key });

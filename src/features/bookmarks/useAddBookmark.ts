@@ -16,8 +16,10 @@ import { BottomOffset } from '@/theme/metrics';
 
 import type { SavedArticle } from './folders';
 import {
+  getAllBookmarkListsThatIncludeBookmark,
   getArticleMark,
   getBookmarkListNames,
+  getFormerPlaces,
   getLastBookmarkList,
   getWatchBffData,
   type MarkedArticle,
@@ -30,6 +32,7 @@ import {
   fetchBookmarks,
   fetchBookmarksFail,
   removeBookmarkFromAllLists,
+  returnToBookmarkLists,
 } from './slice';
 
 /** The callbacks of the sheet of lists. */
@@ -117,7 +120,10 @@ function createHandlers(store: Store<Root>) {
     fail: fetchBookmarksFail,
   });
 
-  /** Saves the article into the list used last, or takes it out of all lists. */
+  /**
+   * Takes the article out of all lists, and with the next press puts it back there. Any other is
+   * saved into the list used last.
+   */
   function onAddBookmark(
     article: MarkedArticle,
     bottom: BottomOffset = BottomOffset.small,
@@ -140,10 +146,18 @@ function createHandlers(store: Store<Root>) {
       createListFor(article, { bottom, isFromSheet: false });
       return;
     }
+    const tellLists = (savedId = article.Id) => {
+      const lists = getAllBookmarkListsThatIncludeBookmark({ Id: savedId })(store.getState());
+      showAddedNotice(
+        article,
+        lists.map(({ name }) => name),
+        bottom,
+      );
+    };
     const { active: isSaved, savedIds } = getArticleMark(article)(state);
     if (Date.now() - lastTap < DOUBLE_TAP_MS) {
       // Every tap on a mark removes the last notice.
-      if (isSaved) showAddedNotice(article, [bookmarkList.name], bottom);
+      if (isSaved) tellLists(savedIds[0]);
       return;
     }
     lastTap = Date.now();
@@ -151,8 +165,14 @@ function createHandlers(store: Store<Root>) {
       for (const Id of savedIds) store.dispatch(removeBookmarkFromAllLists({ article: { Id } }));
       return;
     }
-    store.dispatch(addToBookmarkList({ article, bookmarkList, location, locationName }));
-    showAddedNotice(article, [bookmarkList.name], bottom);
+    const places = getFormerPlaces(article)(state);
+    const saving = { article, location, locationName };
+    store.dispatch(
+      places.length > 0
+        ? returnToBookmarkLists({ ...saving, places })
+        : addToBookmarkList({ ...saving, bookmarkList }),
+    );
+    tellLists();
   }
 
   const onListRefused = (refused: RefusedName, article?: SavedArticle) =>
