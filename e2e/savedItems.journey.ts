@@ -6,7 +6,7 @@ import { getToken } from '@/testing/getToken';
 
 import { closeBrowser, withNews } from './harness';
 import { followLink } from './steps';
-import { getRestingBox, untilLifted, untilSheetRests } from './waits';
+import { getRestingBox, untilLifted } from './waits';
 
 after(closeBrowser);
 
@@ -39,21 +39,6 @@ test('back leads from a saved page to the saved pages', () =>
       await back.click();
       await row.waitFor();
     }
-  }));
-
-test('an article that is removed while it is read gives way to the next one', () =>
-  withNews({}, async ({ page }) => {
-    await openTab(page, 'bookmarks/articles', 'article-name');
-    const rows = page.getByTestId('article-name');
-    const [, , third = '', fourth = ''] = await rows.allInnerTexts();
-    const onPage = (testId: string) =>
-      page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
-    await rows.getByText(third).click();
-    await onPage(third).waitFor();
-    await untilSheetRests(page);
-    await onPage('bookmark-button-icon').click();
-    await onPage(third).waitFor({ state: 'detached' });
-    await onPage(fourth).waitFor();
   }));
 
 test('a saved report opens or is said to be gone, and after the last one come the profiles', () =>

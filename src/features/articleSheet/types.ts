@@ -1,5 +1,9 @@
 import type { NewsTab } from '@/constants/contentEnums';
-import type { ArticleData, NewsDetailsSourceType } from '@/features/article/types';
+import type {
+  ArticleData,
+  ArticleViewModel,
+  NewsDetailsSourceType,
+} from '@/features/article/types';
 import type { ClientEventsScreenParams } from '@/features/news/slice';
 import type { WrittenContentSearch } from '@/features/news/writtenContent/useWrittenContent';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -8,11 +12,19 @@ import type { PagingState } from '@/store/createPagingReducerHandler';
 /** Where usage events say that an article was opened. */
 export type ArticlePlace = { location?: string; location_name?: string };
 
+export type ArticlePagerItem = {
+  /** The id of the page: that of the article, or of the saved link to it. */
+  id: string;
+  /** Selects the data of its page. */
+  selector: (state: never) => ArticleViewModel;
+  onRefresh: () => void;
+};
+
 /** What is being read. The sheet opens there again after another one has stood in its place. */
 export type ReadingPlace = {
   itemId?: string;
-  /** The place in the list, for an article that has left it meanwhile. */
-  index?: number;
+  /** Its list, which the article may leave meanwhile. */
+  items?: readonly ArticlePagerItem[];
   /** The related article that was opened above the list. */
   related?: ArticleData;
 };

@@ -95,10 +95,9 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
           <Container
             {...params}
             itemId={itemId}
-            onDismiss={onDismiss}
             onPressRelatedNewsItem={openRelated}
-            onRead={(id, index) => {
-              reading.current = { ...reading.current, itemId: id, index };
+            onRead={(id, items) => {
+              reading.current = { ...reading.current, itemId: id, items };
             }}
             showAudio={showAudio}
           />

@@ -15,7 +15,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getViewablePage } from '@/components/pager/getViewablePage';
 import type { SnapPagerHandle } from '@/components/pager/pagerTypes';
 import { SnapPager } from '@/components/pager/SnapPager';
-import { type ArticleViewModel, NewsDetailsSourceType } from '@/features/article/types';
+import { NewsDetailsSourceType } from '@/features/article/types';
 import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
 import { isPlayerOpen } from '@/features/audible/selectors';
 import { close, setScreen } from '@/features/audible/slice';
@@ -24,24 +24,17 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
 import { NewsDetails } from '../../components/NewsDetails';
-import type { ArticlePlace } from '../../types';
+import type { ArticlePagerItem, ArticlePlace } from '../../types';
 import { NewsDetailsBottomSheetContext } from '../NewsDetailsBottomSheetContext';
-
-export type ArticlePagerItem = {
-  /** The id of the page: that of the article, or of the saved link to it. */
-  id: string;
-  /** Selects the data of its page. */
-  selector: (state: never) => ArticleViewModel;
-  onRefresh: () => void;
-};
+import { useHeldItems } from './useHeldItems';
 
 export type NewsDetailsListProps = ArticlePlace &
   Pick<ComponentProps<typeof NewsDetails>, 'onPressRelatedNewsItem'> & {
     items: readonly ArticlePagerItem[];
     initialItemId?: string;
-    /** Where to open if that article is no longer in the list. */
-    initialIndex?: number;
-    onChangeCurrentItem: (item: ArticlePagerItem, index: number) => void;
+    /** The list as it was when the reader came to that article, which may have left it since. */
+    itemsBefore?: readonly ArticlePagerItem[];
+    onChangeCurrentItem: (item: ArticlePagerItem, items: readonly ArticlePagerItem[]) => void;
     /** Absent when there are no further pages. */
     onEndReached?: () => void;
     bounces?: boolean;
@@ -64,9 +57,9 @@ const isAround = (other: number, index: number) => other - index <= 2 && index -
 
 /** The articles of a list, turned by swiping. Only those around the current one are drawn. */
 export function NewsDetailsList({
-  items,
+  items: latestItems,
+  itemsBefore,
   initialItemId,
-  initialIndex = 0,
   onChangeCurrentItem,
   onEndReached,
   onPressRelatedNewsItem,
@@ -85,7 +78,10 @@ export function NewsDetailsList({
   const { playlist } = use(NewsDetailsBottomSheetContext);
   const isPlayerShown = useSelector(isPlayerOpen) && showAudio;
 
-  const [current, setCurrent] = useState({ id: initialItemId, index: initialIndex });
+  // While the pages move, none may leave: the movement would end on another one.
+  const [restingId, setRestingId] = useState(initialItemId);
+  const items = useHeldItems(latestItems, restingId, itemsBefore);
+  const [current, setCurrent] = useState({ id: initialItemId, index: 0 });
   const foundIndex = items.findIndex(({ id }) => id === current.id);
   // When it leaves the list, the article that has taken its place is shown.
   if (foundIndex >= 0 && foundIndex !== current.index) {
@@ -106,10 +102,11 @@ export function NewsDetailsList({
     if (!next) return;
     place.current = { id: next.id, index: nearest };
     if (next.id !== current.id) setCurrent(place.current);
+    if (Math.abs(position - nearest) * pageLength < 1) setRestingId(next.id);
   };
 
   const announce = useEffectEvent(() => {
-    if (item) onChangeCurrentItem(item, index);
+    if (item) onChangeCurrentItem(item, items);
   });
   useEffect(() => announce(), [item?.id]);
 
@@ -141,7 +138,7 @@ export function NewsDetailsList({
     const target = read + step;
     const next = items[target];
     if (read === -1 || !next) return;
-    onChangeCurrentItem(next, target);
+    onChangeCurrentItem(next, items);
     setTimeout(() => pager.current?.moveTo(target, true), FOLLOW_DELAY);
   };
 

@@ -1,9 +1,9 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useRef } from 'react';
 
 import type { NewsSearchItem } from '@/records/articles/types';
 
-import type { ArticlePlace } from '../../types';
-import { type ArticlePagerItem, NewsDetailsList } from '../pager/NewsDetailsList';
+import type { ArticlePagerItem, ArticlePlace } from '../../types';
+import { NewsDetailsList } from '../pager/NewsDetailsList';
 import type { SourceProps } from './sourceTypes';
 import { useArticleRequest } from './useArticleRequest';
 
@@ -26,24 +26,21 @@ export function NewsItemsList({
   source,
 }: NewsItemsListProps) {
   const request = useArticleRequest(source);
-  const [openId, setOpenId] = useState(source.itemId);
-  const held = useHeldItems(items, openId);
   const selectorOf = useMemo(() => rememberSelectors(createSelector), [createSelector]);
   const isOpening = useRef(true);
 
   return (
     <NewsDetailsList
       {...place}
-      initialIndex={source.reading?.index}
       initialItemId={source.itemId}
-      items={held.map((item) => ({
+      items={items.map((item) => ({
         id: item.Id,
         selector: selectorOf(item),
         onRefresh: () => request(item.Id, { refresh: true }),
       }))}
-      onChangeCurrentItem={({ id }, index) => {
-        setOpenId(id);
-        source.onRead(id, index);
+      itemsBefore={source.reading?.items}
+      onChangeCurrentItem={({ id }, list) => {
+        source.onRead(id, list);
         // The sheet itself loads the article on which it opens.
         const isAskedFor = isOpening.current && id === source.itemId;
         isOpening.current = false;
@@ -54,18 +51,6 @@ export function NewsItemsList({
       showAudio={source.showAudio}
     />
   );
-}
-
-/**
- * The articles of a list as long as the open one is among them, or else those of before: a list can
- * be loaded anew or filtered behind its reader.
- */
-function useHeldItems(items: readonly NewsSearchItem[], openId: string | undefined) {
-  const [held, setHeld] = useState(items);
-  const isIn = (list: readonly NewsSearchItem[]) => list.some(({ Id }) => Id === openId);
-  if (held === items || (!isIn(items) && isIn(held))) return held;
-  setHeld(items);
-  return items;
 }
 
 /** Gives one selector for each record of the list, made when its page is first drawn. */
