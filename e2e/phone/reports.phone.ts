@@ -33,6 +33,11 @@ journey('a report is read and saved, and a spreadsheet is handed over', async (p
   const folder = Platform.OS === 'ios' ? Paths.document : `${storage.uri}/Download/halvorn`;
   await until(() => new File(folder, 'zip.zip').exists);
   await seeNo({ id: 'sheet-panel' });
+  if (Platform.OS === 'android') {
+    await press('Oil Data');
+    await until(() => new File(folder, 'zip(2).zip').exists);
+    await seeNo({ id: 'sheet-panel' });
+  }
 
   const spreadsheet = {
     Id: 'log',

@@ -107,6 +107,20 @@ test.each([
   expect(await readFile(path)).toBe('{"is":"content"}');
 });
 
+test('what is saved replaces no earlier file of its name, even one that is still on its way', async () => {
+  const { load } = await start();
+  await service.setAnswers(['A', 'B', 'C'].map((id) => ({ path: `stream/${id}`, body: id })));
+  const place = { fileDir: '/documents', fileName: 'Annex', isPreviewAvailable: false };
+  const save = (id: string) => load({ id, mimeType: 'text', ...place });
+  await save('A');
+  await Promise.all([save('B'), save('C')]);
+
+  const names = ['Annex', 'Annex(2)', 'Annex(3)'];
+  const files = await Promise.all(names.map((name) => readFile(`/documents/${name}.text`)));
+  expect(files[0]).toBe('A');
+  expect(files.toSorted()).toEqual(['A', 'B', 'C']);
+});
+
 test('a document past the size limit goes to a file', async () => {
   await start();
   const settings = { ...configService.getSettings(), report_size_threshold_in_MB: 0.001 };

@@ -84,12 +84,36 @@ const readDocument: Load<Uint8Array> = async (params, source) => {
     : reportDetails;
 };
 
+/** The files that are being downloaded, which are not there yet. */
+const awaited = new Set<string>();
+
+/** Stores the document beside the user's earlier files. One with a name that is taken gets a number. */
+async function storeBesideOthers(params: DocumentLoadParams, source: CancelTokenSource) {
+  const { fileName } = getDocumentPlace(params);
+  for (let number = 1; ; number += 1) {
+    const named = number === 1 ? params : { ...params, fileName: `${fileName}(${number})` };
+    const { path } = getDocumentPlace(named);
+    if (awaited.has(path)) continue;
+    awaited.add(path);
+    try {
+      if (!(await isStored(named))) return await storeDocument(named, source);
+    } finally {
+      awaited.delete(path);
+    }
+  }
+}
+
 const saveDocument: Load<undefined> = async (params, source) => {
-  if (!isIOS && !(await getPermissions())) throw new Error('No permission to write file');
-  const path = await storeDocument(params, source);
+  if (isIOS) {
+    const path = await storeDocument(params, source);
+    params.onDismiss?.();
+    await shareDownloadedFile(path);
+    return undefined;
+  }
+  if (!(await getPermissions())) throw new Error('No permission to write file');
+  await storeBesideOthers(params, source);
   params.onDismiss?.();
-  if (isIOS) await shareDownloadedFile(path);
-  else eventHandler('common.fileDownloaded');
+  eventHandler('common.fileDownloaded');
   return undefined;
 };
 
