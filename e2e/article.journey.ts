@@ -385,14 +385,19 @@ test('the sheet of lists closes on what was being read, be it a later page, a tr
     await current(page).getByTestId(later).waitFor();
     // While the pages turn, Playwright would scroll them back to what it presses.
     await getRestingBox(current(page));
+    const item = page.getByTestId('related-news-item').filter({ visible: true }).first();
+    // Pictures above it move it when they have loaded.
+    await untilQuiet(app);
+    await item.scrollIntoViewIfNeeded();
+    const place = await getRestingBox(item);
     await changeLists(async () => {
       await page.getByTestId('add-to-new-bookmarks-button').click();
       await page.getByTestId('input-dialog-textfield').fill('Morning call');
       await page.getByTestId('bookmarks-save-create-new').click();
     });
     await current(page).getByTestId(later).waitFor();
+    await eventually(async () => assert.deepEqual(await getRestingBox(item), place));
 
-    const item = page.getByTestId('related-news-item').filter({ visible: true }).first();
     const related = (await item.innerText()).split('\n')[0] ?? '';
     await item.click();
     await untilSheetRests(page);

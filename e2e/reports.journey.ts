@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { makePdf } from '../service/data/files/pdf';
 import { type App, closeBrowser, showPage, withNews } from './harness';
 import { followLink, inFront, turnTo } from './steps';
-import { eventually, getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -67,6 +67,27 @@ test('the tabs share their filters, and a well is found by its identifier', () =
     await byId(page, 'Apply-btn').click();
     await byText(page, 'No content to display').waitFor();
     assert.deepEqual((await getLastSearch(app, /upstreamDocuments$/))?.wellIdentifier, ['42-1']);
+  }));
+
+test('a report that another sheet has covered goes on where it was read, also without a connection', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await openFromMenu(page, /^reports-menu-button/);
+    await card(page, 'Crude Oil Daily').click();
+    const pages = pdf(page).locator('.pages');
+    await pages.locator('canvas').first().waitFor();
+    const getPlace = () => readAtRest(page, () => pages.evaluate(({ scrollTop }) => scrollTop));
+    await pages.evaluate((view) => view.scrollTo(0, view.scrollHeight * 0.6));
+    const place = await getPlace();
+
+    await byId(page, 'document-alert-button-icon').click();
+    await byText(page, 'Manage').click();
+    await byText(page, 'Manage Alert').waitFor();
+    await control('PUT', 'answers', [{ path: 'search/stream', drop: true }]);
+    await page.keyboard.press('Escape');
+    await pages.locator('canvas').first().waitFor();
+    // Places are noted in whole points of the document.
+    await eventually(async () => assert.ok(Math.abs((await getPlace()) - place) <= 2));
   }));
 
 test('a list shows its own kind of reports, and its place, whatever was open meanwhile', () =>

@@ -3,6 +3,7 @@ import { AnnotationMode, getDocument, GlobalWorkerOptions } from 'pdfjs-dist/leg
 import { EventBus, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
 
 import type { PdfPage, PdfPageMessage } from '@/features/documents/pdfPageTypes';
+import type { DocumentPlace } from '@/features/documents/types';
 
 import { post, receive } from '../bridge';
 import { BundledData, takeFile } from './bundledData';
@@ -14,6 +15,11 @@ declare const WORKER_SCRIPT: string;
 
 /** Phones close a page whose canvases need too much memory. */
 const MAX_CANVAS_PIXELS = 2 ** 22;
+
+/** In milliseconds. The app hears of a place once the pages have stopped for so long. */
+const PAUSE = 100;
+
+type ViewArea = { location: { pageNumber: number; top: number } };
 
 const tell = post<PdfPageMessage>;
 
@@ -38,7 +44,7 @@ function createViewer() {
   return { container, eventBus, linkService, viewer };
 }
 
-async function show(data: Uint8Array, page: number) {
+async function show(data: Uint8Array, place?: DocumentPlace) {
   const script = new Blob([WORKER_SCRIPT], { type: 'text/javascript' });
   GlobalWorkerOptions.workerPort = new Worker(URL.createObjectURL(script));
 
@@ -56,10 +62,16 @@ async function show(data: Uint8Array, page: number) {
   const { container, eventBus, linkService, viewer } = createViewer();
   eventBus.on('pagesinit', () => {
     followZoom(viewer, container);
-    viewer.currentPageNumber = Math.min(page, pdf.numPages);
-    eventBus.on('pagechanging', () =>
-      tell({ type: 'onPageChanged', page: viewer.currentPageNumber }),
-    );
+    if (place) linkService.goToXY(Math.min(place.page, pdf.numPages), 0, place.top);
+    let timer = 0;
+    eventBus.on('updateviewarea', ({ location }: ViewArea) => {
+      clearTimeout(timer);
+      const { pageNumber: page, top } = location;
+      timer = window.setTimeout(
+        () => tell({ type: 'onPlaceChanged', place: { page, top } }),
+        PAUSE,
+      );
+    });
   });
   eventBus.on('pagerendered', () => tell({ type: 'onLoadComplete' }), { once: true });
   linkService.setDocument(pdf);
@@ -68,6 +80,6 @@ async function show(data: Uint8Array, page: number) {
 }
 
 receive<PdfPage>({
-  open: (bytes, page) => void show(bytes, page).catch(() => tell({ type: 'onError' })),
+  open: (bytes, place) => void show(bytes, place).catch(() => tell({ type: 'onError' })),
   takeFile,
 });

@@ -25,6 +25,8 @@ export type ReadingPlace = {
   itemId?: string;
   /** Its list, which the article may leave meanwhile. */
   items?: readonly ArticlePagerItem[];
+  /** How far each article has been read, by the id of its page. */
+  offsets?: Map<string, number>;
   /** The related article that was opened above the list. */
   related?: ArticleData;
 };

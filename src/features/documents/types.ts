@@ -16,6 +16,14 @@ export type DocumentSource = {
   isFromVaveZE?: boolean;
 };
 
+/** How far a document has been read. */
+export type DocumentPlace = {
+  /** The first is 1. */
+  page: number;
+  /** What is at the upper edge of the view, in the measure of the document. */
+  top: number;
+};
+
 export type DocumentLoadParams = DocumentSource & {
   /** The cache unless given. */
   fileDir?: string;
@@ -32,3 +40,12 @@ export type LoadedDocument =
   | { renderer: 'pdf'; bytes: Uint8Array }
   | { renderer: 'image'; uri: string }
   | { renderer: 'text'; text: string };
+
+/** What is being read, and how far. The viewer goes on there after another sheet has covered it. */
+export type DocumentReading = { loaded?: LoadedDocument; place?: DocumentPlace };
+
+/** How the view of a document asks for the reader's place in it, and notes a new one. */
+export type PlaceNotes = {
+  getPlace: () => DocumentPlace | undefined;
+  onRead: (place: DocumentPlace) => void;
+};

@@ -42,6 +42,7 @@ import { NewsDetailsTranslationSwitcher } from './NewsDetailsTranslationSwitcher
 import { NewsDetailsWebView, paragraphStyle } from './NewsDetailsWebView';
 import { RelatedNews } from './RelatedNews';
 import { TabularText } from './TabularText';
+import { useKeptOffset } from './useKeptOffset';
 import { usePictures } from './usePictures';
 import { useReadOutEntry } from './useReadOutEntry';
 
@@ -109,6 +110,7 @@ export const NewsDetails = memo(function NewsDetails({
   /** The tags or the figures, which move sideways, hear of a touch before the page around them. */
   const isTaken = useRef(false);
   const column = useRef<View>(null);
+  const { minHeight, ...keptOffset } = useKeptOffset(pageId, MAX_COLUMN);
   const { isShown } = use(NewsDetailsBottomSheetContext);
   useEffect(() => {
     if (isActive && isShown && column.current) focusArticle(column.current);
@@ -141,7 +143,8 @@ export const NewsDetails = memo(function NewsDetails({
         location_name={location_name}
       />
       <ScrollView
-        contentContainerStyle={styles.content}
+        {...keptOffset}
+        contentContainerStyle={[styles.content, { minHeight }]}
         onTouchStart={() => {
           if (!isTaken.current) onTouchTable(false);
           isTaken.current = false;
@@ -277,6 +280,7 @@ export const NewsDetails = memo(function NewsDetails({
 
 /** The longest line that can be read comfortably. */
 const MAX_LINE = 600;
+const MAX_COLUMN = MAX_LINE + 4 * metrics.gridStep;
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
@@ -291,7 +295,7 @@ const styleCreator = (colors: Palette) =>
     content: { flexGrow: 1, alignItems: 'center' },
     column: {
       width: '100%',
-      maxWidth: MAX_LINE + 4 * metrics.gridStep,
+      maxWidth: MAX_COLUMN,
       padding: 2 * metrics.gridStep,
       paddingBottom: 8 * metrics.gridStep,
     },

@@ -1,16 +1,27 @@
 import { createContext, type PropsWithChildren } from 'react';
 
-const nothingHidden = { hideRelatedItems: false, hideTranslations: false };
+type SheetContext = {
+  /** Parts of the article pages that the opener of the sheet can leave out. */
+  hideRelatedItems: boolean;
+  hideTranslations: boolean;
+  /** How far each article has been read, in a sheet that another one can cover. */
+  offsets?: Map<string, number>;
+};
 
-/** Parts of the article pages that the opener of the sheet can leave out. */
-export const NewsDetailsContext = createContext(nothingHidden);
+export const NewsDetailsContext = createContext<SheetContext>({
+  hideRelatedItems: false,
+  hideTranslations: false,
+});
 
-type NewsDetailsContextProviderProps = PropsWithChildren<Partial<typeof nothingHidden>>;
+type NewsDetailsContextProviderProps = PropsWithChildren<Partial<SheetContext>>;
 
 export const NewsDetailsContextProvider = ({
   children,
   hideRelatedItems = false,
   hideTranslations = false,
+  offsets,
 }: NewsDetailsContextProviderProps) => (
-  <NewsDetailsContext value={{ hideRelatedItems, hideTranslations }}>{children}</NewsDetailsContext>
+  <NewsDetailsContext value={{ hideRelatedItems, hideTranslations, offsets }}>
+    {children}
+  </NewsDetailsContext>
 );

@@ -6,9 +6,8 @@ import { fetchArticle } from '@/features/article/newsDetails';
 import { type ArticleData, NewsDetailsSourceType } from '@/features/article/types';
 import { canReadOut } from '@/features/audible/readOutFlag';
 import { useUnlockOrientationIfVisible } from '@/hooks/device/useUnlockOrientationIfVisible';
-import { eventBus } from '@/hub/eventBus';
+import { useKeptParams } from '@/hooks/useKeptParams';
 import { Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
@@ -45,7 +44,11 @@ declare module '@/hub/overlays' {
 /** The articles of a list, and above them the related article that was opened from one of them. */
 export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsSheetProps) {
   const { sourceType, newsTab, location, location_name } = params;
-  const [opened] = useState({ itemId: params.itemId, ...params.reading });
+  const [opened] = useState(() => ({
+    itemId: params.itemId,
+    offsets: new Map<string, number>(),
+    ...params.reading,
+  }));
   const { itemId } = opened;
   const dispatch = useDispatch();
   const request = useArticleRequest(params);
@@ -60,17 +63,8 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   });
   useEffect(() => requestFirst(), []);
 
-  // The host removes the sheet while it shows another one, and keeps nothing but the params.
   const reading = useRef<ReadingPlace>(opened);
-  useEffect(
-    () =>
-      eventBus.subscribeOverlayStateChange(() =>
-        NavigationService.getOverlayManager()?.updateParams(Overlays.NewsDetails, {
-          reading: reading.current,
-        }),
-      ),
-    [],
-  );
+  useKeptParams(Overlays.NewsDetails, () => ({ reading: reading.current }));
 
   const openRelated = (item: ArticleData) => {
     setRelated({ item, isShown: true });
@@ -85,6 +79,7 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
     <NewsDetailsContextProvider
       hideRelatedItems={params.hideRelatedItems}
       hideTranslations={params.hideTranslations}
+      offsets={opened.offsets}
     >
       <NewsDetailsBottomSheet
         onDismiss={onDismiss}

@@ -9,7 +9,7 @@ import { t } from '@/i18n/t';
 import { ForceThemeContext } from '@/theme/ForceThemeContext';
 import { metrics } from '@/theme/metrics';
 
-import type { DocumentSource } from '../types';
+import type { DocumentReading, DocumentSource } from '../types';
 import { useSpreadsheetAppCheck } from '../useSpreadsheetAppCheck';
 import { DocumentContent } from './DocumentContent';
 import { DocumentViewerHeader, type DocumentViewerHeaderProps } from './DocumentViewerHeader';
@@ -24,6 +24,8 @@ export type DocumentViewerParams = DocumentSource &
     isShowBottomSheet?: boolean;
     /** Called when the load fails. */
     onError?: () => void;
+    /** Noted by the viewer itself. */
+    reading?: DocumentReading;
   };
 
 declare module '@/hub/overlays' {
@@ -60,6 +62,7 @@ export function DocumentViewer({
   multiOverlay,
   customContainer,
   isFromWorkspace = false,
+  reading,
 }: DocumentViewerProps) {
   const { isLandScape } = useOrientationContext();
   const { isTablet } = useTabletContext();
@@ -71,9 +74,12 @@ export function DocumentViewer({
   const shownTitle = title || t('documentViewer.title');
   const content = (
     <DocumentContent
+      // Compared by value: a new object of the caller does not mean another document.
+      key={JSON.stringify(document)}
       document={document}
       onDismiss={onDismiss}
       onError={onError}
+      reading={reading}
       title={shownTitle}
     />
   );

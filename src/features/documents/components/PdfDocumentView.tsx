@@ -10,8 +10,9 @@ import { number, oneOf, record, required, text } from '@/utils/shape';
 
 import type { PdfPage, PdfPageMessage } from '../pdfPageTypes';
 import { readCharacterMap } from '../readCharacterMap';
+import type { DocumentPlace, PlaceNotes } from '../types';
 
-type PdfDocumentViewProps = {
+type PdfDocumentViewProps = PlaceNotes & {
   bytes: Uint8Array;
   /** What a screen reader calls the document. */
   title: string;
@@ -22,16 +23,14 @@ type PdfDocumentViewProps = {
 const needs = { workers: true, images: ['blob:'] };
 
 const messageShape = record<PdfPageMessage>({
-  type: required(oneOf(['onLoadComplete', 'onPageChanged', 'onMissingFile', 'onError'])),
-  page: number,
+  type: required(oneOf(['onLoadComplete', 'onPlaceChanged', 'onMissingFile', 'onError'])),
+  place: record<DocumentPlace>({ page: required(number), top: required(number) }),
   file: text,
 });
 
 /** A PDF document, as wide as the view. */
-export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps) {
+export function PdfDocumentView({ bytes, title, onRetry, getPlace, onRead }: PdfDocumentViewProps) {
   const page = useRef<LocalPageHandle<PdfPage>>(null);
-  // After the system has ended the page, it is loaded again at the place where the reader was.
-  const currentPage = useRef(1);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
   const handOver = async (file: string) =>
@@ -39,7 +38,7 @@ export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps)
 
   const handleMessage = (value: unknown) => {
     const message = messageShape.read(value);
-    if (message?.type === 'onPageChanged') currentPage.current = message.page ?? 1;
+    if (message?.place) onRead(message.place);
     else if (message?.type === 'onMissingFile') void handOver(message.file ?? '');
     else if (message) setState(message.type === 'onError' ? 'failed' : 'shown');
   };
@@ -51,7 +50,8 @@ export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps)
         ref={page}
         needs={needs}
         onError={() => setState('failed')}
-        onLoadEnd={() => page.current?.call('open', bytes, currentPage.current)}
+        // After the system has ended the page, it is loaded again at the place where the reader was.
+        onLoadEnd={() => page.current?.call('open', bytes, getPlace())}
         onMessage={handleMessage}
         source={pdfPage}
         testID="pdf-document"
