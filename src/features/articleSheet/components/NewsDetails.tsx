@@ -144,7 +144,7 @@ export const NewsDetails = memo(function NewsDetails({
       />
       <ScrollView
         {...keptOffset}
-        contentContainerStyle={[styles.content, { minHeight }]}
+        contentContainerStyle={[styles.content, isActive && { minHeight }]}
         onTouchStart={() => {
           if (!isTaken.current) onTouchTable(false);
           isTaken.current = false;
