@@ -304,52 +304,54 @@ test('an article is saved once for all its languages, and opens in the one that 
     assert.equal(await rows.filter({ hasText: english }).count(), 0);
   }));
 
-test('a saved article that its reader removes stays, and can be saved again, until he turns the page', () =>
-  withNews({}, async (app) => {
-    const { page } = app;
-    const mark = (pressed: boolean) =>
-      current(page).getByRole('button', { name: 'bookmark', pressed });
-    const rows = page.getByTestId('article-name');
-    await followLink(page, 'bookmarks');
-    await page.getByTestId('dropDownPicker').click();
-    await page.getByText('Gas cargoes').last().click();
-    await rows.filter({ hasText: 'Atlantic LNG' }).waitFor();
-    const saved = await rows.allInnerTexts();
-    const [first = '', second = '', third = ''] = saved;
-    await rows.nth(1).click();
-    await untilSheetRests(page);
+for (const size of ['phone', 'tablet'] as const) {
+  test(`a saved article that its reader removes on a ${size} stays, and can be saved again, until he turns the page`, () =>
+    withNews({ size }, async (app) => {
+      const { page } = app;
+      const mark = (pressed: boolean) =>
+        current(page).getByRole('button', { name: 'bookmark', pressed });
+      const rows = page.getByTestId('article-name');
+      await followLink(page, 'bookmarks');
+      await page.getByTestId('dropDownPicker').click();
+      await page.getByText('Gas cargoes').last().click();
+      await rows.filter({ hasText: 'Atlantic LNG' }).waitFor();
+      const saved = await rows.allInnerTexts();
+      const [first = '', second = '', third = ''] = saved;
+      await rows.nth(1).click();
+      await untilSheetRests(page);
 
-    const remove = async () => {
-      await mark(true).click();
-      await mark(false).waitFor();
-      assert.ok(!(await rows.allInnerTexts()).includes(second));
+      const remove = async () => {
+        await mark(true).click();
+        await mark(false).waitFor();
+        assert.ok(!(await rows.allInnerTexts()).includes(second));
+        await current(page).getByTestId(second).waitFor();
+        // A press that follows at once counts as the second tap of a double tap.
+        await page.waitForTimeout(500);
+      };
+      await remove();
+      await mark(false).click();
+      await page.getByText('Added to Gas cargoes').waitFor();
+      assert.deepEqual(await rows.allInnerTexts(), saved);
+
+      // It also stays when it moves to another list.
+      await page.getByRole('button', { name: 'Change', exact: true }).click();
+      const lists = page.getByRole('dialog', { name: 'Add to Saved Items' });
+      await lists.getByText('Crude desk').click();
+      await lists.getByText('Gas cargoes').click();
+      await page.keyboard.press('Escape');
+      await page.getByText('Added to Crude desk').waitFor();
+      await untilSheetRests(page);
       await current(page).getByTestId(second).waitFor();
-      // A press that follows at once counts as the second tap of a double tap.
-      await page.waitForTimeout(500);
-    };
-    await remove();
-    await mark(false).click();
-    await page.getByText('Added to Gas cargoes').waitFor();
-    assert.deepEqual(await rows.allInnerTexts(), saved);
+      await remove();
 
-    // It also stays when it moves to another list.
-    await page.getByRole('button', { name: 'Change', exact: true }).click();
-    const lists = page.getByRole('dialog', { name: 'Add to Saved Items' });
-    await lists.getByText('Crude desk').click();
-    await lists.getByText('Gas cargoes').click();
-    await page.keyboard.press('Escape');
-    await page.getByText('Added to Crude desk').waitFor();
-    await untilSheetRests(page);
-    await current(page).getByTestId(second).waitFor();
-    await remove();
-
-    await swipe(app, -0.8);
-    await current(page).getByTestId(third).waitFor();
-    await untilStill(page);
-    await getRestingBox(current(page));
-    await swipe(app, 0.8);
-    await current(page).getByTestId(first).waitFor();
-  }));
+      await swipe(app, -0.8);
+      await current(page).getByTestId(third).waitFor();
+      await untilStill(page);
+      await getRestingBox(current(page));
+      await swipe(app, 0.8);
+      await current(page).getByTestId(first).waitFor();
+    }));
+}
 
 test('the sheet of lists closes on what was being read, be it a later page, a translation or a related article', () =>
   withNews({}, async (app) => {

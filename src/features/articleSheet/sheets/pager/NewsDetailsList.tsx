@@ -45,6 +45,8 @@ export type NewsDetailsListProps = ArticlePlace &
 /** In portrait the neighbours show at both edges. */
 const NEIGHBOUR_GAP = 20;
 const PAGE_MARGIN = 3;
+/** In milliseconds. A page that has stood in its place for so long has come to rest. */
+const REST_TIME = 250;
 /** The delay after which the pager follows the voice to the next article. */
 const FOLLOW_DELAY = 1000;
 
@@ -80,6 +82,7 @@ export function NewsDetailsList({
 
   // While the pages move, none may leave: the movement would end on another one.
   const [restingId, setRestingId] = useState(initialItemId);
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const items = useHeldItems(latestItems, restingId, itemsBefore);
   const [current, setCurrent] = useState({ id: initialItemId, index: 0 });
   const foundIndex = items.findIndex(({ id }) => id === current.id);
@@ -97,12 +100,14 @@ export function NewsDetailsList({
   const pageLength = isPortrait ? width - NEIGHBOUR_GAP : width;
 
   const handleMove = (position: number) => {
+    clearTimeout(restTimer.current);
     const nearest = getViewablePage(position);
     const next = items[nearest];
     if (!next) return;
     place.current = { id: next.id, index: nearest };
     if (next.id !== current.id) setCurrent(place.current);
-    if (Math.abs(position - nearest) * pageLength < 1) setRestingId(next.id);
+    const isInPlace = Math.abs(position - nearest) * pageLength < 1;
+    if (isInPlace) restTimer.current = setTimeout(() => setRestingId(next.id), REST_TIME);
   };
 
   const announce = useEffectEvent(() => {
