@@ -203,7 +203,7 @@ test('the first answer for a profile does not take back a price that was read af
   open('PCA123');
   await until(async () => (await service.getRequests(/symbolPricing/)).length === 1);
   dispatch(renewPriceProfile({ id: 'PCA123' }));
-  await until(() => read('PCA123').symbolMetadata);
+  await until(() => read('PCA123').symbolMetadata?.Price === '80.02');
   await until(() => read('PCA123').loadType === 'idle');
   expect(read('PCA123').symbolMetadata?.Price).toBe('80.02');
 });
