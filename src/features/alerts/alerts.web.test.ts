@@ -1,4 +1,7 @@
+import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { checkAccess } from '@/services/menu/access';
+import { menuReducer } from '@/store/menu/slice';
 import { getUserFlags } from '@/store/user/selectors';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -33,6 +36,7 @@ async function start() {
     reducers: {
       alerts: alertsReducer,
       alertFeed: alertFeedReducer,
+      menu: menuReducer,
     },
   });
   const { dispatch, getState } = store;
@@ -68,14 +72,14 @@ test('a list that is being edited stays while it is read again in silence', asyn
   expect(getAlertsError(getState())).toBeNull();
 });
 
-test('whoever has alerts can open them without the right, and so can whose are not known', async () => {
+test('whoever has alerts is offered them without the right, and a link waits for no list', async () => {
   const { dispatch, getState } = await start();
-  const canOpen = () => getUserFlags(getState()).hasAlertsAccess;
-  expect(canOpen()).toBe(true);
+  const look = () => [getUserFlags(getState()).hasAlertsAccess, checkAccess(MAIN_ROUTES.Alerts)];
+  expect(look()).toEqual([false, true]);
   dispatch(fetchAlertsSuccess([{ Id: 'a' }]));
-  expect(canOpen()).toBe(true);
+  expect(look()).toEqual([true, true]);
   dispatch(deleteAlertSuccess({ id: 'a' }));
-  expect(canOpen()).toBe(false);
+  expect(look()).toEqual([false, false]);
 });
 
 test('a price gets one alert, however often it is asked for, and loses it again', async () => {

@@ -1,4 +1,5 @@
 import { getStore } from '@/hub/appStore';
+import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { mayOpen } from '@/store/menu/mayOpen';
@@ -14,7 +15,10 @@ export const tellLocked = () =>
 export function checkAccess(name: string, given?: object): boolean {
   const state = getStore().getState();
   const params = { ...given };
-  const isOpen = getMenuAccess(state, name, params) ?? mayOpen(name, getUserFlags(state), params);
+  // Until the alerts have been read, nobody is told that he has none.
+  const isUnknown = name === MAIN_ROUTES.Alerts && !state.alerts?.isRead;
+  const isOpen =
+    isUnknown || (getMenuAccess(state, name, params) ?? mayOpen(name, getUserFlags(state), params));
   if (!isOpen) tellLocked();
   return isOpen;
 }

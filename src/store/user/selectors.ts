@@ -36,11 +36,9 @@ export const getCountry = (
 
 export const isChinaUser = (state: UserRoot) => getCountry(state) === 'CN';
 
-/** Until the alerts have been read, nobody is told that he has none. */
-const mayHaveAlerts = ({ alerts }: Partial<RootWith<'alerts'>>) =>
-  !alerts?.isRead || alerts.data.length > 0;
+const hasAlerts = ({ alerts }: Partial<RootWith<'alerts'>>) => Boolean(alerts?.data.length);
 
 export const getUserFlags = createSelector(
-  [({ user }: UserRoot) => user.pages, mayHaveAlerts],
+  [({ user }: UserRoot) => user.pages, hasAlerts],
   createUserFlags,
 );

@@ -4,10 +4,7 @@ import { UserPages } from './userPages';
  * What the user may open, derived from the entitlement codes. Alerts can be made without the right to
  * them, so whoever has some can open them as well.
  */
-export const createUserFlags = (
-  pages: readonly string[] | null | undefined,
-  mayHaveAlerts = false,
-) => {
+export const createUserFlags = (pages: readonly string[] | null | undefined, hasAlerts = false) => {
   const hasAccess = (code: string) => pages?.includes(code) ?? false;
 
   const hasNews = hasAccess(UserPages.news);
@@ -34,7 +31,7 @@ export const createUserFlags = (
     hasRecurringAnalysisAccess: hasAccess(UserPages.recurringanalysis),
     hasPriceAssessmentsEnabled: hasAccess(UserPages.profile),
     hasWatchListAccess: hasAccess(UserPages.list),
-    hasAlertsAccess: !isVeskUser || mayHaveAlerts,
+    hasAlertsAccess: !isVeskUser || hasAlerts,
     hasOpenSearch: hasAccess(UserPages.openSearch),
     hasUpstreamAccess: hasAccess(UserPages.upstreamData),
     hasVaveZE: hasAccess(UserPages.vaveZE),
