@@ -145,6 +145,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     getState: () => state,
     getScene: () => board.getScene(),
     getResolutions,
+    hasWatchlists: init.hasWatchlists,
     change,
     search: datafeed.search,
     offer: (key, name, isAnchor) => void offer(key, name, isAnchor),

@@ -23,6 +23,7 @@ export type Desk = {
   /** What is drawn, and what can be chosen instead. */
   getResolutions: () => { shown: Resolution; offered: readonly Resolution[] };
   change: (update: (state: ChartState) => ChartState) => void;
+  hasWatchlists: boolean;
   search: Datafeed['search'];
   /** Asks for currency, unit and shift, and then plots the symbol. */
   offer: (key: string, name: string, isAnchor: boolean) => void;
@@ -98,7 +99,10 @@ export const getStyleRows = ({ getState, getScene, change }: Desk): Row[] =>
     run: () => change((state) => ({ ...state, style })),
   }));
 
-export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol }: SceneSeries) {
+export function openSeriesMenu(
+  { getState, change, offer, hasWatchlists }: Desk,
+  { spec, symbol }: SceneSeries,
+) {
   const { key, isHidden, calculation } = spec;
   const name = symbol?.description || getShortName(spec, symbol);
   const rows: (Row | false)[] = [
@@ -107,10 +111,11 @@ export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol
       run: () => change((state) => withSeries(state, { key, isHidden: !isHidden })),
     },
     !calculation && { label: texts.convert, run: () => offer(key, name, false) },
-    isPrice(key, symbol) && {
-      label: texts.addToWatchlist,
-      run: () => post<ChartPageEvent>({ type: 'onAddToWatchlist', data: { symbol: key } }),
-    },
+    hasWatchlists &&
+      isPrice(key, symbol) && {
+        label: texts.addToWatchlist,
+        run: () => post<ChartPageEvent>({ type: 'onAddToWatchlist', data: { symbol: key } }),
+      },
     {
       label: texts.remove,
       isDisabled: getState().series.length === 1,

@@ -60,6 +60,8 @@ export type AdvancedChartInitPayload = Omit<ChartingInit, 'symbol' | 'compareSym
   fromWs: boolean;
   /** A card takes no touches, so it has no toolbars. */
   isMiniView: boolean;
+  /** Whether the user can add a price to a watchlist. */
+  hasWatchlists: boolean;
   savedChartData?: WidgetLayout;
 };
 

@@ -32,6 +32,7 @@ import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
+import { getUserFlags } from '@/store/user/selectors';
 
 import { readChartPageEvent } from '../pageEvents';
 import type {
@@ -139,6 +140,7 @@ export function AdvancedChartWebView({
     onEvent,
   });
   const isContracts = chartType === 'contracts';
+  const { hasWatchListAccess: hasWatchlists } = useSelector(getUserFlags);
 
   // A card reloads its page for each layout that needs it.
   const [loads, setLoads] = useState({ chartData, count: 0 });
@@ -223,6 +225,7 @@ export function AdvancedChartWebView({
       isDaily,
       fromWs,
       isMiniView,
+      hasWatchlists,
       savedChartData: fromWs ? chartData : undefined,
     });
     onLoadEnd?.();

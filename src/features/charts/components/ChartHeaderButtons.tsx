@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { useAppColors } from '@/hooks/useAppColors';
+import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 type ChartHeaderButtonsProps = {
@@ -16,9 +18,10 @@ const hitSlop = { top: 2 * metrics.gridStep, bottom: 2 * metrics.gridStep };
 /** The right side of the header, above a chart and above its grid. */
 export function ChartHeaderButtons({ onAddToWatchlist, onOpenMenu }: ChartHeaderButtonsProps) {
   const icon = { color: useAppColors().link, hitSlop, size: 20, style: styles.icon };
+  const { hasWatchListAccess } = useSelector(getUserFlags);
   return (
     <View style={styles.row}>
-      {onAddToWatchlist && (
+      {hasWatchListAccess && onAddToWatchlist && (
         <Icon
           {...icon}
           accessibilityLabel="Add to watchlist"
