@@ -387,7 +387,7 @@ export const es: Translation = {
   'workspace.dialog.placeholder': 'Nombre nuevo',
   'workspace.dialog.invalidName': 'Este nombre no es válido',
   'workspace.dialog.renameSuccess': '{{renameType}}: el nombre ahora es "{{renamedTo}}"',
-  'workspace.dialog.deleteSuccess': '{{deleteType}} "{{name}}": eliminado',
+  'workspace.dialog.deleteSuccess': '{{deleteType}} "{{name}}": eliminada',
   'workspace.dialog.renameFailed': 'No se pudo cambiar el nombre: {{renameType}}',
   'workspace.dialog.deleteFailed': 'No se pudo eliminar el espacio de trabajo',
   'workspace.dialog.favouteFailed': 'No se pudo cambiar el favorito',

@@ -386,7 +386,7 @@ export const pt: Translation = {
   'workspace.dialog.placeholder': 'Novo nome',
   'workspace.dialog.invalidName': 'Este nome não é válido',
   'workspace.dialog.renameSuccess': '{{renameType}}: o nome agora é "{{renamedTo}}"',
-  'workspace.dialog.deleteSuccess': '{{deleteType}} "{{name}}": excluído',
+  'workspace.dialog.deleteSuccess': '{{deleteType}} "{{name}}": excluída',
   'workspace.dialog.renameFailed': 'Não foi possível renomear: {{renameType}}',
   'workspace.dialog.deleteFailed': 'Não foi possível excluir o espaço de trabalho',
   'workspace.dialog.favouteFailed': 'Não foi possível alterar o favorito',
