@@ -308,17 +308,18 @@ describe('when the answer to a new alert is lost', () => {
       { method: 'GET', path: '/v2/alert$', status: 500 },
     ]);
     const onEnd = jest.fn();
-    dispatch(alerts.addAlert({ ...report, onEnd }));
+    const named = { ...report, isNamed: true, onEnd };
+    dispatch(alerts.addAlert(named));
     await settle();
     expect(onEnd.mock.calls).toEqual([[false]]);
 
     await service.setAnswers([]);
-    dispatch(alerts.addAlert({ ...report, onEnd }));
+    dispatch(alerts.addAlert(named));
     await settle();
     expect(onEnd.mock.calls).toEqual([[false], [true]]);
     expect(await alertsApi.getAlerts()).toHaveLength(length + 1);
 
-    dispatch(alerts.addAlert({ ...report, name: 'Another', onEnd }));
+    dispatch(alerts.addAlert({ ...named, name: 'Another' }));
     await settle();
     expect(await alertsApi.getAlerts()).toHaveLength(length + 2);
   });

@@ -6,9 +6,9 @@ import { patchAlert } from './changeAlert';
 import { alertsApi } from './service';
 import { type Alert, AlertCode, type AlertInput } from './types';
 
-/** Finds the alert that the input asks for. One from a form has a label of its own. */
+/** Finds the alert that the input asks for. */
 async function findMade(input: AlertInput): Promise<Alert | undefined> {
-  const { type, name, onEnd, items = [], itemData = {} } = input;
+  const { type, name, isNamed, items = [], itemData = {} } = input;
   const isOnItem = (alert: Alert) =>
     type === 'prices'
       ? getSymbols(alert).join() === items.join()
@@ -19,7 +19,7 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
           (alert) => alert.Type === AlertCode[type] && isOnItem(alert),
         )
       : await alertsApi.checkAlertExist(input, forSave);
-  return found.find(({ Name }) => !onEnd || Name === name);
+  return found.find(({ Name }) => !isNamed || Name === name);
 }
 
 /** Creates an alert exactly once. `mayExist` if the app does not know whether there is one. */

@@ -126,6 +126,8 @@ export type AlertInput = AlertForm &
     isDisabled?: boolean;
     /** The alert that is being changed. */
     alertItem?: Alert;
+    /** Its label comes from the sheet, so one with another label is another alert. */
+    isNamed?: boolean;
     /** Only the sheet gives it, which waits for the outcome. */
     onEnd?: OnSaveEnd;
 

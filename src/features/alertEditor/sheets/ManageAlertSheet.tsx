@@ -139,7 +139,8 @@ export function ManageAlertSheet({
       );
     } else {
       const filters = isNewsLike(type) && getNewFilters(state);
-      dispatch(addAlert({ ...filters, ...form, type, itemData: named.report, onEnd: begin() }));
+      const itemData = named.report;
+      dispatch(addAlert({ ...filters, ...form, type, itemData, isNamed: true, onEnd: begin() }));
     }
   };
 
