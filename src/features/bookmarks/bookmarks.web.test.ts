@@ -195,7 +195,7 @@ test('an article that is saved again returns to its lists as it was, also after 
   const bookmarks = [folder('Oil', 'a', 'b', 'c'), folder('Gas', 'b'), folder('Power')];
   await bookmarksApi.updateListBookmarks(record?.id ?? '', { bookmarks });
 
-  const { dispatch, getState, getShown, settle } = await start();
+  const { dispatch, getState, settle } = await start();
   await settle();
   const saveAgain = (Id: string) => {
     const places = getFormerPlaces({ Id })(getState());
@@ -210,19 +210,6 @@ test('an article that is saved again returns to its lists as it was, also after 
   saveAgain('b');
   await settle();
   expect((await bookmarksApi.getBookmarks())[0]?.payload.bookmarks).toEqual(bookmarks);
-
-  // Another device has saved it elsewhere, which this one does not know yet.
-  for (const isSlow of [false, true]) {
-    await saveElsewhere({ kind: 'remove', articleId: 'a', listId: 'Power' });
-    dispatch(fetchBookmarks());
-    await until(() => !getShown().includes('Power a'));
-    await saveElsewhere({ kind: 'add', article: article('a'), listId: 'Power' });
-    dispatch(removeBookmarkFromAllLists({ article: article('a') }));
-    if (!isSlow) await settle();
-    saveAgain('a');
-    await settle();
-    expect(await getSaved()).toEqual(['Oil a b c', 'Gas b', 'Power a']);
-  }
 
   dispatch(removeBookmark('c', 'Oil'));
   expect(getFormerPlaces({ Id: 'c' })(getState())).toEqual([]);

@@ -24,7 +24,6 @@ import {
   getListIds,
   getListName,
   isFolder,
-  isIn,
   type SavedArticle,
   toAssignment,
   toLists,
@@ -195,24 +194,6 @@ export const getShownFolders = ({
 }: Pick<BookmarksState, 'record' | 'changes'>): BookmarkFolder[] =>
   changes.reduce((shown, { change }) => applyChange(shown, change), getFolders(record));
 
-/** Another device may have saved an article elsewhere, too, before its mark was pressed off here. */
-function findFurtherPlaces(state: BookmarksState) {
-  const { record, changes } = current(state);
-  let folders = getFolders(record);
-  changes.forEach(({ change }, index) => {
-    if (change.kind === 'remove-from-all') {
-      const places = findPlaces(folders, change.articleId);
-      if (places.length > 0) noteFormerPlaces(state, change.articleId, places);
-    } else if (change.kind === 'return') {
-      const isReturning = isIn(change.places.map(({ item }) => item));
-      const places = current(state).formerPlaces.filter(({ item }) => isReturning(item));
-      const pending = state.changes[index];
-      if (pending && places.length > 0) pending.change = { ...change, places };
-    }
-    folders = applyChange(folders, change);
-  });
-}
-
 /** The list on screen; the first one until the user has chosen another. */
 export const findOpenList = (lists: readonly BookmarkList[], activeId: string | null) =>
   lists.find(({ id }) => id === activeId) ?? lists[0];
@@ -247,7 +228,6 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       renameLists(state, findRenames(getFolders(current(state).record), getFolders(payload)));
       state.record = payload;
-      findFurtherPlaces(state);
     })
     .addCase(fetchBookmarksFail, (state) => {
       state.hasFailed = true;
