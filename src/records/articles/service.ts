@@ -6,6 +6,8 @@ import { MENU_ROUTES } from '@/hub/names';
 import { type FacetsRequest, getFacetsQuery } from '@/records/facets/facetsQuery';
 import { sanitizeCommodityGeographyVersionData } from '@/records/facets/newsFacets';
 import { apiClient } from '@/services/http/apiClient';
+import { queryClient } from '@/store/queryClient';
+import { getSignInMark } from '@/store/signInMark';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { list, readAnswer, record, required, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
@@ -27,6 +29,24 @@ async function get<Answer>(
   config?: Parameters<typeof apiClient.get>[1],
 ) {
   return readAnswer(shape, (await apiClient.get(getUrl(path), config)).data);
+}
+
+/**
+ * Reads the choices of a filter. On a slow line a sheet is closed and opened again before they come:
+ * equal questions share the answer that is on its way, and nothing is kept after it.
+ */
+function getChoices<Choice>(
+  shape: Shape<Choice[]>,
+  path: string,
+  config?: Parameters<typeof apiClient.get>[1],
+): Promise<readonly Choice[]> {
+  const question = {
+    queryKey: ['filterChoices', getUrl(path), config?.params],
+    queryFn: () => get(shape, path, config),
+    gcTime: 0,
+  };
+  // A sign-out cancels all queries, which would count as a failure.
+  return getSignInMark().guard(() => queryClient.fetchQuery(question));
 }
 
 /** A search whose body `createRequest` writes. */
@@ -88,14 +108,14 @@ export const newsApi = {
   async getFacets({ useLegacyApi = false, ...request }: FacetsRequest) {
     const path = useLegacyApi ? '/v1/search/facets' : '/v3/search/facets';
     return sanitizeCommodityGeographyVersionData(
-      await get(facetsShape, path, getFacetsQuery(request)),
+      await getChoices(facetsShape, path, getFacetsQuery(request)),
     );
   },
 
-  getSubjectFacets: () => get(namesShape, '/v1/filters', { params: { Type: 'topic' } }),
+  getSubjectFacets: () => getChoices(namesShape, '/v1/filters', { params: { Type: 'topic' } }),
 
   getContentTypeFacets: (source: ContentTypeSource = {}) =>
-    get(namesShape, getContentTypesPath(source)),
+    getChoices(namesShape, getContentTypesPath(source)),
 
   async getUpstreamDocumentsFacets(query?: string) {
     const path =
