@@ -7,7 +7,7 @@ import { editAlert, openNewsAlerts } from './alertSteps';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
 import { readFrom } from './readFrom';
-import { followLink } from './steps';
+import { collapse, followLink, inFront } from './steps';
 import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
@@ -310,4 +310,39 @@ test('a table whose page could not be fetched at first comes a moment later', ()
     await page.getByTestId('expand-Crude morning').click();
     const table = page.getByTestId('widget-scene').frameLocator('iframe');
     await table.getByText('Dated Brent').waitFor();
+  }));
+
+test('the widgets of a workspace ask together for what several of them show', () =>
+  withNews({}, async (app) => {
+    const { page, getRequests } = app;
+    /** Answers nothing of the kind until the steps have been taken. */
+    const during = async (kind: RegExp, steps: () => Promise<void>) => {
+      let release = () => {};
+      const isOver = new Promise<void>((resolve) => (release = resolve));
+      await page.route(kind, async (route) => {
+        await isOver;
+        await route.continue();
+      });
+      await steps();
+      release();
+      await untilQuiet(app);
+    };
+
+    await during(/filters\/regions|search\/rationale/, async () => {
+      await followLink(page, 'workspace');
+      await page.getByTestId('expand-Benchmark').press('Enter');
+      await page.getByTestId('widget-scene').getByTestId('price-profile-summary').waitFor();
+    });
+    await collapse(page, 'full@example.com');
+    await untilQuiet(app);
+    await during(/chart\/tradedata\?/, async () => {
+      await inFront(page, 'Open-menu').click();
+      await page.getByTestId('sheet-panel').getByText('Market on close', { exact: true }).click();
+      for (const card of ['Positions', 'Convergence'])
+        await page.getByTestId(`expand-${card}`).waitFor();
+    });
+
+    const shared = /(regions|rationale|search\/heards|tradedata)$/;
+    const paths = (await getRequests(shared)).map(({ path }) => shared.exec(path)?.[1]);
+    assert.deepEqual(paths, ['regions', 'rationale', 'search/heards', 'tradedata']);
   }));

@@ -1,5 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
+import { useLoadForSearch } from '@/features/workspace/filters/useSearchList';
+import { useInFront } from '@/hooks/useInFront';
+
 import { createLiveList, type FlowState } from './createLiveList';
 
 /** A live list for the life of the component, and its current state. */
@@ -9,6 +12,8 @@ export function useLiveList<Item>(getId: (item: Item) => string, initialFlowStat
   return { list, heardsState };
 }
 
+type Loads = { fetchHeards: () => void; catchUp: () => void };
+
 /**
  * Loads a list for each new search. It gets no live items while it is hidden, so it catches up when
  * it is shown again.
@@ -16,7 +21,7 @@ export function useLiveList<Item>(getId: (item: Item) => string, initialFlowStat
 export function useLoadWhenShown(
   search: unknown,
   isShown: boolean,
-  { fetchHeards, catchUp }: { fetchHeards: () => void; catchUp: () => void },
+  { fetchHeards, catchUp }: Loads,
 ) {
   const key = JSON.stringify(search);
   const loadedKey = useRef<string>(undefined);
@@ -28,4 +33,23 @@ export function useLoadWhenShown(
   useEffect(() => {
     if (isShown) start();
   }, [key, isShown]);
+}
+
+/** The same for a card, which is not live: it catches up at each return, unless it loads anyway. */
+export function useLoadOnCard(
+  search: unknown,
+  isDue: boolean,
+  { fetchHeards, catchUp }: Loads,
+  hasList: boolean,
+) {
+  const hasBegun = useRef(false);
+  const begin = () => {
+    hasBegun.current = true;
+    fetchHeards();
+  };
+  useLoadForSearch(search, isDue, begin, hasList);
+  useInFront((isReturn) => isReturn && isDue && !hasBegun.current && catchUp());
+  useEffect(() => {
+    hasBegun.current = false;
+  });
 }

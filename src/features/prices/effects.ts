@@ -1,15 +1,5 @@
 import { buffers } from 'redux-saga';
-import {
-  actionChannel,
-  all,
-  call,
-  flush,
-  fork,
-  put,
-  select,
-  take,
-  takeEvery,
-} from 'typed-redux-saga';
+import { actionChannel, call, flush, fork, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, LoadType } from '@/constants/contentEnums';
@@ -19,13 +9,17 @@ import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
 import { priceApi } from '@/records/prices/service';
-import { getLastDay, getSymbolHighcharts } from '@/records/prices/symbolHistory';
-import type { SymbolRationale } from '@/records/prices/types';
+import {
+  getLastDay,
+  getSymbolHighcharts,
+  type SymbolHistory,
+} from '@/records/prices/symbolHistory';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createAnswerOrder } from '@/store/createAnswerOrder';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { shareAnswer } from '@/store/shareAnswer';
 import { getUserFlags } from '@/store/user/selectors';
 import { readDay } from '@/utils/readDate';
 
@@ -52,7 +46,13 @@ const beginLoad = createNewestCheck();
 /** Of prices, which are also read again while a profile loads. */
 const beginRead = createAnswerOrder();
 
-const getNoRationale = async (): Promise<SymbolRationale | null> => null;
+async function readPrice(id: string, hasNews: boolean) {
+  const [symbolMetadata, symbolRationale] = await Promise.all([
+    priceApi.getSymbol({ code: id, symbolMetadataFieldsAvail: true }),
+    hasNews ? priceApi.getSymbolRationale(id) : null,
+  ]);
+  return { symbolMetadata, symbolRationale };
+}
 
 function* loadLists(id: string, loadType: LoadType) {
   for (const { fetch } of Object.values(articleLists)) yield* put(fetch({ id, loadType }));
@@ -68,10 +68,11 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     const hasLists =
       hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts;
     if (hasLists && articlesFirst) yield* call(loadLists, id, loadType);
-    const { symbolMetadata, symbolRationale } = yield* all({
-      symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
-      symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
-    });
+    const read = () => readPrice(id, hasNews);
+    // A widget in full needs nothing newer than its card, which may be loading.
+    const { symbolMetadata, symbolRationale } = yield* call(() =>
+      payload.fromWorkspace ? shareAnswer(['widget', id], read) : read(),
+    );
     yield* put(
       fetchPriceProfileSuccess({
         id,
@@ -108,10 +109,7 @@ function* renewPriceProfileWorker({ payload: { id } }: ReturnType<typeof renewPr
   const { hasNews } = yield* select(getUserFlags);
   const isNewer = beginRead();
   try {
-    const { symbolMetadata, symbolRationale } = yield* all({
-      symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
-      symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
-    });
+    const { symbolMetadata, symbolRationale } = yield* call(readPrice, id, hasNews);
     if (!isNewer(symbolMetadata.Symbol)) return;
     yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
     yield* put(renewChart({ id, assessedDate: symbolMetadata.AssessedDatetime }));
@@ -146,7 +144,9 @@ function* readHistory(request: Parameters<typeof getSymbolHighcharts>[0], isQuie
   const isNewest = beginLoad(`chart ${code}`);
   askedDays.set(code, readDay(assessedDate));
   try {
-    const response = yield* call(getSymbolHighcharts, request);
+    const response = yield* call(shareAnswer<SymbolHistory>, ['history', request], () =>
+      getSymbolHighcharts(request),
+    );
     if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
   } catch (error) {
     if (!isQuiet && isNewest()) yield* put(fetchChartFail(code, error));

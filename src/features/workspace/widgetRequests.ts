@@ -5,6 +5,7 @@ import type { Facet } from '@/constants/filters';
 import { articleShape, facetValue } from '@/records/articles/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { commoditiesShape } from '@/store/createFetchCommodityAction';
+import { shareAnswer } from '@/store/shareAnswer';
 import {
   anything,
   dictionary,
@@ -117,7 +118,8 @@ function getStructured<Answer>(shape: Shape<Answer>, path: string) {
 /** The part of `workspaceApi` that serves the widgets' filters and contents. */
 export const widgetRequests = {
   fetchSectors: () => getTree('/news/v1/newsAndInsights/sectors'),
-  fetchRegions: () => getTree('/news/v1/filters/regions'),
+  /** Widgets of several kinds offer them, and a workspace opens with all of its cards at once. */
+  fetchRegions: () => shareAnswer(['regions'], () => getTree('/news/v1/filters/regions')),
 
   getKeyPageForFilters: (typed: string) =>
     ask(texts, { url: getUrl(`/search/v1/search/pages?query=${encodeURIComponent(typed)}`) }),

@@ -6,8 +6,7 @@ import { MENU_ROUTES } from '@/hub/names';
 import { type FacetsRequest, getFacetsQuery } from '@/records/facets/facetsQuery';
 import { sanitizeCommodityGeographyVersionData } from '@/records/facets/newsFacets';
 import { apiClient } from '@/services/http/apiClient';
-import { queryClient } from '@/store/queryClient';
-import { getSignInMark } from '@/store/signInMark';
+import { shareAnswer } from '@/store/shareAnswer';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { list, readAnswer, record, required, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
@@ -31,23 +30,13 @@ async function get<Answer>(
   return readAnswer(shape, (await apiClient.get(getUrl(path), config)).data);
 }
 
-/**
- * Reads the choices of a filter. On a slow line a sheet is closed and opened again before they come:
- * equal questions share the answer that is on its way, and nothing is kept after it.
- */
-function getChoices<Choice>(
+/** The choices of a filter, which is often closed and opened again before they come. */
+const getChoices = <Choice>(
   shape: Shape<Choice[]>,
   path: string,
   config?: Parameters<typeof apiClient.get>[1],
-): Promise<readonly Choice[]> {
-  const question = {
-    queryKey: ['filterChoices', getUrl(path), config?.params],
-    queryFn: () => get(shape, path, config),
-    gcTime: 0,
-  };
-  // A sign-out cancels all queries, which would count as a failure.
-  return getSignInMark().guard(() => queryClient.fetchQuery(question));
-}
+): Promise<readonly Choice[]> =>
+  shareAnswer([getUrl(path), config?.params], () => get(shape, path, config));
 
 /** A search whose body `createRequest` writes. */
 const searchWith =

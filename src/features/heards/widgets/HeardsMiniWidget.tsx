@@ -6,11 +6,9 @@ import {
   getSettledList,
   toCardList,
   useCardList,
-  useLoadForSearch,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
-import { useInFront } from '@/hooks/useInFront';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { metrics } from '@/theme/metrics';
 
@@ -18,6 +16,7 @@ import { HeardsList } from '../components/HeardsList';
 import { WorkspaceHeardItem } from '../components/WorkspaceHeardItem';
 import { useHeards } from '../useHeards';
 import { useHeldWhileCovered } from '../useHeldWhileCovered';
+import { useLoadOnCard } from '../useLiveList';
 
 type HeardsMiniWidgetProps = MiniWidgetProps<PagingState<HeardRecord>>;
 
@@ -35,16 +34,12 @@ function HeardsListPureComponent({
   isListFocused,
   renderItem,
 }: HeardsMiniWidgetProps & { renderItem: RenderRow<HeardRecord> }) {
-  const { heardsFilters, search, heardsState, fetchHeards, catchUp } = useHeards(
-    widgetTabData,
-    CARD_SIZE,
-  );
+  const { heardsFilters, search, heardsState, ...loads } = useHeards(widgetTabData, CARD_SIZE);
   const cardData = useHeldWhileCovered(updatedData, isListFocused);
   const list = toCardList(useCardList(cardData, heardsState));
   const hasList = getSettledList(cardData) !== undefined;
 
-  useLoadForSearch(search, isListFocused && heardsFilters.isSettled, fetchHeards, hasList);
-  useInFront((isReturn) => isReturn && heardsFilters.isSettled && catchUp());
+  useLoadOnCard(search, isListFocused && heardsFilters.isSettled, loads, hasList);
 
   return (
     <HeardsList

@@ -5,6 +5,7 @@ import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
 import { useInFront } from '@/hooks/useInFront';
 import { readQuietly } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
+import { shareAnswer } from '@/store/shareAnswer';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { formatMarketActivityResponse, toActivityRow } from '../activity';
@@ -38,7 +39,9 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
     async queryFn() {
       // An answer to an earlier return must not replace this one.
       beginRead(props.activeWidgetId);
-      const answer = await load(request);
+      // A chart of positions and one of prices draw the same orders, often side by side.
+      const content = kind === 'All' ? 'activity' : 'strips';
+      const answer = await shareAnswer(['moc', content, request], () => load(request));
       const { queryKey: zoneKey } = zoneQuery(market);
       client.setQueryData(zoneKey, (known = '') => answer.Metadata[0]?.Zone ?? known);
       return answer;

@@ -2,14 +2,10 @@ import { StyleSheet } from 'react-native';
 
 import { PanelView } from '@/components/rows/PanelView';
 import { useHeldWhileCovered } from '@/features/heards/useHeldWhileCovered';
+import { useLoadOnCard } from '@/features/heards/useLiveList';
 import { transformStructuredheardsWidgetData } from '@/features/workspace/filters/structuredHeardsPayload';
-import {
-  getSettledList,
-  useCardList,
-  useLoadForSearch,
-} from '@/features/workspace/filters/useSearchList';
+import { getSettledList, useCardList } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
-import { useInFront } from '@/hooks/useInFront';
 import { metrics } from '@/theme/metrics';
 
 import { toHeaderName } from '../records';
@@ -24,15 +20,14 @@ export function StructuredMiniHeards({
   updatedData,
   isListFocused,
 }: MiniWidgetProps<StructuredCardData>) {
-  const { search, heardsState, fetchHeards, catchUp, wsSubscribeKeys } = useStructuredHeards(
+  const { search, heardsState, wsSubscribeKeys, ...loads } = useStructuredHeards(
     transformStructuredheardsWidgetData(widgetTabData),
   );
   const cardData = useHeldWhileCovered(updatedData, isListFocused);
   const list = useCardList(cardData?.heardsData, heardsState);
   const hasList = getSettledList(cardData?.heardsData) !== undefined;
 
-  useLoadForSearch(search, isListFocused, fetchHeards, hasList);
-  useInFront((isReturn) => isReturn && catchUp());
+  useLoadOnCard(search, isListFocused, loads, hasList);
 
   const shown = cardData?.columnDef?.map(({ colId }) => colId) ?? [];
   const headers = Object.keys(list.data[0] ?? {})
