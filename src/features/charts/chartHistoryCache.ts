@@ -29,7 +29,7 @@ subscribeSignInMark(() => {
 
 const keyOf = (symbol: string, fromDate: string) => `${symbol}_${fromDate}`;
 
-const priceKeyOf = (key: string, { Price, High, Low, DeltaPrice }: PriceFields) =>
+export const priceKeyOf = (key: string, { Price, High, Low, DeltaPrice }: PriceFields) =>
   JSON.stringify([key, Price, High ?? '', Low ?? '', DeltaPrice]);
 
 /** The history that was loaded for this very price, or else the latest one. */

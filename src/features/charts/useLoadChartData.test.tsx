@@ -114,6 +114,18 @@ test('a row that is removed cancels its request', async () => {
   expect(result.current.chartData).toBeUndefined();
 });
 
+test('rows that look alike share a history, also if the one that has asked is removed', async () => {
+  await service.setAnswers([{ path: 'highcharts', delay: 200 }]);
+  const initialProps = { Symbol: 'PCX001', Price: '2' };
+  const rows = [1, 2, 3].map(() => renderHook(useLoadChartData, { initialProps }));
+  const loads = rows.map(({ result }) => result.current.loadChartData(1));
+  await waitFor(async () => expect(await countRequests()).toBe(1));
+  rows[0]?.unmount();
+  await act(() => Promise.all(loads));
+  const drawn = rows.map(({ result }) => Boolean(result.current.chartData?.length));
+  expect([drawn, await countRequests()]).toEqual([[false, true, true], 2]);
+});
+
 describe('months back from a day', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());

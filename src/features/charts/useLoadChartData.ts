@@ -1,4 +1,4 @@
-import type { CancelTokenSource } from 'axios';
+import { type CancelTokenSource, isCancel } from 'axios';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
@@ -9,13 +9,34 @@ import {
 } from '@/records/prices/symbolHistory';
 import { CancelToken } from '@/services/http/apiClient';
 import { createAnswerOrder } from '@/store/createAnswerOrder';
+import { shareAnswer } from '@/store/shareAnswer';
+import { getSignInMark } from '@/store/signInMark';
 
-import { getCache, type PriceFields, storeCache } from './chartHistoryCache';
+import { getCache, type PriceFields, priceKeyOf, storeCache } from './chartHistoryCache';
 
 type PriceRow = PriceFields & { Symbol: string };
 
 /** The history that is on its way, and what to ask for after it. */
 type Turn = { key: string; next?: () => Promise<void> };
+
+/**
+ * The history up to the present price of a row. Rows that look alike share it; if the one that has
+ * asked is removed, which cancels its request, another asks anew.
+ */
+async function readHistory(row: PriceRow, fromDate: string, source: CancelTokenSource | null) {
+  const signIn = getSignInMark();
+  const cancelToken = source?.token;
+  const isWanted = () => !cancelToken?.reason && !signIn.hasEnded;
+  const ask = () => getSymbolHighcharts({ code: row.Symbol, fromDate, cancelToken });
+  const question = ['history', priceKeyOf(`${row.Symbol} ${fromDate}`, row)];
+  for (;;) {
+    try {
+      return (await shareAnswer(question, ask)).data;
+    } catch (error) {
+      if (!isCancel(error) || !isWanted()) throw error;
+    }
+  }
+}
 
 /**
  * Loads the recent history of a price in a list, unless the cache has it for the current price. A
@@ -54,11 +75,7 @@ export function useLoadChartData(row: PriceRow) {
       const ask = async () => {
         const isNewer = beginLoad();
         try {
-          const { data } = await getSymbolHighcharts({
-            code: row.Symbol,
-            fromDate,
-            cancelToken: cancelSource.current?.token,
-          });
+          const data = await readHistory(row, fromDate, cancelSource.current);
           if (!isNewer()) return;
           storeCache(row.Symbol, fromDate, row, data);
           setLoaded({ symbol: row.Symbol, data });
