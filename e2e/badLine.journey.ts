@@ -335,12 +335,14 @@ test('the widgets of a workspace ask together for what several of them show', ()
     });
     await collapse(page, 'full@example.com');
     await untilQuiet(app);
-    await during(/chart\/tradedata\?/, async () => {
+    await during(/search\/markets/, async () => {
       await inFront(page, 'Open-menu').click();
       await page.getByTestId('sheet-panel').getByText('Market on close', { exact: true }).click();
-      for (const card of ['Positions', 'Convergence'])
-        await page.getByTestId(`expand-${card}`).waitFor();
+      await page.getByTestId('expand-Window').press('Enter');
+      await page.getByTestId('widget-scene').waitFor();
     });
+    await collapse(page, 'full@example.com');
+    await untilQuiet(app);
 
     const shared = /(regions|rationale|search\/heards|tradedata)$/;
     const paths = (await getRequests(shared)).map(({ path }) => shared.exec(path)?.[1]);

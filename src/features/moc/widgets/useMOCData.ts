@@ -1,4 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
@@ -33,10 +34,12 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
   const isShown = props.isMiniView ? props.isListFocused : props.isActiveWidget;
 
   const queryKey = ['moc', props.activeWidgetId, kind, request];
+  const hasBegun = useRef(false);
 
   const { data, error, isFetching, isPending, refetch } = useQuery({
     queryKey,
     async queryFn() {
+      hasBegun.current = true;
       // An answer to an earlier return must not replace this one.
       beginRead(props.activeWidgetId);
       // A chart of positions and one of prices draw the same orders, often side by side.
@@ -57,7 +60,8 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
   });
 
   useInFront(async (isReturn) => {
-    if (!isReturn || !isShown) return;
+    // A load that begins with the return brings what was missed.
+    if (!isReturn || !isShown || hasBegun.current) return;
     // An answer that is on its way may be older than the last orders, and would take them back.
     const held = isFetching ? (await refetch({ cancelRefetch: false })).data : data;
     if (!held) return;
@@ -65,6 +69,10 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
     const answer = await readQuietly(() => load(request), beginRead(props.activeWidgetId));
     // A widget that has closed meanwhile loads anew when it opens.
     if (answer) client.setQueryData<Answer>(queryKey, (shown) => shown && answer);
+  });
+
+  useEffect(() => {
+    hasBegun.current = false;
   });
 
   // A card keeps its rows when its full view could not read them again.
