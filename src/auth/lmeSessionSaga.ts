@@ -4,7 +4,7 @@ import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionBu
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { getStatus, isBusy } from '@/services/http/callEnd';
+import { getStatus, isRefusal } from '@/services/http/callEnd';
 import {
   createForceLMESession,
   createLMESession,
@@ -59,12 +59,6 @@ const askToContinue = () =>
     });
   });
 
-/**
- * Whether the service has refused the session. Any other failure says nothing about it, so the next
- * check asks again.
- */
-const isRefused = (error: unknown) => getStatus(error) >= 400 && !isBusy(error);
-
 function* continueLMEForceLogin() {
   yield* put(createForceLMESession());
   try {
@@ -72,7 +66,7 @@ function* continueLMEForceLogin() {
     yield* put(createLMESessionSuccess({ SessionID }));
   } catch (error) {
     yield* put(createLMESessionFail({ SessionID: null }));
-    if (isRefused(error)) yield* put(logoutStart());
+    if (isRefusal(error)) yield* put(logoutStart());
   }
 }
 
@@ -99,7 +93,7 @@ export function* validateLMEActiveSessionWorker({
     yield* put(validateLMEActiveSessionSuccess());
   } catch (error) {
     yield* put(validateLMEActiveSessionFail());
-    if (isRefused(error)) yield* put(createLMESession());
+    if (isRefusal(error)) yield* put(createLMESession());
   }
 }
 
@@ -111,7 +105,7 @@ export function* validateLMEActiveSessionBeforeWSReconnectWorker({
     yield* put(validateLMEActiveSessionSuccess());
   } catch (error) {
     yield* put(validateLMEActiveSessionFail());
-    if (isRefused(error)) yield* put(logoutStart());
+    if (isRefusal(error)) yield* put(logoutStart());
   }
 }
 
@@ -124,7 +118,7 @@ export function* refreshTokenSuccessWorker() {
     yield* put(updateLMESessionSuccess());
   } catch (error) {
     yield* put(updateLMESessionFail());
-    if (isRefused(error)) yield* put(createLMESession());
+    if (isRefusal(error)) yield* put(createLMESession());
   }
 }
 

@@ -15,7 +15,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
-import { isDisconnected, isNotFound } from '@/services/http/callEnd';
+import { isDisconnected, isNotFound, isRefusal } from '@/services/http/callEnd';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -34,6 +34,8 @@ declare module '@/hub/topics' {
 export type ErrorProps = {
   /** The failure to describe. */
   error?: unknown;
+  /** Whether another try would fail, too; told by `error`, if that is given. */
+  isRefused?: boolean;
   /** Without it there is neither a retry link nor a pull to refresh. */
   onRetry?: () => void;
   /** Describes a network failure that is not a lost connection like any other error. */
@@ -54,6 +56,7 @@ const textOf = (error: unknown): unknown => {
 /** The standard panel of a screen or list whose content could not be loaded. */
 export function Error({
   error,
+  isRefused = isRefusal(error),
   onRetry,
   showNetworkError = false,
   title = t('common.error.communicationTitle'),
@@ -66,7 +69,7 @@ export function Error({
   const isNetworkError = textOf(error) === AppConstants.NETWORK_ERROR;
   const isTooLarge = textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE;
   const isFinal = isTooLarge || isNotFound(error);
-  const isPicture = useSelfRetry(!isFinal, onRetry);
+  const isPicture = useSelfRetry(!isFinal && !isRefused, onRetry);
   const { isOfflineMode } = useOfflineModeInfo();
   useTopic('connection-found', () => onRetry?.());
 

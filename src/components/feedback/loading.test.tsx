@@ -191,6 +191,12 @@ test('in a picture a failure asks again by itself, ever more seldom, as nobody c
   await wait(3000);
   expect(onRetry).toHaveBeenCalledTimes(1);
 
+  onRetry.mockClear();
+  const refusal = { isAxiosError: true, response: { status: 403 } };
+  rerender(draw(<Error error={refusal} onRetry={onRetry} />));
+  await wait(60_000);
+  expect(onRetry).not.toHaveBeenCalled();
+
   rerender(draw(<Error error={failure} />));
   await wait(60_000);
   expect(renew).toHaveBeenCalled();

@@ -2,18 +2,21 @@ import { createContext, use, useEffect, useEffectEvent } from 'react';
 
 import { getStore } from '@/hub/appStore';
 import { getAppState } from '@/platform/device/appLife';
-import { tryQuietly } from '@/services/http/quietTries';
 import { isOfflineMode } from '@/store/user/selectors';
 
 const FIRST_PAUSE = 3000;
 const LONGEST_PAUSE = 30_000;
+/** Longer than a try can take that ends without an answer. */
+const CALM = 180_000;
 
 /** Each pause is twice as long as the one before, until all has been well for some time. */
 function createPauses() {
   let pause = FIRST_PAUSE;
   let last = -Infinity;
-  const getPause = () => (Date.now() - last > 2 * LONGEST_PAUSE ? FIRST_PAUSE : pause);
+  const hasTried = () => Date.now() - last < CALM;
+  const getPause = () => (hasTried() ? pause : FIRST_PAUSE);
   return {
+    hasTried,
     getPause,
     /** Several parts of a picture can fail, and try again together. */
     noteTry() {
@@ -36,15 +39,15 @@ export const PictureContext = createContext<Picture | undefined>(undefined);
 
 /**
  * In a picture nobody can press "Retry", so what has failed there asks again by itself, after pauses
- * that grow, while it is in sight and without a notice. Without `onRetry`, the whole picture is drawn
- * anew. Returns whether it stands in one.
+ * that grow, while it is in sight. Without `onRetry`, the whole picture is drawn anew. Returns whether
+ * it stands in one.
  */
 export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean {
   const picture = use(PictureContext);
   const getPause = picture?.getPause;
   const ask = useEffectEvent(() => {
     picture?.noteTry();
-    tryQuietly(() => (onRetry ?? picture?.renew)?.());
+    (onRetry ?? picture?.renew)?.();
   });
   const canTry = useEffectEvent(
     () => picture?.isShown && getAppState() === 'active' && !isOfflineMode(getStore().getState()),
@@ -62,4 +65,13 @@ export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean 
   }, [getPause, hasFailed]);
 
   return picture !== undefined;
+}
+
+/**
+ * Returns the function that says whether a failure is known already: that of a picture is told once,
+ * and not again whenever it tries by itself.
+ */
+export function useIsTold(): () => boolean {
+  const picture = use(PictureContext);
+  return () => picture?.hasTried() ?? false;
 }

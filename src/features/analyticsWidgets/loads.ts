@@ -10,6 +10,7 @@ import { chartingApi } from '@/features/charts/service';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import type { Calculation, NonTimeSeriesDataSet } from '@/records/series/types';
+import { isRefusal } from '@/services/http/callEnd';
 
 import { getFirst, getProvider, getSingle, isCalculations, isCumulative } from './datasets';
 import {
@@ -138,12 +139,16 @@ async function load({
 }
 
 /** Loads a data set of any kind. It never fails: an error is returned as a result. */
-export async function loadDataSet(request: DataSetRequest): Promise<DataSetResult> {
+export async function loadDataSet(
+  request: DataSetRequest,
+  isTold = () => false,
+): Promise<DataSetResult> {
   try {
     return await load(request);
   } catch (error) {
     if (isCancel(error)) throw error;
-    if (checQuerykNetworkError(error)) reportFailure(error);
-    return { type: 'error', isFatal: !(error instanceof TooManyRecords) };
+    if (!isTold() && checQuerykNetworkError(error)) reportFailure(error);
+    const isFatal = !(error instanceof TooManyRecords);
+    return { type: 'error', isFatal, isRefused: isRefusal(error) };
   }
 }

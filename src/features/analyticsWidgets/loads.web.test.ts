@@ -28,7 +28,7 @@ const page = (key: string, delay: number, count = 3) => ({
 test('of three pages none is shown if one fails, and the next attempt has them all', async () => {
   const failure = { path: 'timeseries/data', times: 1, status: 500 };
   await service.setAnswers([page('first', 0), failure, page('third', 0)]);
-  expect(await load(unknown)).toEqual({ type: 'error', isFatal: true });
+  expect(await load(unknown)).toEqual({ type: 'error', isFatal: true, isRefused: false });
 
   // The other page may still be under way.
   await service.untilQuiet();
@@ -58,7 +58,7 @@ test('further pages are asked for together, and stand in their order however the
 test.each([
   [page('a', 0, 100_000), { type: 'timeSeries' }, 3],
   [page('a', 0, 100_001), { type: 'error', isFatal: false }, 1],
-  [{ path: 'timeseries/data', status: 400 }, { type: 'error', isFatal: true }, 1],
+  [{ path: 'timeseries/data', status: 403 }, { type: 'error', isFatal: true, isRefused: true }, 1],
 ])('a first page of %j gives %j', async (rule, result, requests) => {
   await service.setAnswers([{ ...rule, times: undefined }]);
   expect(await load(unknown)).toMatchObject(result);

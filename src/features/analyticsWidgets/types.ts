@@ -64,7 +64,7 @@ export type LoadedDataSet =
   | { type: typeof ANALYTICS_TYPE.cumulativeChart; xAxis: LoadedSeries; yAxis: LoadedSeries }
   | { type: 'nonTimeSeries'; config: NonTimeSeriesDataSet; records: Record<string, unknown>[] };
 
-/** If not fatal, the load was refused because of its size, and trying again would not help. */
-export type DataSetError = { type: 'error'; isFatal: boolean };
+/** If not fatal, there is too much to load, and trying again would not help. */
+export type DataSetError = { type: 'error'; isFatal: boolean; isRefused?: boolean };
 
 export type DataSetResult = LoadedDataSet | DataSetError;

@@ -1,6 +1,7 @@
 import { useQueries, type UseQueryResult } from '@tanstack/react-query';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useIsTold } from '@/components/feedback/selfRetry';
 import { fetchCalculationDetails } from '@/features/charts/actions';
 import {
   getCalculationRemoteDataAnalytics,
@@ -23,8 +24,10 @@ type AnalyticsWidgetInputs = {
 const combine = (queries: UseQueryResult<DataSetResult>[]) => ({
   data: queries.map(({ data }) => data),
   isFetching: queries.some(({ isFetching }) => isFetching),
+  /** A slow answer that is on its way is waited for. */
   retry: () => {
-    for (const { data, refetch } of queries) if (data?.type === 'error') void refetch();
+    for (const { data, refetch } of queries)
+      if (data?.type === 'error') void refetch({ cancelRefetch: false });
   },
 });
 
@@ -54,6 +57,7 @@ export function useAnalyticsWidget({
   const isListLoading = useSelector(isCalculationAPILoading);
   const hasListFailed = useSelector(hasCalculationAPIFailed);
   const dispatch = useDispatch();
+  const isTold = useIsTold();
 
   const requests = filterList.map((filter): DataSetRequest => {
     const option = findOption(options, filter);
@@ -67,7 +71,7 @@ export function useAnalyticsWidget({
   const { data, isFetching, retry } = useQueries({
     queries: requests.map((request) => ({
       queryKey: ['analyticsDataSet', request],
-      queryFn: () => loadDataSet(request),
+      queryFn: () => loadDataSet(request, isTold),
       retry: false,
       refetchOnMount: !isMiniView,
       refetchOnWindowFocus: false,
@@ -86,7 +90,7 @@ export function useAnalyticsWidget({
       ),
       isLoading,
       isDeleted: false,
-      retry: () => void dispatch(fetchCalculationDetails()),
+      retry: () => void dispatch(fetchCalculationDetails({ isTold: isTold() })),
     };
   }
   /** `isDeleted`: there were only calculations, and the user has deleted them since. */

@@ -87,7 +87,7 @@ function* getCalculationDetailsWorker({
     const answer = yield* call(chartingApi.getCalculationDetails);
     if (isNewest()) yield* put(chart.fetchCalculationDetailsSuccess(answer));
   } catch (error) {
-    const reason = payload?.silent ? withNotice(error, false) : error;
+    const reason = payload?.silent || payload?.isTold ? withNotice(error, false) : error;
     if (isNewest()) yield* put(chart.fetchCalculationDetailsFail(reason));
   } finally {
     reads -= 1;

@@ -66,8 +66,14 @@ export const resetCalculationData = createAction(
   (chartId?: string) => ({ payload: { chartId } }),
 );
 
-/** Nobody has asked for a silent load, so it shows neither a loader nor its failure. */
-export const fetchCalculationDetails = createAction<{ silent: boolean } | undefined>(
+type CalculationsLoad = {
+  /** Nobody has asked for it, so it shows neither a loader nor its failure. */
+  silent?: boolean;
+  /** The user knows that the last one has failed. */
+  isTold?: boolean;
+};
+
+export const fetchCalculationDetails = createAction<CalculationsLoad | undefined>(
   'chart/fetch-calculation-details',
 );
 export const fetchCalculationDetailsSuccess = createAction<{ results: Calculation[] }>(

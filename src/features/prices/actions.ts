@@ -76,16 +76,22 @@ export const renewPriceProfileSuccess = createAction<
   Pick<LoadedProfile, 'id' | 'symbolMetadata' | 'symbolRationale'>
 >('priceProfiles/renew-success');
 
+type ChartLoad = {
+  fromDate?: string;
+  fromPriceProfile?: boolean;
+  assessedDate?: string;
+  /** The user knows that the last one has failed. */
+  isTold?: boolean;
+};
+
 export const fetchChart = createAction(
   'priceProfiles/fetch-chart',
-  (symbol: string, fromDate?: string, fromPriceProfile?: boolean, assessedDate?: string) => ({
-    payload: { symbol, fromDate, fromPriceProfile, assessedDate },
-  }),
+  (symbol: string, load: ChartLoad = {}) => ({ payload: { symbol, ...load } }),
 );
 
 /** A preview shows the last six months. */
 export const fetchPreviewChart = (symbol: string) =>
-  fetchChart(symbol, dayjs().subtract(6, 'month').format('YYYYMMDD'));
+  fetchChart(symbol, { fromDate: dayjs().subtract(6, 'month').format('YYYYMMDD') });
 export const fetchChartSuccess = createAction<{ code: string; response: SymbolHistory }>(
   'priceProfiles/fetch-chart-success',
 );

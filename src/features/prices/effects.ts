@@ -90,7 +90,8 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     yield* call(interactionsEnd);
     const held = yield* select(createPriceProfileSelectors(id).getItemById);
     const assessed = held.symbolMetadata?.AssessedDatetime ?? '';
-    yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
+    const history = { fromPriceProfile: true, assessedDate: assessed };
+    yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, history));
     if (hasLists && !articlesFirst) yield* call(loadLists, id, loadType);
   } catch (error) {
     // The newest load will report the result.
@@ -139,7 +140,10 @@ const askedDays = new Map<string, number>();
 /** Prices of a later day, which came meanwhile. */
 const laterPrices = new Map<string, ReturnType<typeof renewChart>>();
 
-function* readHistory(request: Parameters<typeof getSymbolHighcharts>[0], isQuiet = false) {
+function* readHistory(
+  request: Parameters<typeof getSymbolHighcharts>[0],
+  { isTold = false, isQuiet = false },
+) {
   const { code, assessedDate } = request;
   const isNewest = beginLoad(`chart ${code}`);
   askedDays.set(code, readDay(assessedDate));
@@ -149,7 +153,8 @@ function* readHistory(request: Parameters<typeof getSymbolHighcharts>[0], isQuie
     );
     if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
   } catch (error) {
-    if (!isQuiet && isNewest()) yield* put(fetchChartFail(code, error));
+    if (!isQuiet && isNewest())
+      yield* put(fetchChartFail(code, isTold ? withNotice(error, false) : error));
   } finally {
     if (isNewest()) askedDays.delete(code);
   }
@@ -160,8 +165,8 @@ function* readHistory(request: Parameters<typeof getSymbolHighcharts>[0], isQuie
 }
 
 function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
-  const { symbol: code, ...range } = payload;
-  yield* call(readHistory, { code, ...range });
+  const { symbol: code, isTold, ...range } = payload;
+  yield* call(readHistory, { code, ...range }, { isTold });
 }
 
 function* renewChartWorker(action: ReturnType<typeof renewChart>) {
@@ -177,7 +182,7 @@ function* renewChartWorker(action: ReturnType<typeof renewChart>) {
   const points = chart.data?.[0]?.data;
   if (!points?.length || !(getLastDay(points) < day)) return;
   // If that fails, the next price reads it again.
-  yield* call(readHistory, { code, fromPriceProfile: true, assessedDate }, true);
+  yield* call(readHistory, { code, fromPriceProfile: true, assessedDate }, { isQuiet: true });
 }
 
 /** The search for each list. Notes are searched in another way than articles. */

@@ -147,7 +147,10 @@ test('a price that is read again moves the last day of its history, and a new da
 });
 
 test.each([
-  ['of a profile', fetchChart('PCA123', undefined, true, new Date().toISOString())],
+  [
+    'of a profile',
+    fetchChart('PCA123', { fromPriceProfile: true, assessedDate: new Date().toISOString() }),
+  ],
   ['for which a reader has asked again', fetchChart('PCA123')],
 ])('a history %s is read once more if a day has begun meanwhile', async (_, request) => {
   const { dispatch, open, isComplete, read } = await start();

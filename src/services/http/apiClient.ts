@@ -11,7 +11,6 @@ import { cookieInterceptor } from './cookieInterceptor';
 import { createErrorInterceptor, renewToken } from './createErrorInterceptor';
 import { inTurn } from './inTurn';
 import { checkIsTokenExpires } from './jwt';
-import { noteFailedInterceptor, quietTryInterceptor } from './quietTries';
 import { goneInterceptor, mayRepeat } from './repeats';
 import {
   bearerTokenInterceptor,
@@ -51,11 +50,9 @@ apiClient.interceptors.response.use(null, goneInterceptor);
 apiClient.interceptors.response.use(null, createApiErrorInterceptor());
 apiClient.interceptors.response.use(cookieInterceptor);
 apiClient.interceptors.response.use(null, concealRequestInterceptor);
-apiClient.interceptors.response.use(null, noteFailedInterceptor);
 
 apiClient.interceptors.request.use(preferredLanguageInterceptor);
 apiClient.interceptors.request.use(signInInterceptor);
-apiClient.interceptors.request.use(quietTryInterceptor);
 
 /** Makes the sources of cancellable requests. */
 export const { CancelToken } = axios;

@@ -12,7 +12,6 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { apiClient } from './apiClient';
 import { type CallEnd, getCallEnd } from './callEnd';
 import { oktaService } from './oktaService';
-import { tryQuietly } from './quietTries';
 
 const service = setUpTestService();
 
@@ -237,17 +236,4 @@ test('an error answer is reported once, and neither report nor error hold what w
   expect(countErrors()).toBe(2);
   expect(events).toContain('"status":404');
   expect(events).not.toMatch(secrets);
-});
-
-test('what the app tries again by itself fails without a notice', async () => {
-  await signIn();
-  await service.setAnswers([{ path: '/some/card', status: 500 }]);
-  const fail = () =>
-    apiClient
-      .get(`${configService.getEnv().Tavrin}/some/card`)
-      .catch(({ config }) => config.metadata?.errorNotification);
-  tryQuietly(() => {});
-  expect(await fail()).toBeUndefined();
-  tryQuietly(() => {});
-  expect(await fail()).toBe(false);
 });

@@ -84,6 +84,9 @@ export function isBusy(error: unknown): boolean {
   return status >= 500 || UNHEARD.includes(status);
 }
 
+/** The service has answered, and would answer another try in the same way. */
+export const isRefusal = (error: unknown): boolean => getStatus(error) >= 400 && !isBusy(error);
+
 /** Whether the call was not refused, so that it may succeed once the connection is back. */
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';
 

@@ -20,7 +20,8 @@ type DatasetStatusProps = {
 /** Shown in place of a chart or a grid. */
 export function DatasetStatus({ isLoading, error, message, onRetry, testId }: DatasetStatusProps) {
   if (isLoading) return <Loader style={styles.fill} />;
-  if (error?.isFatal) return <Error onRetry={onRetry} style={styles.error} />;
+  if (error?.isFatal)
+    return <Error isRefused={error.isRefused} onRetry={onRetry} style={styles.error} />;
   const text = error
     ? t(`workspace.analyticData.${WidgetMessage.MAX_DATA}`)
     : (message ?? t('common.emptyTitle'));

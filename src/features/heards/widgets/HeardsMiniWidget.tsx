@@ -45,6 +45,7 @@ function HeardsListPureComponent({
     <HeardsList
       contentContainerStyle={styles.content}
       list={list}
+      onLoad={loads.fetchHeards}
       pointerEvents="none"
       renderItem={renderItem}
       scrollEnabled={false}

@@ -86,8 +86,15 @@ export function GeoMapsContainer({
   const mapViewData = useMapValue(containerInfo, 'mapViewData');
   const isMeasureActive = useMapValue(containerInfo, 'isMeasureActive');
   const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
-  const { isMapLayersLoading, isMapLayersError, isListed, hasServices, retry, renewToken } =
-    useGeoMaps(containerInfo);
+  const {
+    isMapLayersLoading,
+    isMapLayersError,
+    isRefused,
+    isListed,
+    hasServices,
+    retry,
+    renewToken,
+  } = useGeoMaps(containerInfo);
   const legends = useGeoMapLegends();
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
   const tools = useMapTools(page, containerInfo, fromWs);
@@ -224,7 +231,7 @@ export function GeoMapsContainer({
       params: { fromMapView: true, containerInfo },
     });
 
-  if (isMapLayersError) return <Error onRetry={retry} testId="map-error" />;
+  if (isMapLayersError) return <Error isRefused={isRefused} onRetry={retry} testId="map-error" />;
   if (hasPageFailed) return <Error onRetry={() => setHasPageFailed(false)} testId="map-error" />;
 
   return (

@@ -14,7 +14,7 @@ import { useOverlayHandlers } from '@/hooks/useOverlayHandlers';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { isNotFound } from '@/services/http/callEnd';
+import { isNotFound, isRefusal } from '@/services/http/callEnd';
 import { metrics } from '@/theme/metrics';
 import { list, record, text } from '@/utils/shape';
 
@@ -92,6 +92,7 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
     return (
       <Error
         error={isNotFound(error) ? error : undefined}
+        isRefused={isRefusal(error)}
         onRetry={reload}
         pointerEvents={isMiniView ? 'none' : 'auto'}
         testId="snapshot-error"

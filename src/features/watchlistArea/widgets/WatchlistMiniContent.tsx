@@ -32,7 +32,7 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
   const { fillIn } = useWidget(props);
   const { shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
   // Also loaded behind the full view, so that the card is ready when that is closed.
-  const { prices, error, isWlLoading } = useWatchlist({
+  const { prices, error, isWlLoading, fetchWlData } = useWatchlist({
     symbolCodes: symbolCodes.slice(0, CARD_ROWS),
     priceDates: priceDays.map(({ rowDate }) => rowDate),
     isShown: isListFocused,
@@ -45,7 +45,15 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
   const renderPrices = () => {
     if (isWlLoading) return <Loader style={styles.fill} />;
     if (error) {
-      return <Error showNetworkError error={error} pointerEvents="none" testId="watchlist-error" />;
+      return (
+        <Error
+          showNetworkError
+          error={error}
+          onRetry={fetchWlData}
+          pointerEvents="none"
+          testId="watchlist-error"
+        />
+      );
     }
     const { sortedData, symbolWisePriceData } = prices;
     if (sortedData.length === 0) {

@@ -2,6 +2,7 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useIsTold } from '@/components/feedback/selfRetry';
 import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { usePriceSubscription } from '@/features/prices/usePriceSubscription';
 import {
@@ -43,6 +44,7 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
   const hasCodes = symbolCodes.length > 0;
   const areListsLoading = useSelector(getWatchListsIsLoading);
   const listsError = useSelector(getErrorLoadingWatchlists);
+  const isTold = useIsTold();
   const queryKey = ['watchlist', symbolCodes, priceDates];
 
   const load = async (): Promise<WatchlistPrices> => {
@@ -69,9 +71,10 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
 
   // If prices are visible already, they stay when a later load fails, without an error.
   const failure = data ? null : error;
-  useEffect(() => {
-    if (checQuerykNetworkError(failure)) dispatch(wsQueryFail(failure));
-  }, [dispatch, failure]);
+  const tell = useEffectEvent(() => {
+    if (!isTold() && checQuerykNetworkError(failure)) dispatch(wsQueryFail(failure));
+  });
+  useEffect(() => tell(), [failure]);
 
   const catchUp = () => {
     if (!data || isPlaceholderData) return;
@@ -109,7 +112,7 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
       prices,
       error: listsError,
       isWlLoading: areListsLoading,
-      fetchWlData: () => void dispatch(fetchWatchlists()),
+      fetchWlData: () => void dispatch(fetchWatchlists({ silent: isTold() })),
     };
   }
   return {

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useDispatch } from 'react-redux';
 
-import { useSelfRetry } from '@/components/feedback/selfRetry';
+import { useIsTold, useSelfRetry } from '@/components/feedback/selfRetry';
 import { configService } from '@/config/configService';
+import { isRefusal } from '@/services/http/callEnd';
 
 import { wsQueryFail } from '../slice';
 import { checQuerykNetworkError } from '../checQuerykNetworkError';
@@ -19,11 +20,12 @@ export const getListLifetime = () => ({
  */
 export function useFilterList<List>(key: string, load: () => Promise<List>, enabled = true) {
   const dispatch = useDispatch();
-  const { data, isFetched, isFetching, refetch } = useQuery({
+  const isTold = useIsTold();
+  const { data, error, isFetched, isFetching, refetch } = useQuery({
     queryKey: [key],
     queryFn: () =>
       load().catch((error: unknown) => {
-        if (checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
+        if (!isTold() && checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
         throw error;
       }),
     enabled,
@@ -33,7 +35,7 @@ export function useFilterList<List>(key: string, load: () => Promise<List>, enab
   });
   const retry = () => void refetch();
   // A card that lacks them would go on to show what does not belong there.
-  useSelfRetry(enabled && isFetched && data === undefined, retry);
+  useSelfRetry(enabled && isFetched && data === undefined && !isRefusal(error), retry);
 
   const isSettled = data !== undefined || (isFetched && !isFetching);
   return { data, isSettled, retry };

@@ -3,10 +3,11 @@ import { useDispatch } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { Loader } from '@/components/feedback/Loader';
-import { useSelfRetry } from '@/components/feedback/selfRetry';
+import { useIsTold, useSelfRetry } from '@/components/feedback/selfRetry';
 import { fetchChart } from '@/features/prices/actions';
 import type { ChartSummary } from '@/features/prices/selectors';
 import { t } from '@/i18n/t';
+import { isRefusal } from '@/services/http/callEnd';
 
 type HistoryGapProps = {
   /** The code with which the price was asked for; the price itself can have another. */
@@ -19,8 +20,9 @@ type HistoryGapProps = {
 export function HistoryGap({ profileId, chart, style }: HistoryGapProps) {
   const dispatch = useDispatch();
   const area = [{ padding: 0 }, style];
-  const retry = () => dispatch(fetchChart(profileId));
-  const isPicture = useSelfRetry(Boolean(chart.error), retry);
+  const isTold = useIsTold();
+  const retry = () => dispatch(fetchChart(profileId, { isTold: isTold() }));
+  const isPicture = useSelfRetry(Boolean(chart.error) && !isRefusal(chart.error), retry);
 
   if (chart.error) {
     return (

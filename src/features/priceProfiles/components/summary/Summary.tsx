@@ -3,6 +3,7 @@ import { useContext, useDeferredValue, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useIsTold } from '@/components/feedback/selfRetry';
 import { NewsTab } from '@/constants/contentEnums';
 import { fetchChart } from '@/features/prices/actions';
 import { withLastPrice } from '@/features/prices/chartSeries';
@@ -125,6 +126,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   } = params;
   const colors = useAppColors();
   const dispatch = useDispatch();
+  const isTold = useIsTold();
   const navigation = useNavigation<LocalNavigation>();
   const { isTablet } = useTabletContext();
   const { top, bottom } = useProfileInsets();
@@ -199,7 +201,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
           // What the reader has set on the chart stays while its history is loaded again.
           loading={(chart.loading && chart.isEmpty) || !isRestDue}
           onExpandPress={isInProfile ? openTab(PRICE_PROFILE_TABS.Chart) : undefined}
-          onRetry={() => dispatch(fetchChart(id))}
+          onRetry={() => dispatch(fetchChart(id, { isTold: isTold() }))}
           testID="price-profile-chart-summary"
         />
       )}
