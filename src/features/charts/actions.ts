@@ -26,7 +26,7 @@ export const gridExportCompleted = createAction<{
   gridData: { data: ExportRow[] };
 }>('chart/grid-export-completed');
 export const showChart = createAction('chart/hide-historical-grid');
-export const exportFailed = createAction('chart/export-failed');
+export const exportFailed = createAction<Error>('chart/export-failed');
 export const resetExportStates = createAction('chart/reset-export-states');
 
 export const setActiveChartVariant = createAction<string>('chart/set-active-chart-variant');

@@ -4,12 +4,6 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
 
-/**
- * The general notice for a failed export is shown after 10 ms, and would replace this one with the
- * reason.
- */
-const AFTER_GENERAL_NOTICE = 30;
-
 export const showMessage = (message: string) =>
   NavigationService.getNotificationManager()?.show({ message });
 
@@ -17,9 +11,6 @@ export const showMessage = (message: string) =>
 export function reportFailure(error?: unknown) {
   if (!isCancel(error)) showMessage(t('common.error.communicationMessage'));
 }
-
-export const showExportFailure = (reason: string) =>
-  void setTimeout(() => showMessage(reason), AFTER_GENERAL_NOTICE);
 
 export const showGiftedNotice = (symbol: string) =>
   NavigationService.getNotificationManager()?.show({

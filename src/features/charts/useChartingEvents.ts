@@ -7,12 +7,13 @@ import { NavigationService } from '@/hub/NavigationService';
 import { openFrom } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { jsonToCsv } from '@/services/files/jsonToCsv';
+import { withNotice } from '@/services/http/withNotice';
 import { trackDownloadErrorAnalyticsUsage } from '@/services/usage/downloadEvents';
 
 import { csvExportCompleted, exportFailed, gridExportCompleted } from './actions';
 import { saveChartData, saveChartPicture, saveChartState, trackChartDownload } from './chartFiles';
 import type { ChartingEvent } from './chartingPageTypes';
-import { showExportFailure, showGiftedNotice } from './pageNotices';
+import { showGiftedNotice, showMessage } from './pageNotices';
 import {
   type ChartRoot,
   getCSVExportData,
@@ -108,8 +109,9 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
         renewGrid(event.data);
         break;
       case 'onExportFailed':
-        dispatch(exportFailed());
-        showExportFailure(event.data);
+        // The page says why, which tells more than the usual notice.
+        dispatch(exportFailed(withNotice(event.data, false)));
+        showMessage(event.data);
         void trackDownloadErrorAnalyticsUsage(AppConstants.FILE_DOWNLOAD_ERROR, {
           location: locations[kind].failed,
         });
