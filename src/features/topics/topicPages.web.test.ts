@@ -5,7 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
 import { NavigationService } from '@/hub/NavigationService';
-import { createTopicPagesTransform } from '@/store/persistence/topicPagesTransform';
+import { topicPagesTransform } from '@/store/persistence/topicPagesTransform';
 import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -213,7 +213,7 @@ test('a period reloads news and commentary, and outlives the page and the app', 
   expect(getActive()).toEqual([true, true, true]);
 
   dispatch(actions.changeUnreadCount({ id, filterType: FilterType.News, count: 2 }));
-  const stored = createTopicPagesTransform().in(getState().topicPages, 'topicPages', {});
+  const stored = topicPagesTransform.in(getState().topicPages, 'topicPages', {});
   const topicPages = {
     ...JSON.parse(JSON.stringify(stored)),
     spoiled: { news: [] },

@@ -6,11 +6,11 @@ import type { SliceName } from '../slices';
 import { encryptTransform } from './encryptTransform';
 import { fitSlices } from './fitToInitial';
 import { lastFetchDatesTransform } from './lastFetchDatesTransform';
-import { createPagedListsTransform } from './pagedListsTransform';
+import { pagedListsTransform } from './pagedListsTransform';
 import { createPersistStorage } from './persistStorage';
 import { removeKeysTransform } from './removeKeysTransform';
-import { createSearchTransform } from './searchTransform';
-import { createTopicPagesTransform } from './topicPagesTransform';
+import { searchTransform } from './searchTransform';
+import { topicPagesTransform } from './topicPagesTransform';
 
 const version = 0;
 const storageKey = 'root';
@@ -65,15 +65,15 @@ export const createPersistConfig = <State extends object>(
   timeout: 0,
   blacklist: transientSlices,
   transforms: [
-    createSearchTransform(),
-    createTopicPagesTransform(),
-    createPagedListsTransform(),
+    searchTransform,
+    topicPagesTransform,
+    pagedListsTransform,
     removeKeysTransform,
     lastFetchDatesTransform,
     encryptTransform(key),
   ],
   storage: createPersistStorage(),
-  // The storage takes the slices as they are and tells by their references which have changed.
+  // The storage takes the slices as they are, and finds out itself which have changed.
   serialize: false,
   deserialize: false,
   migrate: async (restored) => {

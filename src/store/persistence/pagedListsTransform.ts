@@ -1,4 +1,3 @@
-import { dequal } from 'dequal/lite';
 import type { Transform } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
@@ -37,17 +36,7 @@ function cutLists(slice: unknown): unknown {
  * Stores the first rows of long lists. Writing thousands of them each time that a page arrives
  * would stop a list in the middle of scrolling; so it is written when its first rows change.
  */
-export function createPagedListsTransform(): Transform<unknown, unknown> {
-  const written = new Map<PropertyKey, unknown>();
-
-  return {
-    in(slice, name) {
-      const stored = cutLists(slice);
-      if (stored === slice) return slice;
-      // The storage compares references to find out what has changed.
-      if (!dequal(stored, written.get(name))) written.set(name, stored);
-      return written.get(name);
-    },
-    out: (slice) => slice,
-  };
-}
+export const pagedListsTransform: Transform<unknown, unknown> = {
+  in: cutLists,
+  out: (slice) => slice,
+};

@@ -1,3 +1,5 @@
+import { dequal } from 'dequal/lite';
+
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { readStorageClaim } from '@/platform/storage/storageClaim';
 
@@ -47,7 +49,7 @@ function readSlice(key: string, name: string, items: Items): unknown {
 /** The items that have changed, and undefined for those that are gone. */
 function findChanges(before: Items, after: Items): Record<string, unknown> {
   const keys = new Set([...before.keys(), ...after.keys()]);
-  const changed = [...keys].filter((key) => before.get(key) !== after.get(key));
+  const changed = [...keys].filter((key) => !dequal(before.get(key), after.get(key)));
   return Object.fromEntries(changed.map((key) => [key, after.get(key)]));
 }
 

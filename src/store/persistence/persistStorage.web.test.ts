@@ -34,6 +34,17 @@ test('an article is written alone, and goes alone', async () => {
   expect(await restore()).toEqual({ newsDetails });
 });
 
+test('what was only built anew is not written again', async () => {
+  const write = await openTab();
+  const build = (term: string) => ({ search: { recentSearchTerms: [term] } });
+  await write(build('lng'));
+  const setItems = jest.spyOn(keyValueStore, 'setItems');
+  await write(build('lng'));
+  expect(setItems).not.toHaveBeenCalled();
+  await write(build('gas'));
+  expect(await restore()).toEqual(build('gas'));
+});
+
 test('what a failed write has missed goes with the next', async () => {
   const write = await openTab();
   await write({ bookmarks: 'old', settings: 'old' });

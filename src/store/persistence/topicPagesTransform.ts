@@ -1,4 +1,3 @@
-import { dequal } from 'dequal/lite';
 import { createTransform } from 'redux-persist';
 
 import { isRecord } from '@/utils/shape';
@@ -15,20 +14,11 @@ const keepChoices = (page: unknown) =>
   );
 
 /** Only the filters of the feeds are stored, so that live prices cause no writes. */
-export function createTopicPagesTransform() {
-  let written: unknown;
-
-  return createTransform<unknown, unknown>(
-    (slice) => {
-      if (!isRecord(slice)) return slice;
-      const stored = Object.fromEntries(
-        Object.entries(slice).map(([id, page]) => [id, keepChoices(page)]),
-      );
-      // The storage compares references to find out what has changed.
-      if (!dequal(stored, written)) written = stored;
-      return written;
-    },
-    null,
-    { whitelist: ['topicPages'] satisfies SliceName[] },
-  );
-}
+export const topicPagesTransform = createTransform<unknown, unknown>(
+  (slice) =>
+    isRecord(slice)
+      ? Object.fromEntries(Object.entries(slice).map(([id, page]) => [id, keepChoices(page)]))
+      : slice,
+  null,
+  { whitelist: ['topicPages'] satisfies SliceName[] },
+);
