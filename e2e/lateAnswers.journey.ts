@@ -4,8 +4,8 @@ import type { Locator, Page } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
-import { escape, followLink, openTab } from './steps';
-import { untilHandIsFree } from './waits';
+import { escape, followLink, inFront, openTab, turnTo } from './steps';
+import { eventually, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -140,3 +140,77 @@ test('the first list of a reader who has gone on is asked for in a notice', () =
     await page.getByText('Open', { exact: true }).click();
     await page.getByTestId('input-dialog-textfield').waitFor();
   }));
+
+type LeftList = {
+  open: (page: Page) => Promise<unknown>;
+  /** Looks elsewhere, and comes back. */
+  look: (page: Page) => Promise<unknown>;
+  /** The request for the rows: its path, and something that its body has. */
+  path: string;
+  asks: string;
+  row: string;
+};
+
+const lookAt = (other: string, own: string) => async (page: Page) => {
+  for (const tab of [other, own]) {
+    await openTab(page, tab);
+    await untilHandIsFree(page);
+  }
+};
+
+const search = (tab: string) => async (page: Page) => {
+  await openTab(page, 'search');
+  await turnTo(page, tab);
+  await inFront(page, 'search-input').fill('*');
+  await page.keyboard.press('Enter');
+};
+
+const leftLists: Record<string, LeftList> = {
+  'the latest news': {
+    open: (page) => turnTo(page, 'allNews'),
+    look: lookAt('search', 'news'),
+    path: 'news/v1/search',
+    asks: 'Market Commentary',
+    row: 'news-item',
+  },
+  'the infographics': {
+    open: (page) => turnTo(page, 'infographics'),
+    look: lookAt('search', 'news'),
+    path: 'news/v1/search',
+    asks: 'Infographic',
+    row: 'infographics-item',
+  },
+  'found news': {
+    open: search('search/news'),
+    look: lookAt('news', 'search'),
+    path: 'news/v1/search',
+    asks: '"query":"\\*',
+    row: 'news-item',
+  },
+};
+
+for (const [what, { open, look, path, asks, row }] of Object.entries(leftLists)) {
+  test(`${what} come with the first answer, though the reader has looked elsewhere meanwhile`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      await untilQuiet(app);
+      const requests: string[] = [];
+      let answerNow = () => {};
+      const answer = new Promise<void>((resolve) => (answerNow = resolve));
+      await page.route(`**/${path}`, async (route) => {
+        const body = route.request().postData() ?? '';
+        if (!new RegExp(asks).test(body)) return route.fallback();
+        requests.push(body);
+        // No other answer comes.
+        if (requests.length > 1) return undefined;
+        await answer;
+        return route.continue();
+      });
+      await open(page);
+      await eventually(() => assert.equal(requests.length, 1));
+      await look(page);
+      await look(page);
+      answerNow();
+      await inFront(page, row).waitFor();
+    }));
+}

@@ -252,7 +252,7 @@ const newsSlice = createSlice({
       state[newsType].unreadCount = count;
     },
     'clear-clientEvents'(state) {
-      state.clientEvents = createList(LoadType.Load);
+      state.clientEvents = createList();
     },
   },
   extraReducers: (builder) => {

@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
-import { useInFront } from '@/hooks/useInFront';
+import { useListInFront } from '@/hooks/useListInFront';
 
 import { searchActions } from './actions';
 import { KeyType } from './keyTypes';
@@ -38,18 +37,13 @@ export function useFirstPage(key: KeyType, onStart?: () => void) {
   const store = useStore<SearchRoot>();
   const load = useSearchLoad(key);
 
-  const start = useEffectEvent(() => {
-    load(LoadType.Load);
-    onStart?.();
-  });
-  useEffect(() => {
-    if (searchText) start();
-  }, [key, searchText, isEnhanced]);
-
-  useInFront((isReturn) => {
-    if (!isReturn) return;
-    const isHeld = getSearchResultByKey(key)(store.getState()).data.length > 0;
-    if (!isHeld) load(LoadType.Load);
-    else if (!catalogues.includes(key)) load(LoadType.CatchUp);
+  useListInFront({
+    getList: () => getSearchResultByKey(key)(store.getState()),
+    load(loadType) {
+      if (loadType === LoadType.Load || !catalogues.includes(key)) load(loadType);
+      if (loadType === LoadType.Load) onStart?.();
+    },
+    search: `${key} ${isEnhanced} ${searchText}`,
+    isOn: searchText !== '',
   });
 }

@@ -1,10 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
-import { LoadType } from '@/constants/contentEnums';
-import { useInFront } from '@/hooks/useInFront';
+import type { LoadType } from '@/constants/contentEnums';
+import { useListInFront } from '@/hooks/useListInFront';
 import { useListViewType } from '@/hooks/useListViewType';
 import type { NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -41,26 +39,10 @@ export function ArticleList({
   switcherPaddingTop = 150,
   ...rest
 }: ArticleListProps) {
-  const isFocused = useIsFocused();
   const { viewType } = useListViewType(true);
   const getLikelyHeight = useLikelyCardHeight();
-  const hasItems = Boolean(listState.data?.length);
-  const hasError = Boolean(listState.error);
 
-  const hasLoaded = useRef(false);
-  const hadError = useRef(false);
-  const load = useEffectEvent(() => onLoad(LoadType.Load));
-  useEffect(() => {
-    const isFailedAgain = !hasItems && hasError && hadError.current;
-    hadError.current = hasError;
-    if (!isFocused || (hasLoaded.current && !isFailedAgain)) return;
-    hasLoaded.current = true;
-    load();
-  }, [isFocused, hasItems, hasError]);
-
-  // The answer to a first load under way may be older than what is new.
-  const isBegun = hasItems || listState.loadType === LoadType.Load;
-  useInFront((isReturn) => isReturn && isBegun && onLoad(LoadType.CatchUp), isLive);
+  useListInFront({ getList: () => listState, load: onLoad, isLive });
 
   return (
     <PagingFlatList

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
@@ -14,11 +14,11 @@ import { type AudibleRoot, isPlayerOpen, screen } from '@/features/audible/selec
 import { useReadOutToggle } from '@/features/audible/useReadOutToggle';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { useClearState } from '@/hooks/useClearState';
+import { useListInFront } from '@/hooks/useListInFront';
 import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
 import { getPlaylist } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import {
@@ -94,19 +94,16 @@ function Feed({ route }: NewsContainerProps) {
     if (loadType === LoadType.Refresh) dispatch(fetchBookmarks());
   };
 
-  const hasLoaded = useRef(false);
-  const handleShow = useEffectEvent(() => {
-    const ask = () => {
-      // A reader who returns finds the cards at the same place, with the new ones above them.
-      const isHeld = hasLoaded.current && Boolean(feed.getItems(getState())?.length);
-      hasLoaded.current = true;
-      load(isHeld ? LoadType.CatchUp : LoadType.Load, true);
+  useListInFront({
+    getList: () => feed.getStatus(getState()),
+    load(loadType) {
+      // A first load that is still on its way brings the filters, too.
+      const isLoading = feed.getStatus(getState()).loadType === LoadType.Load;
+      load(loadType, loadType === LoadType.Load || !isLoading);
       dispatch(checkAlert(getAlertList(getState())));
-    };
-    // Draws the stored cards first, because starting a request takes a browser some time.
-    return data?.length ? runAfterInteractions(ask) : runOnNextFrame(ask);
+    },
+    isLive: true,
   });
-  useEffect(() => (isFocused ? handleShow() : undefined), [isFocused]);
 
   useEffect(() => clearMimeDataMap, []);
   useClearState(newsType, () => {

@@ -6,9 +6,9 @@ import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet'
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
-import { LoadType } from '@/constants/contentEnums';
+import type { LoadType } from '@/constants/contentEnums';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useInFront } from '@/hooks/useInFront';
+import { useListInFront } from '@/hooks/useListInFront';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -41,9 +41,7 @@ function Infographics({ route: { params } }: NewsInfographicsContainerProps) {
 
   const load = (loadType: LoadType) => dispatch(fetchNewsInfographics(loadType));
 
-  useInFront((isReturn) =>
-    load(isReturn && list.data.length > 0 ? LoadType.CatchUp : LoadType.Load),
-  );
+  useListInFront({ getList: () => list, load });
 
   const handleFilterPress = () => {
     const loadFacets = () => dispatch(updateFilters());

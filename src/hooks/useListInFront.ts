@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { LoadType } from '@/constants/contentEnums';
+import { runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
+
+import { useIsInFront } from './useInFront';
+
+type ListInFront = {
+  getList: () => { data: readonly unknown[] | null; loadType: LoadType };
+  load: (loadType: LoadType) => void;
+  /** What the list shows, as far as that can change. */
+  search?: string;
+  /** False while nothing can be loaded. Afterwards the list begins anew. */
+  isOn?: boolean;
+  /** A live list hears of the returns of the app from `useLiveItems`. */
+  isLive?: boolean;
+};
+
+/**
+ * Loads a list when its screen is in front: at first, and for another search. A return begins nothing
+ * anew: it leaves the rows, or the load that is on its way, and adds what has been published since.
+ */
+export function useListInFront({
+  getList,
+  load,
+  search = '',
+  isOn = true,
+  isLive = false,
+}: ListInFront) {
+  const isInFront = useIsInFront(isLive);
+  const loaded = useRef<string>(undefined);
+
+  const hasRows = () => Boolean(getList().data?.length);
+  const greet = useEffectEvent(() => {
+    const isReturn = loaded.current === search;
+    loaded.current = search;
+    const isBegun = hasRows() || getList().loadType === LoadType.Load;
+    load(isReturn && isBegun ? LoadType.CatchUp : LoadType.Load);
+  });
+  const greetInTurn = useEffectEvent(() =>
+    // Draws the known rows first, because starting a request takes a browser some time.
+    hasRows() ? runAfterInteractions(() => greet()) : runOnNextFrame(() => greet()),
+  );
+  const isDue = isInFront && isOn;
+  useEffect(() => (isDue ? greetInTurn() : undefined), [isDue, search]);
+  useEffect(() => {
+    if (!isOn) loaded.current = undefined;
+  }, [isOn]);
+}
