@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
-import { escape, followLink, inFront, openTab, turnTo } from './steps';
+import { escape, followLink, inFront, openTab, pressId, turnTo } from './steps';
 import { eventually, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -165,6 +165,12 @@ const search = (tab: string) => async (page: Page) => {
   await page.keyboard.press('Enter');
 };
 
+const openReports = async (page: Page) => {
+  await openTab(page, 'menu');
+  await pressId(/^reports-menu-button/)(page, '');
+  await untilHandIsFree(page);
+};
+
 const leftLists: Record<string, LeftList> = {
   'the latest news': {
     open: (page) => turnTo(page, 'allNews'),
@@ -186,6 +192,26 @@ const leftLists: Record<string, LeftList> = {
     path: 'news/v1/search',
     asks: '"query":"\\*',
     row: 'news-item',
+  },
+  'the reports of the menu': {
+    open: openReports,
+    async look(page) {
+      await openTab(page, 'news');
+      await openReports(page);
+    },
+    path: 'news/v1/search',
+    asks: '"groupBy":"publication"',
+    row: 'report-item',
+  },
+  'the prices of a topic': {
+    open: (page) => followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai'),
+    async look(page) {
+      await turnTo(page, 'topicPage/news');
+      await turnTo(page, 'topicPage/prices');
+    },
+    path: 'symbol/search',
+    asks: 'serviceLine',
+    row: 'add-to-chart-button-icon',
   },
 };
 

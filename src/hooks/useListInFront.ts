@@ -37,13 +37,14 @@ export function useListInFront({
     const isBegun = hasRows() || getList().loadType === LoadType.Load;
     load(isReturn && isBegun ? LoadType.CatchUp : LoadType.Load);
   });
-  const greetInTurn = useEffectEvent(() =>
+  const greetInTurn = useEffectEvent(() => {
+    const isOther = loaded.current !== undefined && loaded.current !== search;
     // Draws the known rows first, because starting a request takes a browser some time.
-    hasRows() ? runAfterInteractions(() => greet()) : runOnNextFrame(() => greet()),
-  );
-  const isDue = isInFront && isOn;
-  useEffect(() => (isDue ? greetInTurn() : undefined), [isDue, search]);
+    const run = hasRows() && !isOther ? runAfterInteractions : runOnNextFrame;
+    return run(() => greet());
+  });
   useEffect(() => {
     if (!isOn) loaded.current = undefined;
-  }, [isOn]);
+    return isOn && isInFront ? greetInTurn() : undefined;
+  }, [isOn, isInFront, search]);
 }

@@ -1,5 +1,6 @@
+import { dequal } from 'dequal';
 import type { Task } from 'redux-saga';
-import { cancel, fork, select, takeEvery } from 'typed-redux-saga';
+import { cancel, fork, put, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { untilLoaded } from '@/store/catchUpList';
@@ -19,15 +20,20 @@ type ListLoads<Root, List> = {
   /** Identifies a list among those that share their actions. */
   getName?: (action: ListAction) => string | undefined;
   getList: (state: Root, action: ListAction) => List;
+  /** What a first load depends on, besides its action and the filters of its list. */
+  getContext?: (state: Root) => unknown;
   worker: (action: ListAction, list: List) => Generator;
 };
 
 /**
- * Runs the newest load of a list. If the list has refused a page, the running load goes on. What is
- * new is read beside the pages, since the reader may go on to the next one meanwhile.
+ * Runs the newest load of a list. If the list has refused a page, the running load goes on. So does a
+ * first load for whoever has closed the list meanwhile and opens it again. What is new is read beside
+ * the pages, since the reader may go on to the next one meanwhile.
  */
 export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads<Root, List>) {
   const running = new Map<string | undefined, Task>();
+  /** What they load. */
+  const searches = new Map<string | undefined, unknown>();
   const renewals = new Map<string | undefined, Task>();
 
   const types = loads.starts.map(({ type }) => type);
@@ -36,6 +42,12 @@ export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads
     const { loadType = LoadType.Load } = action.payload;
     if (getPageToLoad(yield* select(getList), loadType) === undefined) return;
     const name = loads.getName?.(action);
+    const search = [action, yield* select((state: Root) => loads.getContext?.(state))];
+    const isUnderWay = running.get(name)?.isRunning() && dequal(searches.get(name), search);
+    if (isUnderWay && action.payload.loadType === LoadType.Load) {
+      yield* put({ ...action, payload: { ...action.payload, loadType: LoadType.CatchUp } });
+      return;
+    }
     const isForAll = action.type === loads.sharedFilters?.type;
     const isRenewal = loadType === LoadType.CatchUp;
     const overtaken = [
@@ -51,6 +63,7 @@ export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads
       yield* loads.worker(action, yield* select(getList));
     }
     (isRenewal ? renewals : running).set(name, yield* fork(load));
+    if (!isRenewal) searches.set(name, search);
   });
 
   if (loads.reset) {

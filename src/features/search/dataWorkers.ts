@@ -38,6 +38,8 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
 
   function* loadData(action: UnknownAction) {
     const { fetch, fail } = searchActions[key];
+    // The catalogues of the service do not grow by the day, and found prices are kept live.
+    if (fetch.match(action) && action.payload.loadType === LoadType.CatchUp) return;
     const { searchText, facets, facetFilters, loadType, nextPage } = yield* select(
       getSearchResultByKey(key),
     );

@@ -159,6 +159,7 @@ function watchLoads<Key extends KeyType>(
     // The results of a tab stay while the reader looks at another, so its load goes on.
     getName: getKey,
     getList: (state: SearchRoot, action) => getSearchResultByKey(getKey(action))(state),
+    getContext: isOpenSearch,
     worker: (action) => worker(action, getKey(action)),
   });
 }

@@ -4,7 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { useListInFront } from '@/hooks/useListInFront';
 
 import { searchActions } from './actions';
-import { KeyType } from './keyTypes';
+import type { KeyType } from './keyTypes';
 import {
   getEnhancedSearchState,
   getSearchResultByKey,
@@ -19,14 +19,6 @@ export function useSearchLoad(key: KeyType) {
   return (loadType: LoadType) => void dispatch(searchActions[key].fetch(searchText, loadType));
 }
 
-/** The catalogues of the service do not grow by the day, and found prices are kept live. */
-const catalogues: readonly KeyType[] = [
-  KeyType.Symbols,
-  KeyType.ForwardCurves,
-  KeyType.Analytics,
-  KeyType.UpstreamDocuments,
-];
-
 /**
  * Loads a result set when its list is mounted, when the text changes, and when the enhanced search
  * is switched. Who returns to the list finds it where it was left, with what is new.
@@ -40,7 +32,7 @@ export function useFirstPage(key: KeyType, onStart?: () => void) {
   useListInFront({
     getList: () => getSearchResultByKey(key)(store.getState()),
     load(loadType) {
-      if (loadType === LoadType.Load || !catalogues.includes(key)) load(loadType);
+      load(loadType);
       if (loadType === LoadType.Load) onStart?.();
     },
     search: `${key} ${isEnhanced} ${searchText}`,

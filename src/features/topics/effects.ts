@@ -62,8 +62,13 @@ function* watchPrices(loads: PageLoads) {
 
   yield* takeEvery(actions.fetchPrices, function* ({ payload }) {
     const { loadType } = yield* select(createTopicPageSelectors(getId(payload), payload).getPrices);
-    yield* loads.start(getId(payload), getPart(payload.gridId), () =>
-      fetchPricesWorker({ ...payload, isQuiet: payload.isQuiet && loadType === LoadType.Idle }),
+    yield* loads.start(
+      getId(payload),
+      getPart(payload.gridId),
+      () =>
+        fetchPricesWorker({ ...payload, isQuiet: payload.isQuiet && loadType === LoadType.Idle }),
+      // A quiet load reads what has changed since the one that is on its way.
+      payload.isQuiet ? undefined : payload,
     );
   });
   yield* takeEvery(actions.setCurrentGridId, function* ({ payload: { id, ...grid } }) {
@@ -130,7 +135,12 @@ export function* topicPagesSaga() {
   yield* takeEvery(actions.clearTopicPageData, ({ payload }) => loads.cancelAll(getId(payload)));
   yield* takeEvery(actions.fetchTopicPage, function* ({ payload }) {
     loads.cancelAll(getId(payload));
-    yield* definitions.start(getId(payload), 'definition', () => fetchTopicPageWorker(payload));
+    yield* definitions.start(
+      getId(payload),
+      'definition',
+      () => fetchTopicPageWorker(payload),
+      payload,
+    );
   });
   yield* watchPrices(loads);
   yield* watchFeeds(loads);

@@ -1,24 +1,32 @@
+import { dequal } from 'dequal';
 import type { Task } from 'redux-saga';
 import { fork } from 'typed-redux-saga';
+
+type PageLoad = { task: Task; request?: unknown };
 
 /**
  * The running loads of the pages. A new load only cancels another if both fill the same part of a
  * page.
  */
 export function createPageLoads() {
-  const pages = new Map<string, Map<string, Task>>();
+  const pages = new Map<string, Map<string, PageLoad>>();
+  const isRunning = (id: string, part: string) =>
+    pages.get(id)?.get(part)?.task.isRunning() ?? false;
 
   return {
-    *start(id: string, part: string, load: () => Generator) {
-      const tasks = pages.get(id) ?? new Map<string, Task>();
-      pages.set(id, tasks);
-      tasks.get(part)?.cancel();
-      tasks.set(part, yield* fork(load));
+    /** With a `request`, the load for the same one goes on, if it is on its way. */
+    *start(id: string, part: string, load: () => Generator, request?: unknown) {
+      const parts = pages.get(id) ?? new Map<string, PageLoad>();
+      pages.set(id, parts);
+      const before = parts.get(part);
+      if (request && isRunning(id, part) && dequal(before?.request, request)) return;
+      before?.task.cancel();
+      parts.set(part, { task: yield* fork(load), request });
     },
-    isRunning: (id: string, part: string) => pages.get(id)?.get(part)?.isRunning() ?? false,
+    isRunning,
     /** For a page that is reset, and can no longer use the answers. */
     cancelAll(id: string) {
-      pages.get(id)?.forEach((task) => task.cancel());
+      pages.get(id)?.forEach(({ task }) => task.cancel());
       pages.delete(id);
     },
   };

@@ -3,6 +3,7 @@ import { call, put, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
+import { getReportId } from '@/features/reports/listState';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
 import { newsApi } from '@/records/articles/service';
 import { getChoice } from '@/records/facets/newsFacets';
@@ -13,6 +14,7 @@ import {
   upstreamDocumentsFacets as names,
 } from '@/records/upstreamDocuments/sanitize';
 import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
+import { readOn } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { loadBeside } from '@/store/loadBeside';
 import { facetsFail } from '@/store/updateFiltersFail';
@@ -34,21 +36,25 @@ const loadUpstreamFacets = async (query?: string) =>
 type DocumentPage = ReportPage<UpstreamDocumentRecord>;
 
 type DocumentList = {
-  list: Pick<UpstreamDocumentsState, 'filters' | 'facetFilters' | 'nextPage'>;
+  list: Pick<UpstreamDocumentsState, 'data' | 'filters' | 'facetFilters' | 'nextPage'>;
   /** The text of a search. */
   query?: string;
   success: {
     type: string;
-    (loaded: { searchData?: DocumentPage; facetsData?: Facet[] }): UnknownAction;
+    (loaded: {
+      searchData?: DocumentPage;
+      facetsData?: Facet[];
+      isCatchUp?: boolean;
+    }): UnknownAction;
   };
   fail: (error: unknown) => UnknownAction;
 };
 
-async function loadPage({ list, query }: DocumentList, loadType?: LoadType) {
-  const { filters, facetFilters, nextPage } = list;
+async function loadPage({ list, query }: DocumentList, page: number) {
+  const { filters, facetFilters } = list;
   const well = getWellIdentifier(filters.custom);
   const { Result } = await newsApi.getUpstreamDocuments({
-    page: loadType === LoadType.PageLoad ? nextPage : 1,
+    page,
     filters: {
       period: filters.filterType?.length ? undefined : filters.period,
       region: getChoice(facetFilters, names.geography) ?? [],
@@ -66,7 +72,9 @@ const beginFacets = createNewestCheck();
 
 /** Loads a page of a list of documents, and beside each the facets anew. */
 export function* upstreamDocumentsWorker({ payload }: ListAction, documents: DocumentList) {
-  const { query, success, fail } = documents;
+  const { list, query, success, fail } = documents;
+  const { loadType = LoadType.Load } = payload;
+  const isCatchUp = loadType === LoadType.CatchUp;
   const isNewest = beginFacets(success.type);
   yield* loadBeside(
     () => loadUpstreamFacets(query),
@@ -75,10 +83,13 @@ export function* upstreamDocumentsWorker({ payload }: ListAction, documents: Doc
     },
   );
   try {
-    const searchData = yield* call(loadPage, documents, payload.loadType);
-    yield* put(success({ searchData }));
+    const searchData = yield* call(() =>
+      readOn(list, loadType, getReportId, (page) => loadPage(documents, page)),
+    );
+    yield* put(success({ searchData, isCatchUp }));
   } catch (error) {
-    yield* put(fail(error));
+    // Nobody has asked for it, and the next return to the list does so again.
+    if (!isCatchUp) yield* put(fail(error));
   }
 }
 

@@ -1,17 +1,15 @@
-import { useIsFocused, useRoute } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRoute } from '@react-navigation/native';
 import { useStore } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
-import { LoadType } from '@/constants/contentEnums';
+import type { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
 import { BOOKAMRK_PAGE_NAME_MAP } from '@/features/bookmarks/searches/pages';
-import { useAppState } from '@/hooks/device/useAppState';
+import { useListInFront } from '@/hooks/useListInFront';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
@@ -56,37 +54,11 @@ function getFilterRows({ from, mainRoute, reportType }: ReportsListProps) {
   };
 }
 
-/**
- * Loads the list when its screen is in front: at first, for other inputs, and when it has no rows,
- * as after a change of the filters elsewhere. At each other return, also to the app, it adds what
- * has been published since.
- */
-function useLoadInFront({ handleLoad, selector, ...props }: ReportsListProps) {
-  const store = useStore<ReportsRoot>();
-  const isFocused = useIsFocused();
-  const { isOfflineMode } = useOfflineModeInfo();
-  const isAppInFront = useAppState().appState === 'active';
-  const canLoad = isFocused && isAppInFront && !isOfflineMode;
-  const loadKey = JSON.stringify([props.reportType, props.serviceLine, props.id, props.loadInputs]);
-  const loadedKey = useRef<string>(undefined);
-
-  const load = useEffectEvent(() => {
-    const { loadType, data } = selector.getStatus(store.getState());
-    const isSame = loadedKey.current === loadKey;
-    const isBegun = data.length > 0 || loadType !== LoadType.Idle;
-    loadedKey.current = loadKey;
-    handleLoad(isSame && isBegun ? LoadType.CatchUp : LoadType.Load);
-  });
-  useEffect(() => (canLoad ? runOnNextFrame(() => load()) : undefined), [canLoad, loadKey]);
-  useEffect(() => {
-    if (isOfflineMode) loadedKey.current = undefined;
-  }, [isOfflineMode]);
-}
-
 /** The screen behind every list of reports. Offline it shows the saved ones. */
 function Reports(props: ReportsListProps) {
   const { selector, handleLoad, from, mainRoute, serviceLine, id, withTabBar = false } = props;
   const route = useRoute();
+  const store = useStore<ReportsRoot>();
   const { isOfflineMode } = useOfflineModeInfo();
 
   useCreateAlertEnvironment({
@@ -95,7 +67,12 @@ function Reports(props: ReportsListProps) {
     loader: handleLoad,
   });
 
-  useLoadInFront(props);
+  useListInFront({
+    getList: () => selector.getStatus(store.getState()),
+    load: handleLoad,
+    search: JSON.stringify([props.reportType, serviceLine, id, props.loadInputs]),
+    isOn: !isOfflineMode,
+  });
 
   const openFilters = () => {
     const params: CommonFilterParams = {

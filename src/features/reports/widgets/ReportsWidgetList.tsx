@@ -1,9 +1,9 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { LoadType } from '@/constants/contentEnums';
+import type { LoadType } from '@/constants/contentEnums';
 import type { DocumentViewerParams } from '@/features/documents/components/DocumentViewer';
 import { getFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
@@ -12,7 +12,7 @@ import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useInFront } from '@/hooks/useInFront';
+import { useListInFront } from '@/hooks/useListInFront';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
@@ -55,13 +55,12 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   const from = isArchive ? 'archiveReports' : 'reports';
 
   const load = (loadType: LoadType) => fetchReports({ loadType, filters: search, isArchive });
-  const reload = useEffectEvent(() => load(LoadType.Load));
-  const searchKey = JSON.stringify(search);
-  useEffect(() => {
-    if (isFocused && isReady) reload();
-  }, [isFocused, isReady, searchKey]);
-
-  useInFront((isReturn) => isReturn && isReady && load(LoadType.CatchUp));
+  useListInFront({
+    getList: () => ReportsState,
+    load,
+    search: JSON.stringify(search),
+    isOn: isReady,
+  });
 
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const apply = (value: WorkspaceFilterValue, opening: WorkspaceFilterValue) => {

@@ -1,21 +1,19 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
-import { LoadType } from '@/constants/contentEnums';
+import type { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
 import { getFavoriteReportsList } from '@/features/bookmarks/reports/favorites/selectors';
 import { CardGap } from '@/features/news/components/CardGap';
 import { ReportItem } from '@/features/reports/components/ReportItem';
 import { savedReportsFilter } from '@/features/reports/components/savedReportsFilter';
 import { useListInsets } from '@/features/reports/useListInsets';
-import { useInFront } from '@/hooks/useInFront';
+import { useListInFront } from '@/hooks/useListInFront';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { getReportKey } from '@/records/reports/reportHelpers';
 
 import { searchTopicPageReports, setReportsFilters } from '../actions';
@@ -43,14 +41,10 @@ function Reports({ route }: TopicTabProps) {
 
   const load = (type: LoadType) =>
     dispatch(searchTopicPageReports({ ...filters, id, loadType: type }));
-  const loadFirst = useEffectEvent(() => load(LoadType.Load));
-  const filtersKey = JSON.stringify(filters);
-  useEffect(() => runOnNextFrame(() => loadFirst()), [filtersKey]);
-
-  useInFront((isReturn) => {
-    // The answer to a first load under way may be older than what is new.
-    const isBegun = Boolean(data?.length) || loadType === LoadType.Load;
-    if (isReturn && !isOfflineMode && isBegun) load(LoadType.CatchUp);
+  useListInFront({
+    getList: () => ({ data, loadType }),
+    load,
+    search: JSON.stringify(filters),
   });
 
   useCreateAlertEnvironment({

@@ -1,15 +1,14 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
-import { LoadType } from '@/constants/contentEnums';
+import type { LoadType } from '@/constants/contentEnums';
 import { fetchBookmarkedUpstreamDocuments } from '@/features/bookmarks/documents/slice';
 import { FilteredList } from '@/features/reports/components/FilteredList';
+import { useListInFront } from '@/hooks/useListInFront';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -30,20 +29,18 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The documents of wells, loaded anew each time that the screen comes to the front. */
+/** The documents of wells. */
 function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsParams } }) {
   const dispatch = useDispatch();
   const { hasUpstreamDocumentsAccess: hasAccess } = useSelector(getUserFlags);
-  const canLoad = useIsFocused() && hasAccess;
+  const list = useSelector(selector.getStatus);
+  const load = (loadType: LoadType) => dispatch(fetchUpstreamDocuments(loadType));
 
   useEffect(() => {
     if (hasAccess) dispatch(fetchBookmarkedUpstreamDocuments());
   }, [hasAccess, dispatch]);
 
-  useEffect(() => {
-    if (!canLoad) return undefined;
-    return runOnNextFrame(() => dispatch(fetchUpstreamDocuments(LoadType.Load)));
-  }, [canLoad, dispatch]);
+  useListInFront({ getList: () => list, load, isOn: hasAccess });
 
   const openFilters = () => {
     const params: CommonFilterParams = {
@@ -65,7 +62,7 @@ function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsP
   return (
     <FilteredList
       onFilterPress={openFilters}
-      onLoad={(loadType) => canLoad && dispatch(fetchUpstreamDocuments(loadType))}
+      onLoad={(loadType) => hasAccess && load(loadType)}
       renderCard={(item) => <UpstreamDocumentItem item={item} />}
       selector={selector}
       withTabBar={route.params?.withTabBar ?? false}

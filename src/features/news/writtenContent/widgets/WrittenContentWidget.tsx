@@ -6,12 +6,12 @@ import { LoadType } from '@/constants/contentEnums';
 import { NewsDetailsSourceType } from '@/features/article/types';
 import { getSelection } from '@/features/workspace/filters/facets';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
-import { toCardList, useLoadForSearch } from '@/features/workspace/filters/useSearchList';
+import { toCardList } from '@/features/workspace/filters/useSearchList';
 import { getDefaultTimePeriod } from '@/features/workspace/periods';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useInFront } from '@/hooks/useInFront';
+import { useListInFront } from '@/hooks/useListInFront';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -44,8 +44,12 @@ export function WrittenContentWidget(props: WidgetProps) {
   const { data, error } = writtenContentState;
 
   const load = (loadType: LoadType) => fetchWrittenContent({ ...search, loadType });
-  useLoadForSearch(search, !facetLoading, () => load(LoadType.Load));
-  useInFront((isReturn) => isReturn && !facetLoading && load(LoadType.CatchUp));
+  useListInFront({
+    getList: () => writtenContentState,
+    load,
+    search: JSON.stringify(search),
+    isOn: !facetLoading,
+  });
 
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const toData = (value: WorkspaceFilterValue) => {
