@@ -57,6 +57,17 @@ test('what comes live stays if so much was missed that the list starts again', a
   expect(read()).toBe('mlkjih');
 });
 
+test('a return leaves the first load on its way, and adds what was missed since', async () => {
+  const list = createLiveList((item: string) => item, 'play');
+  let answer = (_page: Awaited<ReturnType<AskPage<string>>>) => {};
+  const ask = jest.fn(pages('dcb')).mockReturnValueOnce(new Promise((done) => (answer = done)));
+  const ends = [list.load('oil', ask), list.catchUp('oil', ask, () => false)];
+  expect(ask).toHaveBeenCalledTimes(1);
+  answer(await pages('cb')(1));
+  await Promise.all(ends);
+  expect(list.getState().data.join('')).toBe('dcb');
+});
+
 test('what has waited enters once, although a reload has brought some of it', async () => {
   const { list, hear, read } = await start(pages('cba'), 'pause');
   hear('dede');

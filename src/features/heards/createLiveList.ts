@@ -54,6 +54,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
   let turn = 0;
   /** Numbers the loads of the first page, of which only the newest counts. */
   let reads = 0;
+  let firstPage = Promise.resolve();
   /** The items that were added since the first page was requested, and so may be missing in it. */
   let overtaking: Item[] = [];
 
@@ -157,7 +158,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
       change(startLoad(state, LoadType.Load));
     }
-    return loadPage(askPage, LoadType.Load);
+    firstPage = loadPage(askPage, LoadType.Load);
+    return firstPage;
   }
 
   /** During a pause, new items above the first visible one are held back too. */
@@ -190,21 +192,20 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
      * Those that have become too old for the search leave it.
      */
     async catchUp(search: unknown, askPage: AskPage<Item>, isTooOld: (item: Item) => boolean) {
-      // A load that is still running may return an older state, so begin it again. The card of a
-      // widget holds items of another search if that was changed in the full view.
+      const own = (reads += 1);
+      const isWanted = () => own === reads;
+      // The answer that is on its way may be older than what was missed.
+      const isLoading = state.loadType === LoadType.Load && dequal(search, shownSearch);
+      if (isLoading) await firstPage;
+      if (!isWanted()) return;
+      // The card of a widget holds items of another search if that was changed in the full view.
       const hasFailed = Boolean(state.error) && state.data.length === 0;
-      if (state.loadType === LoadType.Load || hasFailed || !dequal(search, shownSearch)) {
+      if (hasFailed || !dequal(search, shownSearch)) {
         await load(search, askPage);
         return;
       }
-      const own = (reads += 1);
       const held = readHeld();
-      const missed = await readMissed({
-        held,
-        getId,
-        readPage: askPage,
-        isWanted: () => own === reads,
-      });
+      const missed = await readMissed({ held, getId, readPage: askPage, isWanted });
       if (missed?.isJoined) {
         mergeItems(missed.items);
         const data = state.data.filter((item) => !isTooOld(item));
