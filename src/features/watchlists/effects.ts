@@ -1,4 +1,5 @@
-import { all, call, delay, fork, put, race, select, take, takeLatest } from 'typed-redux-saga';
+import type { Task } from 'redux-saga';
+import { all, call, delay, fork, put, race, select, take, takeEvery } from 'typed-redux-saga';
 
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
@@ -244,6 +245,14 @@ const saveWatchlists = createChangeSaver({
 });
 
 export function* watchlistsSaga() {
-  yield* takeLatest(fetchWatchlists, fetchWatchlistsWorker);
+  let read: { task: Task; held: Watchlists } | undefined;
+  yield* takeEvery(fetchWatchlists, function* (action) {
+    const held = yield* select(getHeldLists);
+    // While there are no lists, nothing can be newer than the answer that is on its way.
+    const isFirst = Object.keys(held).length === 0 && read?.held === held;
+    if (isFirst && read?.task.isRunning()) return;
+    read?.task.cancel();
+    read = { task: yield* fork(fetchWatchlistsWorker, action), held };
+  });
   yield* fork(saveWatchlists);
 }

@@ -16,6 +16,7 @@ import {
 import { renewSymbols, updateSymbolData } from '@/features/watchlists/rows/slice';
 import { getKeySymbols } from '@/features/watchlists/selectors';
 import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
+import { useListInFront } from '@/hooks/useListInFront';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
@@ -33,16 +34,20 @@ export function useWatchlistRows(key: string) {
   const status = useSelector(getRowsStatus(key), shallowEqual);
   const unloadedCodes = useSelector(getUnloadedCodes(key));
 
-  const load = (loadType: LoadType, silent = false) =>
-    void dispatch(fetchSymbols({ key, loadType, silent }));
-  const loadInFront = useEffectEvent((silent?: boolean) => {
-    if (isFocused) load(LoadType.Load, silent);
-  });
+  const load = (loadType: LoadType) => void dispatch(fetchSymbols({ key, loadType }));
   // Prices are not updated while another screen is in front.
-  useEffect(() => loadInFront(), [key, isFocused, language]);
+  useListInFront({
+    getList: () => ({ data: codes, loadType: status.loadType }),
+    load,
+    search: language,
+    isLive: true,
+  });
+  const loadAdded = useEffectEvent(() => {
+    if (isFocused) load(LoadType.CatchUp);
+  });
   useEffect(() => {
     // After the notice that prices were added, the user expects to see them.
-    if (unloadedCodes) loadInFront(true);
+    if (unloadedCodes) loadAdded();
   }, [unloadedCodes]);
 
   const catchUp = async () => {

@@ -4,12 +4,10 @@ import type { LoadType } from '@/constants/contentEnums';
 
 import type { KeptRows, WatchlistRow } from './helpers';
 
-export const fetchSymbols = createAction<{
-  key: string;
-  loadType: LoadType;
-  /** The app loads by itself, so a failure shows no notice. */
-  silent?: boolean;
-}>('watchlist/fetch-symbols');
+/** With `CatchUp` the app loads by itself, so that a failure shows no notice. */
+export const fetchSymbols = createAction<{ key: string; loadType: LoadType }>(
+  'watchlist/fetch-symbols',
+);
 export const fetchSymbolsSuccess = createAction<{
   key: string;
   Items: WatchlistRow[];

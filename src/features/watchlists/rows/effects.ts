@@ -1,3 +1,4 @@
+import { dequal } from 'dequal';
 import { call, delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
@@ -6,6 +7,7 @@ import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { getLanguageCode } from '@/store/user/getLanguageCode';
 
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
 import { fetchWatchlists, fetchWatchlistsFail, setWatchLists } from '../slice';
@@ -44,7 +46,7 @@ export function* watchlistRowsSaga() {
   const beginLoad = createNewestCheck();
 
   function* loadRows(
-    { key, silent }: Request,
+    { key, loadType }: Request,
     codes: string[],
     pages: number[],
     isNewest: () => boolean,
@@ -57,7 +59,7 @@ export function* watchlistRowsSaga() {
         yield* put(keepRows({ key, data, symbolCodes }));
       }
     } catch (error) {
-      const failure = silent ? withNotice(error, false) : error;
+      const failure = loadType === LoadType.CatchUp ? withNotice(error, false) : error;
       if (isNewest()) yield* put(fetchSymbolsFail(failure, key));
     }
     void watch.reloadWidgets();
@@ -93,11 +95,22 @@ export function* watchlistRowsSaga() {
   /** The list that was shown last, and when its rows were last requested. */
   let shownKey: string | undefined;
   let askedAt = -Infinity;
+  /** By list: what its rows are being loaded for. */
+  const underWay = new Map<string, readonly unknown[]>();
 
   yield* takeEvery(fetchSymbols, function* ({ payload }) {
-    shownKey = payload.key;
+    const { key, loadType } = payload;
+    shownKey = key;
     askedAt = Date.now();
-    yield* call(payload.loadType === LoadType.PageLoad ? loadNextPage : loadAnew, payload);
+    if (loadType === LoadType.PageLoad) {
+      yield* call(loadNextPage, payload);
+      return;
+    }
+    const search = [yield* select(getLanguageCode), ...(yield* select(getKeySymbols(key)))];
+    if (loadType !== LoadType.Refresh && dequal(underWay.get(key), search)) return;
+    underWay.set(key, search);
+    yield* call(loadAnew, payload);
+    if (underWay.get(key) === search) underWay.delete(key);
   });
 
   // Loads the rows at each sync, so that the prices can be read without a connection.
@@ -107,6 +120,6 @@ export function* watchlistRowsSaga() {
     const lists = yield* select(getPrivateWatchlist);
     const { key } = lists.find((list) => list.key === shownKey) ?? lists[0] ?? {};
     if (!key || (key === shownKey && Date.now() - askedAt < JUST_NOW)) return;
-    yield* put(fetchSymbols({ key, loadType: LoadType.Load, silent: true }));
+    yield* put(fetchSymbols({ key, loadType: LoadType.CatchUp }));
   });
 }

@@ -133,3 +133,22 @@ test('the prices of the first list are loaded at a sync, and are there without a
   expect(getSymbolCodes(key)(restored.getState())).toEqual(known.slice(0, 20));
   expect(getRowsStatus(key)(restored.getState()).loadType).toBe(LoadType.Idle);
 });
+
+test('a list that is opened while a sync reads it is asked for once', async () => {
+  const { dispatch, getState, key } = await start();
+  dispatch({ type: REHYDRATE, payload: { ...getState(), watchLists: {}, watchlistRows: {} } });
+  const countReads = async () => {
+    const paths = (await service.getRequests()).map(({ path }) => path);
+    return ['/configurations/listmanagement', 'symbol/search'].map(
+      (read) => paths.filter((path) => path.includes(read)).length,
+    );
+  };
+  const [lists = 0, rows = 0] = await countReads();
+  dispatch(fetchWatchlists({ silent: true }));
+  dispatch(fetchWatchlists({ silent: true }));
+  await until(() => getKeySymbols(key)(getState()).length > 0);
+  dispatch(fetchSymbols({ key, loadType: LoadType.Load }));
+  await until(() => getSymbolCodes(key)(getState()).length > 0);
+  await service.untilQuiet();
+  expect(await countReads()).toEqual([lists + 1, rows + 1]);
+});

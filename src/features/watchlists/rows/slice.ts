@@ -82,7 +82,8 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
   builder
     .addCase(fetchSymbols, (state, { payload: { key, loadType } }) => {
       const list = getList(state, key);
-      write(list, startLoad(list, loadType));
+      // No page may come between: it would be one of the old rows.
+      write(list, startLoad(list, loadType === LoadType.CatchUp ? LoadType.Load : loadType));
     })
     .addCase(
       fetchSymbolsSuccess,
