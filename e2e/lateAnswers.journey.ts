@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
-import { escape, followLink, inFront, openTab, pressId, turnTo } from './steps';
+import { escape, followLink, inFront, openTab, press, pressId, turnTo } from './steps';
 import { eventually, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -171,6 +171,16 @@ const openReports = async (page: Page) => {
   await untilHandIsFree(page);
 };
 
+const openHeards = async (page: Page) => {
+  await openTab(page, 'menu');
+  for (const step of [pressId(/^market-?activity-menu-button/i), press('Heards')]) {
+    await step(page, '');
+  }
+  await untilHandIsFree(page);
+};
+
+const openTopic = (page: Page) => followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+
 const leftLists: Record<string, LeftList> = {
   'the latest news': {
     open: (page) => turnTo(page, 'allNews'),
@@ -203,15 +213,39 @@ const leftLists: Record<string, LeftList> = {
     asks: '"groupBy":"publication"',
     row: 'report-item',
   },
-  'the prices of a topic': {
-    open: (page) => followLink(page, 'topic?serviceline=Crude%20Oil&topic=Dubai'),
+  'the heards of the menu': {
+    open: openHeards,
     async look(page) {
-      await turnTo(page, 'topicPage/news');
-      await turnTo(page, 'topicPage/prices');
+      await openTab(page, 'news');
+      await openHeards(page);
     },
+    path: 'search/heards',
+    asks: 'Region',
+    row: 'heard-item',
+  },
+  'the prices of another watchlist': {
+    async open(page) {
+      await openTab(page, 'watchlist');
+      await pressId('dropdown')(page, '');
+      await pressId('watchlist-selection-item-Gas and power')(page, '');
+      await press('Done')(page, '');
+    },
+    look: lookAt('news', 'watchlist'),
     path: 'symbol/search',
-    asks: 'serviceLine',
-    row: 'add-to-chart-button-icon',
+    asks: 'GEG137',
+    row: 'price-value',
+  },
+  'the tabs of a topic': {
+    open: openTopic,
+    async look(page) {
+      await openTab(page, 'news');
+      // Closes the page.
+      await openTab(page, 'menu');
+      await openTopic(page);
+    },
+    path: 'topic-pages**',
+    asks: '',
+    row: 'topicPage/news',
   },
 };
 

@@ -11,6 +11,7 @@ import { isHeardItemData, type RealtimeHeardItem } from '@/services/realtime/rea
 import { getPreferences } from '@/store/user/getPreferences';
 import { readDate } from '@/utils/readDate';
 
+import type { ListKeeper } from './createListKeeper';
 import type { AskPage } from './createLiveList';
 import { readFlowState, type SavedHeardsList } from './savedFilters';
 import { useHeardsFilters } from './useHeardsFilters';
@@ -26,12 +27,17 @@ const toRecord = (item: RealtimeHeardItem): HeardRecord => ({
 });
 
 /** The heards that match the saved filters of a list. The caller starts the load. */
-export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
+export function useHeards(
+  widgetTabData: SavedHeardsList,
+  PageSize?: number,
+  keeper?: ListKeeper<HeardRecord>,
+) {
   const preferences = useSelector(getPreferences);
   const heardsFilters = useHeardsFilters(widgetTabData);
   const { list, heardsState } = useLiveList(
     ({ Id }: HeardRecord) => Id,
     readFlowState(widgetTabData),
+    keeper,
   );
 
   const { facets, filters } = heardsFilters.defaultAppliedFilters;

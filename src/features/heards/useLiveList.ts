@@ -1,14 +1,30 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
+import { LoadType } from '@/constants/contentEnums';
 import { useLoadForSearch } from '@/features/workspace/filters/useSearchList';
 import { useInFront } from '@/hooks/useInFront';
 
+import type { ListKeeper } from './createListKeeper';
 import { createLiveList, type FlowState } from './createLiveList';
 
-/** A live list for the life of the component, and its current state. */
-export function useLiveList<Item>(getId: (item: Item) => string, initialFlowState: FlowState) {
-  const [list] = useState(() => createLiveList(getId, initialFlowState));
+/**
+ * A live list for the life of the component, and its current state. A `keeper` hands on a list that
+ * still loads.
+ */
+export function useLiveList<Item>(
+  getId: (item: Item) => string,
+  initialFlowState: FlowState,
+  keeper?: ListKeeper<Item>,
+) {
+  const [list] = useState(() => keeper?.getList() ?? createLiveList(getId, initialFlowState));
   const heardsState = useSyncExternalStore(list.subscribe, list.getState);
+
+  useEffect(() => {
+    keeper?.setList(undefined);
+    return () => {
+      if (list.getState().loadType === LoadType.Load) keeper?.setList(list);
+    };
+  }, [keeper, list]);
   return { list, heardsState };
 }
 
@@ -26,7 +42,8 @@ export function useLoadWhenShown(
   const key = JSON.stringify(search);
   const loadedKey = useRef<string>(undefined);
   const start = useEffectEvent(() => {
-    if (loadedKey.current === key) catchUp();
+    // A list that was handed on may have the search already.
+    if ([key, undefined].includes(loadedKey.current)) catchUp();
     else fetchHeards();
     loadedKey.current = key;
   });

@@ -19,6 +19,7 @@ import { HeardItem } from '../components/HeardItem';
 import { HeardsPlayController } from '../components/HeardsPlayController';
 import { HeardsPureComponent } from '../components/HeardsPureComponent';
 import { NewHeardsBar } from '../components/NewHeardsBar';
+import { createListKeeper } from '../createListKeeper';
 import type { FlowState } from '../createLiveList';
 import { getHeardsState, setHeardsFilters } from '../slice';
 import { useHeards } from '../useHeards';
@@ -33,13 +34,15 @@ const renderItem: RenderRow<HeardRecord> = ({ item }) => (
   <HeardItem item={item} style={styles.card} />
 );
 
+const keeper = createListKeeper<HeardRecord>();
+
 /** The live heards of the market. The user can pause them to read. */
 function HeardsScreen() {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const headerHeight = useHeaderHeight({ withTabBar: false });
   const moveHeader = useScrollingHeader();
-  const heards = useHeards(useSelector(getHeardsState));
+  const heards = useHeards(useSelector(getHeardsState), undefined, keeper);
   const { flowState, pauseData } = heards.heardsState;
   const isPaused = flowState === 'pause';
 
