@@ -10,6 +10,7 @@ import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useListInFront } from '@/hooks/useListInFront';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -68,15 +69,19 @@ export function SearchSymbols({
   const isOfText = found.searchText === searchText;
 
   const load = (type: LoadType) => dispatch(search(searchText, type));
-  const loadByItself = useEffectEvent(load);
-  useEffect(() => {
-    if (isFocused) loadByItself(LoadType.Load);
-  }, [searchText, isFocused]);
+  useListInFront({
+    getList: () => found,
+    // The prices that can be picked do not grow by the day.
+    load: (type) => type !== LoadType.CatchUp && load(type),
+    search: searchText,
+    isLive: true,
+  });
 
   // If all symbols of a page are in the list already, the next page is loaded.
   const needsPage = isOfText && data.length === 0 && !error && canLoadPage(found);
+  const loadPage = useEffectEvent(() => load(LoadType.PageLoad));
   useEffect(() => {
-    if (needsPage) loadByItself(LoadType.PageLoad);
+    if (needsPage) loadPage();
   }, [needsPage, nextPage]);
 
   // One press too many of the back button, meant for the keyboard, must not discard the ticked
