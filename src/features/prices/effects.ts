@@ -47,11 +47,12 @@ const beginLoad = createNewestCheck();
 const beginRead = createAnswerOrder();
 
 async function readPrice(id: string, hasNews: boolean) {
+  const isNewer = beginRead();
   const [symbolMetadata, symbolRationale] = await Promise.all([
     priceApi.getSymbol({ code: id, symbolMetadataFieldsAvail: true }),
     hasNews ? priceApi.getSymbolRationale(id) : null,
   ]);
-  return { symbolMetadata, symbolRationale };
+  return { symbolMetadata, symbolRationale, isOvertaken: !isNewer(symbolMetadata.Symbol) };
 }
 
 function* loadLists(id: string, loadType: LoadType) {
@@ -62,7 +63,6 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
   const { id, loadType, gridId, location, locationName, articlesFirst } = payload;
   if (!isSymbolCode(id)) return;
   const isNewest = beginLoad(`profile ${id}`);
-  const isNewer = beginRead();
   try {
     const { hasNews } = yield* select(getUserFlags);
     const hasLists =
@@ -70,20 +70,10 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     if (hasLists && articlesFirst) yield* call(loadLists, id, loadType);
     const read = () => readPrice(id, hasNews);
     // A widget in full needs nothing newer than its card, which may be loading.
-    const { symbolMetadata, symbolRationale } = yield* call(() =>
+    const price = yield* call(() =>
       payload.fromWorkspace ? shareAnswer(['widget', id], read) : read(),
     );
-    yield* put(
-      fetchPriceProfileSuccess({
-        id,
-        symbolMetadata,
-        symbolRationale,
-        gridId,
-        location,
-        locationName,
-        isOvertaken: !isNewer(symbolMetadata.Symbol),
-      }),
-    );
+    yield* put(fetchPriceProfileSuccess({ id, ...price, gridId, location, locationName }));
     if (payload.fromContracts) return;
 
     // The price is drawn first: what else there is must not hold it up.
@@ -108,12 +98,11 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
  */
 function* renewPriceProfileWorker({ payload: { id } }: ReturnType<typeof renewPriceProfile>) {
   const { hasNews } = yield* select(getUserFlags);
-  const isNewer = beginRead();
   try {
-    const { symbolMetadata, symbolRationale } = yield* call(readPrice, id, hasNews);
-    if (!isNewer(symbolMetadata.Symbol)) return;
-    yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
-    yield* put(renewChart({ id, assessedDate: symbolMetadata.AssessedDatetime }));
+    const { isOvertaken, ...price } = yield* call(readPrice, id, hasNews);
+    if (isOvertaken) return;
+    yield* put(renewPriceProfileSuccess({ id, ...price }));
+    yield* put(renewChart({ id, assessedDate: price.symbolMetadata.AssessedDatetime }));
   } catch {
     // What the reader sees stays.
   }

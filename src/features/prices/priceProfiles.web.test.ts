@@ -193,7 +193,10 @@ test('on a slow line a moving price does not keep another one from being read ag
   expect(JSON.stringify(requests)).toContain('GEG248');
 });
 
-test('the first answer for a profile does not take back a price that was read after it', async () => {
+test.each([
+  ['a profile', [{}]],
+  ['a card and its full view', [{ fromWorkspace: true }, { fromWorkspace: true }]],
+])('the first answer for %s takes back no price that was read after it', async (_, opened) => {
   const { dispatch, open, read } = await start();
   const answer = (Price: string, delay: number) => ({
     path: 'symbolPricing',
@@ -203,9 +206,10 @@ test('the first answer for a profile does not take back a price that was read af
     body: { Symbol: 'PCA123', Price, MetadataRows: {} },
   });
   await service.setAnswers([answer('80.01', 300), answer('80.02', 0)]);
-  open('PCA123');
+  open('PCA123', opened[0]);
   await until(async () => (await service.getRequests(/symbolPricing/)).length === 1);
   dispatch(renewPriceProfile({ id: 'PCA123' }));
+  for (const other of opened.slice(1)) open('PCA123', other);
   await until(() => read('PCA123').symbolMetadata?.Price === '80.02');
   await until(() => read('PCA123').loadType === 'idle');
   expect(read('PCA123').symbolMetadata?.Price).toBe('80.02');
