@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { getDayMonthsAgo, getSymbolHighcharts } from '@/records/prices/symbolHistory';
+import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -124,6 +125,16 @@ test('rows that look alike share a history, also if the one that has asked is re
   await act(() => Promise.all(loads));
   const drawn = rows.map(({ result }) => Boolean(result.current.chartData?.length));
   expect([drawn, await countRequests()]).toEqual([[false, true, true], 2]);
+});
+
+test('a row that is still there after the sign-out asks for nothing, and comes to an end', async () => {
+  const { store } = createTestStore();
+  await signInTestUser(store);
+  const initialProps = { Symbol: 'PCX001', Price: '3' };
+  const { result } = renderHook(useLoadChartData, { initialProps });
+  store.dispatch(logout());
+  await result.current.loadChartData(1);
+  expect([result.current.chartData, await countRequests()]).toEqual([undefined, 0]);
 });
 
 describe('months back from a day', () => {

@@ -25,15 +25,17 @@ type Turn = { key: string; next?: () => Promise<void> };
  */
 async function readHistory(row: PriceRow, fromDate: string, source: CancelTokenSource | null) {
   const signIn = getSignInMark();
-  const cancelToken = source?.token;
-  const isWanted = () => !cancelToken?.reason && !signIn.hasEnded;
-  const ask = () => getSymbolHighcharts({ code: row.Symbol, fromDate, cancelToken });
+  let hasAsked = false;
+  const ask = () => {
+    hasAsked = true;
+    return getSymbolHighcharts({ code: row.Symbol, fromDate, cancelToken: source?.token });
+  };
   const question = ['history', priceKeyOf(`${row.Symbol} ${fromDate}`, row)];
   for (;;) {
     try {
       return (await shareAnswer(question, ask)).data;
     } catch (error) {
-      if (!isCancel(error) || !isWanted()) throw error;
+      if (!isCancel(error) || hasAsked || signIn.hasEnded) throw error;
     }
   }
 }
