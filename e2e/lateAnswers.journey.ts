@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import { setTimeout } from 'node:timers/promises';
+import type { Locator, Page, Route } from 'playwright-core';
 
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, openArticle, signIn, withApp, withNews } from './harness';
@@ -272,5 +273,41 @@ for (const [what, { open, look, path, asks, row }] of Object.entries(leftLists))
       await look(page);
       answerNow();
       await inFront(page, row).waitFor();
+    }));
+}
+
+const openPrices: Record<string, (page: Page) => Promise<unknown>> = {
+  watchlist: (page) => openTab(page, 'watchlist'),
+  search: search('search/prices'),
+};
+
+for (const [tab, open] of Object.entries(openPrices)) {
+  test(`in the ${tab}, a price that moved while its reader was elsewhere replaces a late answer`, () =>
+    withNews({}, async (app) => {
+      const { page, control } = app;
+      await untilQuiet(app);
+      let answerNow = () => {};
+      const late = new Promise<void>((resolve) => (answerNow = resolve));
+      let symbol = '';
+      const answer = async (route: Route) => {
+        const response = await route.fetch();
+        symbol = (await response.json()).Items[0].Symbol;
+        await late;
+        await route.fulfill({ response });
+      };
+      await page.route('**/symbol/search', answer, { times: 1 });
+      await open(page);
+      await eventually(() => assert.ok(symbol));
+
+      await openTab(page, 'news');
+      await untilHandIsFree(page);
+      const message = { symbol, value: '777.77', dateTime: new Date().toISOString() };
+      await control('POST', 'realtime', { dataType: 'pricing', message });
+      // An answer that comes sooner is as good as new.
+      await setTimeout(2000);
+      await openTab(page, tab);
+      await untilHandIsFree(page);
+      answerNow();
+      await page.getByTestId('price-value').getByText('777.77').first().waitFor();
     }));
 }

@@ -40,7 +40,7 @@ const getShownCodes = (state: SearchRoot) =>
     : [];
 
 /** Keeps the prices that were found up to date. */
-function LivePrices() {
+function LivePrices({ isOn }: { isOn: boolean }) {
   const dispatch = useDispatch();
   const store = useStore<SearchRoot>();
   const codes = useSelector(getShownCodes, shallowEqual);
@@ -48,16 +48,18 @@ function LivePrices() {
 
   const catchUp = async () => void dispatch(renewSymbols(await readMissedPrices(codes)));
   useLivePriceRows({
+    isOn,
     getRows: () => getRows(store.getState()),
     onPrice: (item) => dispatch(updateSymbolData(item)),
     onCorrected: () => void catchUp(),
   });
   // The rows have stayed while the reader looked at another tab.
   const catchUpRows = useEffectEvent(() => codes.length > 0 && void catchUp());
-  useEffect(() => void catchUpRows(), []);
+  useEffect(() => void (isOn && catchUpRows()), [isOn]);
 
   return (
     <PriceForegroundRefresher
+      isOn={isOn}
       isReading={isReading}
       onMissed={() => void catchUp()}
       symbols={codes}
@@ -106,7 +108,7 @@ export function SearchSymbols() {
         resultsBar={isTablet && <SearchModeSwitcher mode={mode} onSelect={setMode} />}
         searchPlaceholder={t('search.symbols.searchPlaceholder')}
       />
-      {isChosen && <LivePrices />}
+      <LivePrices isOn={isChosen} />
     </>
   );
 }

@@ -165,13 +165,12 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
 
   return (
     <View style={[styles.fill, isTable && { paddingTop }]}>
-      {isFocused && (
-        <PriceForegroundRefresher
-          isReading={status.loadType !== LoadType.Idle}
-          onMissed={() => void catchUp()}
-          symbols={[...codes].sort()}
-        />
-      )}
+      <PriceForegroundRefresher
+        isOn={isFocused}
+        isReading={status.loadType !== LoadType.Idle}
+        onMissed={() => void catchUp()}
+        symbols={[...codes].sort()}
+      />
       {isTable ? (
         <LiveGrid
           listKey={key}
