@@ -12,6 +12,7 @@ import {
   getWideGrid,
 } from './grid/setups';
 import { openParts } from './platform/openParts';
+import { readAtRest } from './waits';
 
 let app: Awaited<ReturnType<typeof openParts>>;
 before(async () => {
@@ -240,7 +241,8 @@ test('1,254 columns take no more elements than 20, and the last of them can be r
   const countElements = async (columns: number) => {
     const grid = await open(getWideGrid(columns), 1180);
     await grid.frame.getByRole('button', { name: 'Columns', exact: true }).click();
-    return { grid, count: await grid.frame.locator('.main *').count() };
+    const count = await readAtRest(grid.page, () => grid.frame.locator('.main *').count());
+    return { grid, count };
   };
   const [few, many] = [await countElements(20), await countElements(1254)];
   assert.equal(many.count, few.count);

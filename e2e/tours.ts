@@ -91,9 +91,9 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the search': [
     ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
-    ['its prices', (page) => page.keyboard.press('Enter'), seeId('Search-filter-button')],
+    ['its prices', (page) => page.getByTestId('search-input').press('Enter'), seeId('Search-filter-button')],
     ['the dialog that saves it', pressLabel('save search'), (page) => page.getByTestId('search-label-input').fill('Mine')],
-    ['its news', (page) => page.keyboard.press('Enter'), turn('search/news'), seeId('search/news-search-alert-button')],
+    ['its news', (page) => page.getByTestId('search-label-input').press('Enter'), turn('search/news'), seeId('search/news-search-alert-button')],
     ['the word on its two kinds', turn('search/commentary'), pressId('enhanced-search-info-icon'), seeId('sheet-panel')],
     ['its data sets', escape, turn('search/analytics'), seeId('analytics-item')],
     ['the recent ones', pressLabel('clear'), seeId('recent-search')],
