@@ -1,4 +1,4 @@
-import { createSelector } from '@reduxjs/toolkit';
+import { createSelector } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
