@@ -1,10 +1,11 @@
-import type { ChatPageTexts } from '../../src/features/chat/chatPageTexts';
+import type { ChatPageTexts } from '@/features/chat/chatPageTexts';
 import type {
   AdditionalFeedback,
   ChatChartData,
   FeedbackType,
   VaveZEPageMessage,
-} from '../../src/features/chat/chatPageTypes';
+} from '@/features/chat/chatPageTypes';
+
 import { post } from '../bridge';
 import { create } from '../grid/dom';
 import type { ChatService } from './service';

@@ -2,8 +2,9 @@ import type {
   ChatPageFunctions,
   VaveZEPageInit,
   VaveZEPageMessage,
-} from '../../src/features/chat/chatPageTypes';
-import { dark, light } from '../../src/theme/palettes';
+} from '@/features/chat/chatPageTypes';
+import { dark, light } from '@/theme/palettes';
+
 import { post, receive } from '../bridge';
 import { create } from '../grid/dom';
 import { createButton, sendAdditionalFeedback, writeAnswer } from './answer';

@@ -1,5 +1,6 @@
-import type { VaveZEPageInit } from '../../src/features/chat/chatPageTypes';
-import { toSegment } from '../../src/utils/toSegment';
+import type { VaveZEPageInit } from '@/features/chat/chatPageTypes';
+import { toSegment } from '@/utils/toSegment';
+
 import type { AnswerPart, ChatRequest, Conversation, Feedback } from './wire';
 
 /** The longest time without data from the service, in milliseconds. */

@@ -1,8 +1,4 @@
-import type {
-  ChatChartData,
-  ChatSource,
-  FeedbackType,
-} from '../../src/features/chat/chatPageTypes';
+import type { ChatChartData, ChatSource, FeedbackType } from '@/features/chat/chatPageTypes';
 
 /** The answer to POST conversation with `{ keySector }`. */
 export type Conversation = { id: string; examples: string[] };
