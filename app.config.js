@@ -41,6 +41,11 @@ module.exports = ({ config }) => ({
   // Expo takes `src/app` for the routes of its own router, which this app does not use, and says so
   // at every start unless the folder is named here.
   extra: { ...config.extra, router: { root: 'src/app' } },
+  plugins: [
+    ...(config.plugins ?? []),
+    // iOS 27 ends apps at once that have no scenes. With Expo 58 all have them, and this can go.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
+  ],
   ios: { ...config.ios, ...linksOf(process.env).ios },
   android: {
     ...config.android,
