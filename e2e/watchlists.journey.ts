@@ -243,7 +243,7 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     const field = page.getByTestId('input-dialog-textfield');
     assert.equal(await field.inputValue(), 'Hubs');
 
-    // Who does not wait for a list goes on undisturbed.
+    // A user who does not wait for a list goes on undisturbed.
     await control('PUT', 'answers', [{ method: 'POST', path: 'listmanagement', delay: 1500 }]);
     await nameList(page, 'Gas');
     await page.getByTestId('watchlist-close-create-new').click();

@@ -9,8 +9,8 @@ import { lmeSessionApi } from './lmeSessionApi';
 import { signOutService } from './signOutService';
 
 /**
- * Ends the user's session in the app and at all services. Who has not chosen it, as another device
- * has taken the session, is told that it has ended.
+ * Ends the user's session in the app and at all services. A user who has not chosen it, as another
+ * device has taken the session, is told that it has ended.
  */
 export function* logoutWorker({ payload }: ReturnType<typeof logoutStart>) {
   // Read before the logout clears them.

@@ -14,7 +14,7 @@ export type FlagUser = {
   internalUser?: boolean;
 };
 
-/** Who is signed in, if anybody, and the culture that the profile asks for. */
+/** The user who is signed in, if anybody, and the culture that the profile asks for. */
 type FlagUserSource = () => { user: FlagUser | null; culture: string };
 
 const anonymous: FlagContext = { kind: 'user', key: '0', anonymous: true };

@@ -2,7 +2,8 @@ import type { Reducer } from '@reduxjs/toolkit';
 
 /**
  * What the store holds, by the names of its slices. They are also the names under which the storage
- * keeps them: who changes one loses what users have stored. Every slice adds its line in its own file:
+ * keeps them: if one is changed, users lose what they have stored. Every slice adds its line in its
+ * own file:
  *
  *     declare module '@/store/slices' {
  *       interface Slices {

@@ -6,7 +6,7 @@ import type { ChangeQueue } from './changeQueue';
 import { getSignInMark } from './signInMark';
 import { isOfflineMode, type UserRoot } from './user/selectors';
 
-/** Who has a bad connection waits no longer. The queue keeps the change, and sends it again. */
+/** A user with a bad connection waits no longer. The queue keeps the change, and sends it again. */
 const LONGEST_WAIT = 5000;
 
 /** The places from which changes were sent. */

@@ -40,8 +40,8 @@ export const toLongDateText = (date: dayjs.Dayjs) =>
   date.locale('en').format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
 
 /**
- * Whether this is the end that a period filter proposes. Who has only picked the start wants to see
- * what is published on the next days, too.
+ * Whether this is the end that a period filter proposes. A user who has only picked the start wants
+ * to see what is published on the next days, too.
  */
 export const isProposedEnd = (date: DateInput) =>
   typeof date === 'string' && /^[A-Z].* 23:59:59 GMT[+-]\d{4}$/.test(date);

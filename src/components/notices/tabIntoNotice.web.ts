@@ -21,7 +21,7 @@ export function tabIntoNotice(notice: View | null, { hold, letGo }: Stay) {
     const [first] = stops;
     const place = stops.findIndex((stop) => stop === activeElement);
     if (place < 0) {
-      // Who fills in a form goes on to its next field.
+      // A user who fills in a form goes on to its next field.
       if (wasEntered || event.shiftKey || !first || activeElement?.matches('input, textarea'))
         return;
       wasEntered = true;

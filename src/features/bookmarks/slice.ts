@@ -244,7 +244,7 @@ const listsReducer = createReducer(initialState, (builder) => {
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
       if (item) {
-        // Who makes it for an article goes on reading or sorting.
+        // A user who makes it for an article goes on reading or sorting.
         addArticle(state, { kind: 'create-list', name, article: pickArticle(item) });
       } else {
         const open = findOpenList(toLists(getShownFolders(current(state))), state.activeListId);

@@ -21,7 +21,7 @@ export function useSearchLoad(key: KeyType) {
 
 /**
  * Loads a result set when its list is mounted, when the text changes, and when the enhanced search
- * is switched. Who returns to the list finds it where it was left, with what is new.
+ * is switched. A user who returns to the list finds it where it was left, with what is new.
  */
 export function useFirstPage(key: KeyType, onStart?: () => void) {
   const searchText = useSelector(getSearchText);

@@ -11,8 +11,8 @@ import { fetchFeatureLevelEntitlement } from '@/store/menu/slice';
 import { useOfferedTabs } from './useOfferedTabs';
 
 /**
- * Returns a function that tells whether the user has the tab of a saved search. Who has not is told
- * so, as another tab would open in its place.
+ * Returns a function that tells whether the user has the tab of a saved search. A user who has not is
+ * told so, as another tab would open in its place.
  */
 export function useSearchAccess() {
   const dispatch = useDispatch();

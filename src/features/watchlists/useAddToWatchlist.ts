@@ -121,7 +121,7 @@ export function useAddToWatchlist() {
     const form = getPlace();
     store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
     if (!(await untilKept(store, ({ watchLists }) => watchLists))) return false;
-    // Who has closed the form meanwhile is doing something else.
+    // A user who has closed the form meanwhile is doing something else.
     if (navigateToWatchlistRoute && form.isOpen()) {
       void showWatchlists().then(() => onSaveCallback?.(name));
       return true;

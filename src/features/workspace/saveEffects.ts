@@ -56,7 +56,7 @@ function* createAndOpen({ body, original, place, onMade, notify }: Made) {
   yield* setSaving(true);
   const id = yield* call(workspaceApi.createNewWorkspace, body);
   yield* call(waitForLayoutSaves);
-  // Who has no workspace yet cannot be taken away from one.
+  // A user who has no workspace yet cannot be taken away from one.
   const isFirst = (yield* select(isWorkspaceBusy)) && !(yield* select(isAnyWorkspaceExists));
   const isInFront = isFirst || place.isInFront();
   if (isInFront) {

@@ -1,7 +1,7 @@
 /** Anything that takes the focus: an element of the page, or the handle of a field. */
 export type Target = { focus: (options?: FocusOptions) => void };
 
-/** No fields: who has left one would be back in it. */
+/** No fields: a user who has left one would be back in it. */
 export const STOPS = '[tabindex="0"], button:not([tabindex])';
 export const STOPS_AND_FIELDS = `${STOPS}, input, textarea, iframe`;
 /** A screen may take some frames to show. */

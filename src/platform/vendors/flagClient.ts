@@ -3,7 +3,7 @@ import { callVendorService } from './vendorService';
 export type FlagValue = boolean | number | string;
 export type FlagValues = Record<string, FlagValue>;
 
-/** Who asks; `key` is "0" and `anonymous` true while nobody is signed in. */
+/** The user who asks; `key` is "0" and `anonymous` true while nobody is signed in. */
 export type FlagContext = {
   kind: 'user';
   key: string;

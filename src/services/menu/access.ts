@@ -11,7 +11,10 @@ import { menuApi } from './menuApi';
 export const tellLocked = () =>
   NavigationService.getNotificationManager()?.show({ message: t('common.error.menuItemLocked') });
 
-/** Whether the user may open a page. Who may not is told so, as links and saved items show no lock. */
+/**
+ * Whether the user may open a page. A user who may not is told so, as links and saved items show no
+ * lock.
+ */
 export function checkAccess(name: string, given?: object): boolean {
   const state = getStore().getState();
   const params = { ...given };
