@@ -1,6 +1,6 @@
 import type { ArticleChanges, ArticleResponse, LinkFragment } from '@/records/articles/types';
 
-/** How an article is being loaded. */
+/** How an article is being loaded. Lists have a `LoadType` of their own, in `contentEnums.ts`. */
 export const LoadType = {
   Idle: 'idle',
   /** There is nothing to show yet. */

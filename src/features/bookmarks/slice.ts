@@ -148,6 +148,7 @@ export const { startEditMode, setEditModeName, cancelEditMode, endEditMode } =
   createEditModeActions('bookmarks');
 export const setError = createAction<string>('bookmarks/set-error');
 
+/** Opens a list of bookmarks, not an article. */
 export const setActiveBookmarkArticle = createAction<string | null>('bookmarks/activeBookmark');
 export const setActiveBookmarkActiveRouteTab = createAction<string>(
   'bookmarks/bookmark-active-route-tab',

@@ -154,7 +154,12 @@ const forwardCurveCalls = {
     }),
 };
 
-type FxUomRequest = { symbols?: readonly string[]; useIsIntersect?: boolean; query?: string };
+type FxUomRequest = {
+  symbols?: readonly string[];
+  /** True sends `isIntersect: false`: for the units of any symbol, not only those that all share. */
+  useIsIntersect?: boolean;
+  query?: string;
+};
 
 const conversionCalls = {
   getFxUomConfigDetails: ({ type }: { type: string }) =>
