@@ -14,7 +14,7 @@ import { create } from './dom';
 import { createDropArea } from './dropArea';
 import { createHeader } from './header';
 import { enableHeaderDrag } from './headerDrag';
-import { enableKeys, getPlace } from './keys';
+import { enableKeys, getPosition } from './keys';
 import { computeLayout, type Layout, ROW_HEIGHT } from './layout';
 import type { ListHost } from './lists';
 import { createModel, getDef, getTitle, type GridModelRow } from './model';
@@ -191,7 +191,7 @@ export function createGrid(
   });
   body.element.addEventListener('click', ({ target }) => {
     if (!(target instanceof Element)) return;
-    const row = rows[getPlace(target).row];
+    const row = rows[getPosition(target).row];
     if (!row) return;
     const menuButton = target.closest<HTMLElement>('.row-menu');
     if (row.getIsGrouped()) {

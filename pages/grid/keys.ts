@@ -11,7 +11,7 @@ type KeyHost = {
 };
 
 /** The row and column of an element. */
-export function getPlace(element: Element): Place {
+export function getPosition(element: Element): Place {
   const read = (name: string) => Number(element.closest(`[${name}]`)?.getAttribute(name) ?? 0);
   return { row: read('aria-rowindex') - 2, column: read('aria-colindex') - 1 };
 }
@@ -48,7 +48,7 @@ export function enableKeys({ scroller, getCounts, getElement }: KeyHost): void {
       target.click();
       return;
     }
-    const next = getNext(event, getPlace(target));
+    const next = getNext(event, getPosition(target));
     if (!next) return;
     event.preventDefault();
     scroller.reveal(next.row, next.column);
@@ -58,7 +58,7 @@ export function enableKeys({ scroller, getCounts, getElement }: KeyHost): void {
   // The browser would leave a row reached with Tab hidden below the header.
   scroller.element.addEventListener('focusin', ({ target }) => {
     if (!(target instanceof Element) || !target.matches(':focus-visible')) return;
-    const { row, column } = getPlace(target);
+    const { row, column } = getPosition(target);
     scroller.reveal(row, column);
   });
 }

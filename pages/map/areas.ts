@@ -16,19 +16,19 @@ const REST_TIME = 100;
 /** In points in each direction: queries have no tolerance, and fingers are not exact. */
 const TAP_REACH = 14;
 
-const getPlace = (map: OlMap) => String([map.getView().getCenter(), map.getView().getZoom()]);
+const getPosition = (map: OlMap) => String([map.getView().getCenter(), map.getView().getZoom()]);
 
 /** The map has no size while its screen is behind another. */
 const hasSize = (map: OlMap) => map.getSize()?.every((length) => length > 0) ?? false;
 
 /** Reports each move. Returns a function that moves the map to an area. */
 export function followVisibleArea(map: OlMap) {
-  let givenPlace = getPlace(map);
+  let givenPlace = getPosition(map);
   const report = debounce(() => {
     if (!hasSize(map)) return;
     const extent = map.getView().calculateExtent();
     const data = { coordinates: extent.join(','), geometryType, mapCurrentView: extent };
-    tell({ type: 'updateMapvisibleArea', data, isUnmoved: getPlace(map) === givenPlace });
+    tell({ type: 'updateMapvisibleArea', data, isUnmoved: getPosition(map) === givenPlace });
   }, REST_TIME);
   map.on('moveend', () => report());
 
@@ -37,7 +37,7 @@ export function followVisibleArea(map: OlMap) {
   const fitWanted = () => {
     if (!wanted || !hasSize(map)) return;
     map.getView().fit(wanted, { size: map.getSize() });
-    givenPlace = getPlace(map);
+    givenPlace = getPosition(map);
     wanted = undefined;
   };
   map.on('change:size', fitWanted);

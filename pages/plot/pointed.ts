@@ -3,7 +3,7 @@ import type { ActiveElement, Chart } from 'chart.js';
 type Pointed = { label: string | undefined; place: unknown; index: number };
 
 /** The category, the time or the position of a point, by which it is known. */
-function getPlace({ data, options }: Chart, datasetIndex: number, index: number): unknown {
+function getKey({ data, options }: Chart, datasetIndex: number, index: number): unknown {
   const point = data.datasets[datasetIndex]?.data[index];
   if (!point || typeof point !== 'object' || Array.isArray(point)) return data.labels?.[index];
   return options.indexAxis === 'y' ? point.y : point.x;
@@ -13,7 +13,7 @@ function getPlace({ data, options }: Chart, datasetIndex: number, index: number)
 export const findPointed = (chart: Chart): Pointed[] =>
   chart.getActiveElements().map(({ datasetIndex, index }) => ({
     label: chart.data.datasets[datasetIndex]?.label,
-    place: getPlace(chart, datasetIndex, index),
+    place: getKey(chart, datasetIndex, index),
     index,
   }));
 
@@ -24,7 +24,7 @@ export function point(chart: Chart, pointed: readonly Pointed[]): void {
     for (const [datasetIndex, dataset] of datasets.entries()) {
       if (dataset.label !== label) continue;
       const index = dataset.data.findIndex(
-        (_, other) => getPlace(chart, datasetIndex, other) === place,
+        (_, other) => getKey(chart, datasetIndex, other) === place,
       );
       const element = chart.getDatasetMeta(datasetIndex).data[index];
       if (element) return [{ datasetIndex, index, element }];

@@ -37,8 +37,8 @@ const isListOfCodes = (query = '') => query.startsWith('Code IN (');
 /** A search for a list of codes gives the prices in the order of that list, on all pages. */
 function inOrderOfCodes(prices: Price[], query = '') {
   if (!isListOfCodes(query)) return prices;
-  const getPlace = ({ symbol }: Price) => query.indexOf(`"${symbol}"`);
-  return prices.toSorted((a, b) => getPlace(a) - getPlace(b));
+  const getIndex = ({ symbol }: Price) => query.indexOf(`"${symbol}"`);
+  return prices.toSorted((a, b) => getIndex(a) - getIndex(b));
 }
 
 /** Prices: their search, their profiles and their histories. */

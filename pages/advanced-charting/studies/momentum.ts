@@ -37,7 +37,7 @@ import {
 } from './study';
 
 /** The position of the last value between the lowest and the highest, in percent. */
-function getPlace(window: number[]) {
+function getPercentile(window: number[]) {
   const [low, high] = [Math.min(...window), Math.max(...window)];
   return high === low ? 50 : (100 * ((window.at(-1) ?? low) - low)) / (high - low);
 }
@@ -135,7 +135,7 @@ export const momentum = {
   'stochastic rsi': {
     inputs: { length: 14, '%K smoothing': 3, '%D smoothing': 3 },
     compute({ closes }, length, first, second) {
-      const fast = sma(rolling(run(new RSI(length), closes), length, getPlace), first);
+      const fast = sma(rolling(run(new RSI(length), closes), length, getPercentile), first);
       return { '%k': fast, '%d': sma(fast, second) };
     },
   },

@@ -29,7 +29,7 @@ type ColumnRules = {
   group?: Partial<ExportColumn>;
   writePart: (part: string) => string;
   writeSingle: (header: string) => string;
-  getPlace: (part: string) => number;
+  getIndex: (part: string) => number;
 };
 
 function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportColumn[] {
@@ -45,7 +45,7 @@ function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportCo
     const member = { headerName: rules.writePart(part), hide: false, width: 100, ...common };
     // Compares the whole name, since the name of one series may be part of another's.
     const group = columns.find(({ orginalName, children }) => children && orginalName === name);
-    if (group) group.children?.splice(rules.getPlace(part), 0, member);
+    if (group) group.children?.splice(rules.getIndex(part), 0, member);
     else
       columns.push({
         marryChildren: true,
@@ -76,7 +76,7 @@ export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
     getCommon: (key) => (isOfStudy(key) ? { decimals: STUDY_DECIMALS } : {}),
     writePart: (part) => writeName(part).toUpperCase(),
     writeSingle: (header) => header.toUpperCase(),
-    getPlace: (part) => Math.max(0, pricePlaces.indexOf(part.toLowerCase())),
+    getIndex: (part) => Math.max(0, pricePlaces.indexOf(part.toLowerCase())),
   });
 
 /** The decimals with which the page wrote the prices of a column; at most three are shown. */
@@ -105,7 +105,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
     group: { resizable: true },
     writePart: (part) => part.toLowerCase(),
     writeSingle: (header) => header,
-    getPlace: () => Infinity,
+    getIndex: () => Infinity,
   });
 
 function formatCurveValue(value: unknown) {

@@ -29,7 +29,7 @@ export function getSearchItemDscr(node: SearchResultNode) {
     : t('maps.searchItemDscr', { searchLength: count, searchObjCount: layers });
 }
 
-function getPlace(node: SearchResultNode) {
+function getRegion(node: SearchResultNode) {
   const attributes = flattenTree([node]).find(({ assets }) => assets)?.assets?.[0]?.attributes;
   return String(attributes?.Continent ?? attributes?.Country ?? NA);
 }
@@ -41,7 +41,7 @@ export function trackMapSearchEvent(
   keys: readonly string[],
 ) {
   if (!first || kind === MapSearchType.search) return;
-  const places = [...new Set(first.children.map(getPlace))];
+  const places = [...new Set(first.children.map(getRegion))];
   if (kind === MapSearchType.polygon)
     void trackMapAssertsAnalyticsUsage('create polygon', keys, places);
   else void trackMapAssertsAnalyticsUsage('map_click', keys, places.slice(0, 1));

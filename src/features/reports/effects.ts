@@ -56,7 +56,7 @@ const getLoad = (action: ListAction, list: ReportListState) => ({
   filtersData: list,
 });
 
-function getPlace({ payload }: ListAction) {
+function getListPlace({ payload }: ListAction) {
   const { mainRoute, dataType, serviceLine, isFromAnalyticsResearch } = payload;
   return { mainRoute, dataType, serviceLine, isFromAnalyticsResearch };
 }
@@ -73,13 +73,13 @@ const fetchReportsWorker = (action: ListAction, list: ReportListState) =>
   getReportsDataWorker({ ...getReportsList(action), ...getLoad(action, list) });
 
 const fetchAnalyticsReportsWorker = (action: ListAction, list: ReportListState) =>
-  getReportsDataWorker({ ...analytics, ...getLoad(action, list), ...getPlace(action) });
+  getReportsDataWorker({ ...analytics, ...getLoad(action, list), ...getListPlace(action) });
 
 const fetchTemplateReportsWorker = (action: ListAction, list: ReportListState) =>
   getReportsDataWorker({ ...template, ...getLoad(action, list), searchText: '""' });
 
 function* fetchArchiveReportsWorker(action: ListAction, list: ReportListState) {
-  const place = getPlace(action);
+  const place = getListPlace(action);
   const filters = yield* select(getArchiveFilters(place));
   const facetFilters = yield* select(getArchiveFacetFilters(place));
   yield* getReportsDataWorker({

@@ -8,7 +8,7 @@ import type { WidgetContainer, WorkspacePage, WorkspaceRecord, WorkspaceWidget }
 const DataSchemaVersion = '1.0';
 
 /** The web platform lays the cards out in two columns, each new one below all others. */
-const getPlace = (index: number) => ({ x: index % 2 === 1 ? 6 : 0, y: Number.MAX_SAFE_INTEGER });
+const getColumn = (index: number) => ({ x: index % 2 === 1 ? 6 : 0, y: Number.MAX_SAFE_INTEGER });
 
 const getPathToPageIndex = ({ payload }: WorkspaceRecord) =>
   payload.pages.findIndex(({ id }) => id === payload.activePageId);
@@ -72,7 +72,7 @@ export function addWidgetToObject(
     definitionName: kind,
     activeWidgetId: id,
     widgets: [{ id, title: proposeTitle(title, others), data: { widgetId: id } }],
-    data: { h: 12, w: 6, ...getPlace(index), receiveBroadcast: false, maximized: false },
+    data: { h: 12, w: 6, ...getColumn(index), receiveBroadcast: false, maximized: false },
   };
 }
 
@@ -116,7 +116,7 @@ export function getDuplicatedActiveContainer(workspace: WorkspaceRecord, contain
     id: getNewUUID(),
     activeWidgetId: widgets[0]?.id ?? '',
     widgets,
-    data: { ...source.data, ...getPlace(index) },
+    data: { ...source.data, ...getColumn(index) },
   };
   return {
     wsObj: withContainers(workspace, [...containers, copy]),

@@ -9,7 +9,7 @@ import { indexByKey } from './series';
 const [INDEX_VIEW] = CRUDE_SUPPLY_RISK_VIEWS;
 
 /** Factors that the app does not know come last. */
-const getPlace = (factor: string) =>
+const getIndex = (factor: string) =>
   factorOrder.includes(factor) ? factorOrder.indexOf(factor) : factorOrder.length;
 
 /** The sum of each factor: for each day in the index, for each geography in the other view. */
@@ -40,7 +40,7 @@ export function getGroupedTimeSeriesDataForCSR(
   const rows = Array.from(groups, ([groupName, sums]) => ({
     groupName,
     Values: Array.from(sums, ([Factor, sum]) => ({ Factor, Total: roundSum(sum) })).sort(
-      (one, other) => getPlace(one.Factor) - getPlace(other.Factor),
+      (one, other) => getIndex(one.Factor) - getIndex(other.Factor),
     ),
   }));
   return isIndex ? rows.sort((one, other) => compareValues(one.groupName, other.groupName)) : rows;
