@@ -4,7 +4,7 @@ let browser: Promise<Browser> | undefined;
 
 /** A clean browser profile; the journeys of a file share one browser. */
 export async function openProfile(timezoneId = 'UTC') {
-  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM });
   const profile = await (
     await browser
   ).newContext({

@@ -55,7 +55,8 @@ if (isStale) {
 
 process.chdir(root);
 const { NODE_OPTIONS = '' } = process.env;
-Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: `${NODE_OPTIONS} --import tsx` });
+process.env.NODE_OPTIONS = `${NODE_OPTIONS} --import tsx`;
+if (chromium) process.env.CHROMIUM = chromium;
 
 // A journey is the app, its service and a browser that draws without a graphics card. More at once
 // would make each other wait, and steps that go by the clock fail.

@@ -50,7 +50,7 @@ const icons = [
 ];
 
 const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+  executablePath: process.env.CHROMIUM,
 });
 
 async function draw({ name, size: [width, height], content, ground = 'transparent' }, scale) {

@@ -1,11 +1,10 @@
-import { findChromium, installPackages } from './lib/install.mjs';
+import { installPackages } from './lib/install.mjs';
 import { capture } from './lib/run.mjs';
 import { SECOND_TIME } from './lib/secondTime.mjs';
 
 const MINUTE = 60_000;
 
 await installPackages();
-await findChromium();
 
 const number = (output, pattern) => Number(pattern.exec(output)?.[1] ?? 0);
 const countTests = (output) => {

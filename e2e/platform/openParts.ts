@@ -49,7 +49,7 @@ export async function openParts() {
   await bundleParts(folder);
   const service = await startService({ dist: folder });
   const browser: Browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: process.env.CHROMIUM,
   });
 
   return {

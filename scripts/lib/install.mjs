@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { homedir } from 'node:os';
 import { join } from 'node:path';
 
 import { capture, root, run } from './run.mjs';
@@ -22,20 +23,32 @@ export async function installPackages() {
   writeFileSync(marker, lock);
 }
 
-/** Finds Chromium, and installs it where that is possible without asking. */
-export async function findChromium() {
+/** Where Chrome is on a Mac, which puts no browser on the PATH. */
+const MAC_BROWSERS = ['Google Chrome', 'Chromium'].flatMap((name) =>
+  ['/Applications', join(homedir(), 'Applications')].map((folder) =>
+    join(folder, `${name}.app`, 'Contents', 'MacOS', name),
+  ),
+);
+
+/** A Chromium that this computer has. */
+async function findBrowser() {
   // The shell is the same browser without a window, and starts in half the time.
   const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
-  const find = async () => {
-    if (process.env.CHROMIUM) return process.env.CHROMIUM;
-    const { code, output } = await capture('sh', [
-      '-c',
-      `command -v ${names.join(' || command -v ')}`,
-    ]);
-    return code === 0 ? output.trim() : undefined;
-  };
-  const found = await find();
+  const { code, output } = await capture('sh', [
+    '-c',
+    `command -v ${names.join(' || command -v ')}`,
+  ]);
+  return code === 0 ? output.trim() : MAC_BROWSERS.find((path) => existsSync(path));
+}
+
+/**
+ * Finds Chromium, or installs it. Without a path it is Playwright's own, which Playwright finds by
+ * itself.
+ */
+export async function findChromium() {
+  const found = process.env.CHROMIUM ?? (await findBrowser());
   if (found) return found;
+  // Debian's package brings the libraries that the browser needs.
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium ...');
     const { code, output } = await capture('sh', [
@@ -43,11 +56,14 @@ export async function findChromium() {
       'apt-get update -q && DEBIAN_FRONTEND=noninteractive apt-get install -yq chromium-headless-shell',
     ]);
     if (code !== 0) console.error(output);
-    const installed = await find();
+    const installed = await findBrowser();
     if (installed) return installed;
   }
+  const playwright = join(root, 'node_modules', 'playwright-core', 'cli.js');
+  const code = await run(process.execPath, [playwright, 'install', 'chromium-headless-shell']);
+  if (code === 0) return undefined;
   console.error(
-    'The browser journeys need Chromium: install the package "chromium", or name a browser in CHROMIUM.',
+    'The browser journeys need Chromium: install Chrome or Chromium, or name a browser in CHROMIUM.',
   );
   process.exit(1);
 }

@@ -1,6 +1,20 @@
-const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+import { readFileSync } from 'node:fs';
 
-if (major < 20 || (major === 20 && minor < 19)) {
-  console.error(`Tavrin needs Node 20.19 or later; this is ${process.version}.`);
+const { engines } = JSON.parse(
+  readFileSync(new URL('../../package.json', import.meta.url), 'utf8'),
+);
+
+/** Compares versions member by member. */
+const isLater = ([own, ...others], [least = 0, ...rest]) =>
+  own === undefined || own > least || (own === least && isLater(others, rest));
+const current = process.versions.node.split('.').map(Number);
+// "^22.13" ends with Node 22, ">=25" has no end.
+const isFit = engines.node.split(' || ').some((range) => {
+  const least = range.replace(/^\D+/, '').split('.').map(Number);
+  return isLater(current, least) && (range.startsWith('>=') || current[0] === least[0]);
+});
+
+if (!isFit) {
+  console.error(`Tavrin needs Node ${engines.node}; this is ${process.version}.`);
   process.exit(1);
 }
