@@ -155,11 +155,12 @@ test('an article whose page is lost comes back as it was', () =>
     assert.equal(await text.textContent(), before);
   }));
 
-test('a body is as high as its text, whose sentences wrap in tables while figures do not', () =>
+test('a body is as high as its text, in whose tables sentences wrap and figures stand in line', () =>
   withNews({}, async (app) => {
     const sentence = 'Loadings were held up by fog, and buyers stayed away from the market.';
     const Body = `<div style="min-height:100vh">Text</div><svg height="100dvh"></svg>
-      <table><tr><td>Brent</td><td>${sentence}</td><td>1,081.25 - 1,082.50 USD</td></tr></table>`;
+      <table><tr><td>Brent</td><td>${sentence}</td><td>1,081.25 - 1,082.50 USD</td></tr>
+      <tr><td>Gas</td><td>10.25</td></tr><tr><td>Power</td><td>9.75</td></tr></table>`;
     await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
     const { page } = app;
     await openArticle(page, 1);
@@ -173,6 +174,8 @@ test('a body is as high as its text, whose sentences wrap in tables while figure
       });
     assert.ok((await countLines(1)) > 1);
     assert.equal(await countLines(2), 1);
+    // A digit that nobody sees moves the shorter figure.
+    assert.deepEqual(await cells.locator('.indent').allTextContents(), ['0']);
     await page.waitForFunction(
       () => (document.querySelector('[data-testid=article-body]')?.clientHeight ?? Infinity) < 500,
     );

@@ -283,6 +283,8 @@ test('a found curve opens, a tap picks a contract, and the filters or a file bri
     await page.getByTestId(/^symbol-Dubai/).click();
     await press(page, 'Done');
     await seeLegend(page, ['Henry Hub', 'Dubai']);
+    for (const name of [/^Henry Hub/, 'Hide']) await pressInCurves(page, name);
+    await seeLegend(page, ['Dubai']);
 
     const importFile = async (content: string) => {
       await pressInCurves(page, /^More$/);
