@@ -121,16 +121,25 @@ const styleCreator = () =>
     // Between the bin and the handle, the narrowest phones would break a date in two.
     editedLine: { paddingHorizontal: 1.5 * metrics.gridStep },
     text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
-    // Shrinks where there is no room for the chart either.
-    text_$tablet: { flexShrink: 1, width: 270, gap: 0.5 * metrics.gridStep },
+    // Grows where the chart has its full width, and shrinks where there is no room for it at all.
+    text_$tablet: {
+      flexGrow: 1,
+      flexShrink: 1,
+      width: 230,
+      maxWidth: 270,
+      gap: 0.5 * metrics.gridStep,
+      marginRight: metrics.gridStep,
+    },
     previewText: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
     description: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12 },
-    details_$tablet: { fontSize: 14, lineHeight: 18 },
+    // Takes the gap as well, so that the longest of the usual units, USD/mmbtu, stays on the line.
+    details_$tablet: { fontSize: 14, lineHeight: 18, marginRight: -metrics.gridStep },
     // Shrinks before all others, as on a tablet in portrait.
     chart: { flexShrink: 1000, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
     previewChart: { width: 46, height: 46 },
-    range: { width: 140 },
+    // The space beside it belongs to the price.
+    range: { minWidth: 100, paddingRight: 0 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
     // Wide enough for every price, so that the columns line up.
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
