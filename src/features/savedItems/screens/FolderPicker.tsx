@@ -14,6 +14,7 @@ export function FolderPicker({ folders, value, onChoose }: FolderPickerProps) {
   return (
     <View style={styles.picker}>
       <DropDown
+        isNarrow
         defaultValue={value}
         disabled={folders.length === 1}
         items={folders}
