@@ -78,7 +78,7 @@ export function ChartWebView({
     theme: useThemeName(),
     colors: {
       background: colors[backgroundColor],
-      text: colors.fadeText,
+      text: colors.advacedChartTextColor,
       strong: colors.headText,
       border: colors.border2,
       crosshair: colors.fadeLine,
