@@ -32,6 +32,11 @@ const getSymbolColumns = (texts: GridTexts): GridColumnDef[] => [
   { headerName: texts.publishedDate, field: 'PublishedDate', width: 200, flex: 1, ...hidden },
 ];
 
+/** Prices that are suggested while one is typed come without their figures. */
+const suggested = new Set(['Description', 'Symbol', 'UOM', 'Currency']);
+const getSuggestionColumns = (texts: GridTexts) =>
+  getSymbolColumns(texts).filter(({ field = '' }) => suggested.has(field));
+
 const getOrderColumns = (texts: GridTexts): GridColumnDef[] => [
   { headerName: texts.strip, field: 'Strip', width: 130, flex: 1, pinned: 'left' },
   { headerName: texts.time, field: 'UpdateTime', width: 120, flex: 1, type: 'time' },
@@ -43,15 +48,17 @@ const getOrderColumns = (texts: GridTexts): GridColumnDef[] => [
   { headerName: texts.seller, field: 'Seller', width: 180, flex: 2 },
 ];
 
-const ownColumns: Partial<Record<GridPageName, (texts: GridTexts) => GridColumnDef[]>> = {
+type OwnColumns = Partial<Record<GridPageName, (texts: GridTexts) => GridColumnDef[]>>;
+
+const symbolColumns: OwnColumns = {
   'symbols-grid': getSymbolColumns,
   'symbols-grid-topicPage': getSymbolColumns,
-  'autosearch-symbols-grid': getSymbolColumns,
-  'market-activity-grid': getOrderColumns,
+  'autosearch-symbols-grid': getSuggestionColumns,
 };
+const ownColumns: OwnColumns = { ...symbolColumns, 'market-activity-grid': getOrderColumns };
 
 /** Grids whose rows are price symbols, with a menu for each of them. */
-export const hasSymbols = ({ name }: GridPageSettings) => ownColumns[name] === getSymbolColumns;
+export const hasSymbols = ({ name }: GridPageSettings) => name in symbolColumns;
 
 type ColumnParams = Pick<
   GridInitParams,

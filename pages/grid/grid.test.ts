@@ -99,6 +99,14 @@ test('opens as it was left', () => {
   expect(getCells(1)).toEqual(['Dated Brent', 'Naphtha']);
 });
 
+test('suggested prices have no columns for figures, also if such a one was saved', () => {
+  const initialGridColumnState = [{ colId: 'Price', hide: false, sort: 'desc' as const }];
+  open({ initialGridColumnState }, 'autosearch-symbols-grid');
+  expect(getHeaders()).toEqual(['Name', 'Symbol', 'UOM', 'Currency']);
+  expect(getCells(1)).toEqual(symbols.map((row) => row.Symbol));
+  expect(document.querySelectorAll('.row-menu')).toHaveLength(symbols.length);
+});
+
 test('keeps restored widths, and resets to its own columns rather than to the restored ones', () => {
   open();
   const own = getHeaders();
