@@ -4,7 +4,7 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
-import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useBarHeight } from '@/hooks/header/useHeaderHeight';
 import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
 import { useWatchlistHeaderAnimation } from '@/hooks/header/useWatchlistHeaderAnimation';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -32,11 +32,11 @@ export function useTabBarPlacement({ isAnimated, isPriceProfile, withCustomView 
   const { isPortrait } = useOrientationContext();
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
-  const { isOfflineMode, offlineMessageHeight } = useOfflineModeInfo();
+  const { offlineMessageHeight } = useOfflineModeInfo();
   const { tapBarTopPosition } = useHeaderAnimation();
   const { tapBarTopPositionWatchlist } = useWatchlistHeaderAnimation();
   const { tapBarTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
-  const contentTop = useHeaderHeight({ withTabBar: false });
+  const barHeight = useBarHeight();
 
   // With a screen reader on, the layout follows the reading order.
   if (isScreenReaderOn) return { marginBottom: offlineMessageHeight };
@@ -48,7 +48,7 @@ export function useTabBarPlacement({ isAnimated, isPriceProfile, withCustomView 
     }
     if (!isPriceProfile) return 0;
     if (!isPortrait && !isTablet) return tapBarTopPositionPriceProfile;
-    return contentTop - (isTablet ? 24 : 0) - (isOfflineMode ? metrics.offlineBarHeight : 0);
+    return barHeight;
   };
 
   const placement: Animated.WithAnimatedValue<ViewStyle> = {

@@ -20,6 +20,11 @@ export type HeaderHeightOptions = {
   listTopViewInfo?: OptionalBlock;
   withHeaderMargin?: boolean;
   withTabBar?: boolean;
+  /**
+   * For what belongs to the bars, such as a chart with its own, and joins them: without the space
+   * that a tablet leaves between them and scrolled content.
+   */
+  joinsBars?: boolean;
   /** The screen's own extra offset; may be negative. */
   defaultMarginTop?: number;
 };
@@ -44,6 +49,7 @@ export function useHeaderHeight({
   listTopViewInfo,
   withHeaderMargin = true,
   withTabBar = true,
+  joinsBars = false,
   defaultMarginTop = 0,
 }: HeaderHeightOptions = {}): number {
   const frame = useSafeAreaFrame();
@@ -62,10 +68,11 @@ export function useHeaderHeight({
     return barHeight;
   }
 
+  const hasSpace = isTablet && !joinsBars;
   const extra =
     defaultMarginTop +
     (isOfflineMode ? metrics.offlineBarHeight : 0) +
-    (isTablet && !isIOS ? metrics.defaultMarginTop : 0) +
+    (hasSpace && !isIOS ? metrics.defaultMarginTop : 0) +
     customHeight +
     heightOf(listTopViewInfo);
   // The navigator lays the content out below its own header then.
@@ -73,6 +80,6 @@ export function useHeaderHeight({
 
   const header = withHeaderMargin ? barHeight : 0;
   const tabBar = withTabBar ? metrics.tabBarHeight : 0;
-  const tabletInset = isTablet && (withHeaderMargin || withTabBar) ? insets.top : 0;
+  const tabletInset = hasSpace && (withHeaderMargin || withTabBar) ? insets.top : 0;
   return header + tabBar + tabletInset + extra;
 }

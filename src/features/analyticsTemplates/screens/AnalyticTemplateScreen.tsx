@@ -68,6 +68,7 @@ function TemplateScreen({ template, isFunAvail }: AnalyticTemplateScreenProps) {
   const isHeaderShow = useSelector(selector.isHeaderShow);
   const isChart = useSelector(selector.isActiveTab) === ANALYTICS_TEMPLATE_TABS.AnalyticsChart;
   const barsHeight = useHeaderHeight();
+  const joinedHeight = useHeaderHeight({ joinsBars: true });
   useOpening(template);
   useTemplateExport(template);
   useEffect(resetHeaderAnimation, [isChart]);
@@ -95,7 +96,12 @@ function TemplateScreen({ template, isFunAvail }: AnalyticTemplateScreenProps) {
         </BelowHeader>
       )}
       <KeptView isShown={isChart}>
-        <View style={[styles.fill, { marginTop: top, backgroundColor: colors.panel }]}>
+        <View
+          style={[
+            styles.fill,
+            { marginTop: isPortrait ? top : joinedHeight, backgroundColor: colors.panel },
+          ]}
+        >
           <Chart template={template} />
         </View>
       </KeptView>

@@ -37,7 +37,7 @@ export function AnalyticTemplateSymbolSelection({
   const { dataType } = template;
   const { selected, onCheckPress, resetToDefaults } = chartState;
   const items = asSeriesList(useSearchRows(template));
-  const paddingTop = useHeaderHeight({ withTabBar: false });
+  const paddingTop = useHeaderHeight({ withTabBar: false, joinsBars: true });
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const conversion = useSelector(selector.selectedConversion);
   const isTicked = (item: AnalyticsSeries) => selected.includes(getSeriesCode(item, dataType));

@@ -138,7 +138,7 @@ function TemplateTabs({ sector, dataType }: Template) {
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const isHeaderShow = useSelector(selector.isHeaderShow);
   const selectedTab = useSelector(selector.getSelectedTab);
-  const barsHeight = useHeaderHeight();
+  const barsHeight = useHeaderHeight({ joinsBars: true });
   const tabs = useTabList(template);
   useUnlockOrientationIfVisible(true);
 

@@ -12,7 +12,7 @@ import { PowerBIDashboardScreen } from './PowerBIDashboardScreen';
 /** Each report is a web view, so only the tab in front has them. It opens with its first one. */
 export function PowerBITab({ tab }: { tab: DashboardTab }) {
   const isFocused = useIsFocused();
-  const paddingTop = useHeaderHeight();
+  const paddingTop = useHeaderHeight({ joinsBars: true });
   if (!isFocused) return <Loader style={styles.fill} />;
 
   return (

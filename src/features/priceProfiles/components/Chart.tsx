@@ -29,7 +29,7 @@ type ChartProps = {
 function ChartTab({ route: { params } }: ChartProps) {
   const { priceProfileId, ppFromWs, setSwipeable } = params;
   const styles = useThemeStyle(styleCreator);
-  const { bars } = useProfileInsets();
+  const { chartTop } = useProfileInsets();
   const followWork = useChartTabWork();
   const { isGifted, isEmpty } = useSelector(
     createPriceProfileSelectors(priceProfileId).getChartSummary,
@@ -50,7 +50,7 @@ function ChartTab({ route: { params } }: ChartProps) {
   }
   if (isEmpty) return null;
   return (
-    <View style={[styles.screen, { paddingTop: bars }]}>
+    <View style={[styles.screen, { paddingTop: chartTop }]}>
       <AdvancedChartContainer
         key={priceProfileId}
         fromWs={ppFromWs}

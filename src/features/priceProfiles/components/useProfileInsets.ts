@@ -20,16 +20,21 @@ export function useProfileInsets() {
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
   const headerHeight = useHeaderHeight();
+  const joinedHeight = useHeaderHeight({ joinsBars: true });
   // In a workspace the header is above the profile, and only the tabs lie over it.
-  const barsHeight = useContext(VisitContext)?.ppFromWs ? metrics.tabBarHeight : headerHeight;
+  const isInWorkspace = useContext(VisitContext)?.ppFromWs;
+  const barsHeight = isInWorkspace ? metrics.tabBarHeight : headerHeight;
   const bottom = metrics.bottomBarHeight;
 
-  if (isScreenReaderOn) return { top: GAP, bars: 0, listTop: GAP, switchTop: GAP, bottom };
+  if (isScreenReaderOn)
+    return { top: GAP, bars: 0, chartTop: 0, listTop: GAP, switchTop: GAP, bottom };
   return {
     /** Where scrolled content begins. */
     top: barsHeight + GAP,
     /** Where the bars end. */
     bars: barsHeight,
+    /** Where the chart begins, which has bars of its own and joins these. */
+    chartTop: isInWorkspace ? metrics.tabBarHeight : joinedHeight,
     /** Below the switch of a tablet's lists, too. */
     listTop: barsHeight + (isTablet ? metrics.tabSwitchheight : GAP),
     switchTop: barsHeight + metrics.gridStep,

@@ -22,7 +22,7 @@ function Chart({ route: { params } }: TopicTabProps) {
   const { id, serviceline, commodity } = params;
   const dispatch = useDispatch();
   const { isPortrait } = useOrientationContext();
-  const paddingTop = useHeaderHeight();
+  const paddingTop = useHeaderHeight({ joinsBars: true });
   const { selector, gridId } = useTopicPageSelector(id);
   const { handleChangeGrid, isLoading } = useChangeTopicPageGrid({
     id,

@@ -90,7 +90,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const viewMode = isTablet ? displayOption : 'default';
   const { columnsNumber } = useColumnsNumber(viewMode);
 
-  const barsHeight = useHeaderHeight({ withTabBar: !isPicking });
+  const barsHeight = useHeaderHeight({ withTabBar: !isPicking, joinsBars: isPicking });
   const [blockHeight, setBlockHeight] = useState(0);
   const followScroll = useScrollingHeader();
   const readRow = useReadRow(gridId);
