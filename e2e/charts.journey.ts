@@ -6,7 +6,7 @@ import type { Page, Route } from 'playwright-core';
 import { DAY } from '@/utils/durations';
 
 import { type App, closeBrowser, withNews } from './harness';
-import { findCrudePrices, followLink } from './steps';
+import { compareInChart, findCrudePrices, followLink } from './steps';
 import { eventually, getRestingBox, readAtRest, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -273,6 +273,34 @@ for (const [kind, { link, id, terms }] of Object.entries(compared))
       }
       assert.match(titles.sort().join(), /Dubai.*Henry Hub/s);
     }));
+
+test('on a phone, upright and on its side, a workspace names four compared prices in full', () =>
+  withNews({}, async ({ page }) => {
+    await followLink(page, 'workspace');
+    await page.getByTestId('expand-Dated Brent').press('Enter');
+    const names = chartOf(page).locator('.legend-rows .name');
+    await names.first().waitFor();
+    for (const name of ['Copper', 'Aluminum']) await compareInChart(name)(page, '');
+
+    /** The names with their prices, as far as they can be seen whole. */
+    const read = () =>
+      names.evaluateAll((all) =>
+        all.map((name) => {
+          const price = name.parentElement?.querySelector('b');
+          const rows = name.closest('.legend-rows')?.getBoundingClientRect();
+          const line = name.closest('button')?.getBoundingClientRect();
+          const end = price?.getBoundingClientRect();
+          const isSeen = rows && line && end && line.bottom <= rows.bottom + 1;
+          const isWhole =
+            name.scrollWidth <= name.clientWidth && isSeen && end.bottom <= line.bottom;
+          return isWhole && end.right <= line.right ? name.textContent : '';
+        }),
+      );
+    const all = ['Dated Brent', 'Dubai', 'Copper cash', 'Aluminum cash'];
+    await eventually(async () => assert.deepEqual(await read(), all));
+    await page.setViewportSize({ width: 844, height: 390 });
+    await eventually(async () => assert.deepEqual(await read(), all));
+  }));
 
 test('on a slow line, a loader stands where a chart will be', () =>
   withNews({}, async ({ page }) => {

@@ -216,12 +216,16 @@ export function createBoard({
 
   /** Keeps the legend between the axes, and the prices below the legend. */
   function fitLegend() {
-    for (const side of ['left', 'right'] as const)
-      element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
+    let width = element.clientWidth;
+    for (const side of ['left', 'right'] as const) {
+      const axis = view.getAxisWidth(side);
+      element.style.setProperty(`--${side}-axis`, `${axis}px`);
+      width -= axis;
+    }
     placeLegends();
     for (const { element: pane } of view.getPanes()) watch(pane);
     // The panes of the studies leave the prices little height on a phone.
-    legend.limit(view.getMostHeadroom());
+    legend.limit({ width, height: view.getMostHeadroom() });
     view.setHeadroom(legend.element.offsetHeight);
   }
 

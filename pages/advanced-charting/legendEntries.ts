@@ -26,11 +26,11 @@ export type LegendPresses = {
   onStudy: (spec: StudySpec) => void;
 };
 
-function describe({ spec, symbol, bars, problem }: SceneSeries) {
+/** Why a series has no line. */
+function describeLack({ spec, symbol, bars, problem }: SceneSeries) {
   if (problem === 'failed') return texts.loadFailed;
   if (problem && isCalculatedKey(spec.key)) return texts.calculationDeleted;
-  if (problem || (symbol && bars.length === 0)) return texts.noData;
-  return `${getUnit(symbol)} ${describeChanges(spec)}`.trim();
+  return problem || (symbol && bars.length === 0) ? texts.noData : undefined;
 }
 
 const getDayNumber = (time: number) => Math.floor(time / DAY);
@@ -54,10 +54,12 @@ export function createLegendEntries(
   return [
     ...scene.series.map((series): LegendEntry => {
       const { spec, symbol, days, bars } = series;
+      const lack = describeLack(series);
       return {
         id: `series ${spec.key}`,
         label: symbol?.description || getShortName(spec, symbol),
-        note: describe(series),
+        unit: lack ? undefined : getUnit(symbol),
+        note: lack ?? describeChanges(spec),
         color: getColor(palette, spec.hue),
         isHidden: spec.isHidden,
         read(time = getDay()) {

@@ -3,7 +3,7 @@ import type { ExportRow } from '@/features/charts/types';
 
 import { post } from '../bridge';
 import type { Row } from './dialogs';
-import type { LegendEntry } from './legend';
+import { type LegendEntry, writeNote } from './legend';
 import { texts } from './page';
 
 const tell = post<ChartingEvent>;
@@ -58,15 +58,16 @@ export function takePicture(
   pen.font = '12px Inter, sans-serif';
   const width = canvas.width / scale - 2 * MARGIN;
 
-  function writeLine({ label, note, color, read }: LegendEntry, y: number) {
+  function writeLine(entry: LegendEntry, y: number) {
     if (!pen) return;
+    const { label, color, read } = entry;
     pen.fillStyle = color;
     pen.fillRect(MARGIN, y + 4, 8, 8);
     pen.fillStyle = colors.headText;
     const words = [
       label,
       ...read().map(({ text, day }) => (day ? `${text} (${day})` : text)),
-      note ?? '',
+      writeNote(entry),
     ].join('  ');
     pen.fillText(words, MARGIN + 14, y + 12, width - 14);
   }

@@ -5,6 +5,10 @@ import { texts } from './page';
 /** The height of a line in pixels. */
 const LINE = 24;
 
+/** Least widths in pixels: of a line that is shared, and of a legend with its heading at its side. */
+const SHARE = 204;
+const BESIDE = 300;
+
 /** As many values as fit beside a name on a phone. */
 const FEW = 3;
 
@@ -19,7 +23,9 @@ export type LegendEntry = {
   /** Its line stays the same for as long as there is an entry with this id. */
   id: string;
   label: string;
-  /** A note after the label, such as the unit. */
+  /** The unit of the values. It gives way to the label, and so does the day. */
+  unit?: string;
+  /** What must be said besides, such as why there are no values. */
   note?: string;
   color: string;
   isHidden?: boolean;
@@ -30,18 +36,22 @@ export type LegendEntry = {
   onPress: () => void;
 };
 
+/** What is said after the values of an entry. */
+export const writeNote = ({ unit, note }: LegendEntry) => [unit, note].filter(Boolean).join(' ');
+
 function createLine(first: LegendEntry) {
   let entry = first;
   const swatch = create('i');
   const name = create('span', { className: 'name' });
   const values = create('span', { className: 'values' });
+  const day = create('b', { className: 'day' });
   const note = create('small');
   const element = create(
     'button',
     { attributes: { type: 'button' }, onClick: () => entry.onPress() },
     swatch,
-    name,
-    values,
+    create('span', { className: 'main' }, name, values),
+    day,
     note,
   );
 
@@ -52,19 +62,24 @@ function createLine(first: LegendEntry) {
       entry = next;
       element.classList.toggle('off', Boolean(entry.isHidden));
       element.classList.toggle('many', entry.read().length > FEW);
+      element.classList.toggle('noted', Boolean(entry.note));
       swatch.style.background = entry.color;
       name.textContent = entry.label;
-      note.textContent = entry.note ?? '';
-      note.hidden = !entry.note;
+      note.textContent = writeNote(entry);
+      note.hidden = !note.textContent;
     },
     point(time?: number) {
+      const shown = entry.read(time);
       values.replaceChildren(
-        ...entry.read(time).flatMap(({ text, day, color }) => {
+        ...shown.map(({ text, color }) => {
           const value = create('b', { text });
           if (color) value.style.borderColor = color;
-          return day ? [value, create('b', { className: 'day', text: `(${day})` })] : [value];
+          return value;
         }),
       );
+      const ownDay = shown.at(-1)?.day;
+      day.textContent = ownDay ? `(${ownDay})` : '';
+      day.hidden = !ownDay;
     },
   };
 }
@@ -141,12 +156,18 @@ export function createLegend() {
     },
     /**
      * Shows as many lines as fit, but no part of a line. Where they are too few for all entries,
-     * two share one. The others can be scrolled to.
+     * some share one; where they still are, the heading goes to their side, and days and units go.
+     * What has no place even then can be scrolled to.
      */
-    limit(height: number) {
-      const count = Math.max(1, Math.floor((height - head.offsetHeight) / LINE));
-      rows.classList.toggle('low', count < rows.children.length);
-      rows.style.maxHeight = `${count * LINE}px`;
+    limit({ width, height }: { width: number; height: number }) {
+      const entries = rows.children.length;
+      const below = Math.max(1, Math.floor((height - head.offsetHeight) / LINE));
+      const isLow = below < entries;
+      const isTerse = isLow && width >= BESIDE && below * Math.floor(width / SHARE) < entries;
+      rows.classList.toggle('low', isLow);
+      element.classList.toggle('terse', isTerse);
+      const count = isTerse ? Math.floor(height / LINE) : below;
+      rows.style.maxHeight = `${Math.max(1, count) * LINE}px`;
     },
     /** Moves each pane's part to the top of its pane; the first pane's stays. */
     placePanes(tops: readonly number[]) {
