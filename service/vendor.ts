@@ -64,7 +64,7 @@ export type VendorReport = {
 /** The user whose pushes a device gets: a digest of the user's address, or nobody. */
 export type VendorPushUser = {
   user: string | null;
-  /** The device's push token, which a page does not have. */
+  /** The device's push token, which neither a page has nor every development build. */
   token?: string;
   /** The name of the socket through which the open app hears this service. */
   socket: string;

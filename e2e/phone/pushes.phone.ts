@@ -1,4 +1,8 @@
-import { getLastNotificationResponse, type NotificationResponse } from 'expo-notifications';
+import {
+  getDevicePushTokenAsync,
+  getLastNotificationResponse,
+  type NotificationResponse,
+} from 'expo-notifications';
 import { Platform } from 'react-native';
 
 import { journey } from './harness/journey';
@@ -12,7 +16,7 @@ const tap = { notification: { request } } as unknown as NotificationResponse;
 
 journey(
   'the push that started the app opens its price, and the next one shows a banner',
-  async ({ signIn, see, seeNo, press, until, control }) => {
+  async ({ signIn, see, seeNo, press, until, control, getRequests }) => {
     await signIn();
     await see('Assessed Date');
     await see(/Henry Hub/);
@@ -24,9 +28,16 @@ journey(
     await press('Dubai', -1);
     await seeNo({ id: 'push-banner' });
     await see(/PCX001/);
+
+    // The service knows whose alerts to push, although this build has no token.
+    type Named = { path: string; body: { user: string | null } };
+    await until(async () => (await getRequests<Named>(/push\/user/)).at(-1)?.body.user);
   },
   {
     isSignedIn: false,
-    prepare: () => jest.mocked(getLastNotificationResponse).mockReturnValueOnce(tap),
+    prepare() {
+      jest.mocked(getLastNotificationResponse).mockReturnValueOnce(tap);
+      jest.mocked(getDevicePushTokenAsync).mockRejectedValue(new Error('No google-services.json'));
+    },
   },
 );

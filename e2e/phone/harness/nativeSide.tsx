@@ -117,7 +117,7 @@ jest.mock('expo-notifications', () => ({
   addNotificationResponseReceivedListener: () => ({ remove() {} }),
   getLastNotificationResponse: jest.fn(() => null),
   clearLastNotificationResponse() {},
-  getDevicePushTokenAsync: async () => ({ data: 'token' }),
+  getDevicePushTokenAsync: jest.fn(async () => ({ data: 'token' })),
   requestPermissionsAsync: async () => ({ granted: true }),
   setBadgeCountAsync: async () => true,
   dismissAllNotificationsAsync: async () => {},

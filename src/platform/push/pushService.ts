@@ -4,13 +4,15 @@ import {
   requestPermissionsAsync,
   setBadgeCountAsync,
 } from 'expo-notifications';
+import { Platform } from 'react-native';
 
 import { callVendorService } from '../vendors/vendorService';
 import { socketName } from './pushSocket';
 
 /** Asks the user whether the app may notify them, and clears the count on the app's icon. */
 export async function preparePushes(): Promise<void> {
-  await setBadgeCountAsync(0);
+  // Android has no such count, and would clear the list of notifications.
+  if (Platform.OS === 'ios') await setBadgeCountAsync(0);
   await requestPermissionsAsync();
 }
 
@@ -24,6 +26,10 @@ export async function setPushUser(user: string | null): Promise<void> {
   const isAnother = named !== undefined && named !== user;
   named = user;
   if (isAnother) await dismissAllNotificationsAsync();
-  const { data: token } = await getDevicePushTokenAsync();
+  // A build without the keys of the system's push channel has none, but hears the local service.
+  const token = await getDevicePushTokenAsync().then(
+    ({ data }) => data,
+    () => undefined,
+  );
   await callVendorService('push/user', { body: { user, token, socket: socketName } });
 }
