@@ -58,27 +58,31 @@ test('a closing window shows its orders, prices and positions, all of the chosen
     assert.equal((await getRequests(/tradedataBOT/)).length, before + 1);
   }));
 
-test('the filter shows the day of another market as soon as that is picked, and brings its orders', () =>
-  withNews({}, async ({ page }) => {
-    await untilDayHolds();
-    const tomorrow = new Date(Date.now() + DAY);
-    // In Singapore the next day has begun.
-    await page.clock.setSystemTime(new Date().setUTCHours(17, 30));
-    await followLink(page, 'landingpage?path=moc');
-    await page.getByTestId('market-activity-item').first().waitFor();
-    await page.getByTestId('MOC-Filter-button-icon').click();
-    await page.getByTestId('filter-item-Filter-Market').click();
-    await page.getByText('ASIA Crude Partial').click();
-    await page.getByTestId('Done-btn').click();
-    const shown = tomorrow.toLocaleDateString('en-US', { timeZone: 'UTC' });
-    await page.getByTestId('sheet-panel').getByText(shown, { exact: true }).waitFor();
-    const [request] = await Promise.all([
-      page.waitForRequest('**/tradedataBOT?*'),
-      page.getByTestId('Apply-btn').click(),
-    ]);
-    const { searchParams } = new URL(request.url());
-    assert.equal(searchParams.get('orderdate'), tomorrow.toISOString().slice(0, 10));
-  }));
+for (const { timeZone, ahead } of [
+  // The window of the day that has begun in Singapore is still far away.
+  { timeZone: 'America/Chicago', ahead: 0 },
+  { timeZone: 'Asia/Shanghai', ahead: DAY },
+])
+  test(`in ${timeZone} the filter shows the day of another market as soon as that is picked, and brings its orders`, () =>
+    withNews({ timeZone }, async ({ page }) => {
+      await untilDayHolds();
+      const day = new Date(Date.now() + ahead);
+      await page.clock.setSystemTime(new Date().setUTCHours(17, 30));
+      await followLink(page, 'landingpage?path=moc');
+      await page.getByTestId('market-activity-item').first().waitFor();
+      await page.getByTestId('MOC-Filter-button-icon').click();
+      await page.getByTestId('filter-item-Filter-Market').click();
+      await page.getByText('ASIA Crude Partial').click();
+      await page.getByTestId('Done-btn').click();
+      const shown = day.toLocaleDateString('en-US', { timeZone: 'UTC' });
+      await page.getByTestId('sheet-panel').getByText(shown, { exact: true }).waitFor();
+      const [request] = await Promise.all([
+        page.waitForRequest('**/tradedataBOT?*'),
+        page.getByTestId('Apply-btn').click(),
+      ]);
+      const { searchParams } = new URL(request.url());
+      assert.equal(searchParams.get('orderdate'), day.toISOString().slice(0, 10));
+    }));
 
 type Strips = { TradeData: { Strip: string; MarketMakers: { Data: object[] }[] }[] };
 

@@ -1,17 +1,20 @@
 import { AppConstants } from '@/constants/appConstants';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
-import { readDate } from '@/utils/readDate';
+import { getDeviceOffset, readDate } from '@/utils/readDate';
 import { getUserOffset } from '@/utils/zoneOffsets';
 
 import type { MOCMetadata } from './types';
 
 /**
- * The day on which a market's window is at that moment, as order dates are written; the day in UTC
- * while the market's time zone is not known.
+ * The day whose window a market shows at that moment, as order dates are written: the earlier one of
+ * the market's and the reader's. In the evening of London a new day begins in Singapore, whose
+ * window is still far away. A market counts as one in UTC while its time zone is not known.
  */
-export const getMarketDay = (now: number, timeZone: string | undefined) =>
-  formatPattern(now, AppConstants.MOC_DATE_FORMAT, getUserOffset({ timeZone }, now));
+export function getMarketDay(now: number, timeZone: string | undefined) {
+  const offset = Math.min(getUserOffset({ timeZone }, now), getDeviceOffset(now));
+  return formatPattern(now, AppConstants.MOC_DATE_FORMAT, offset);
+}
 
 /** A day as the user's culture writes it. */
 export const formatDay = (date: string, preferences: DatePreferences) =>

@@ -1,3 +1,5 @@
+import { offsetInMinutes } from '@/utils/zoneOffsets';
+
 import { formatMarketActivityResponse, toActivityRow } from './activity';
 import { getMarketDay } from './days';
 import {
@@ -95,12 +97,19 @@ test('each order shows once, in its last state and the time of the user', () => 
 });
 
 test.each([
-  ['Europe/London', '2026-12-28T16:10:00Z', '12/28/2026'],
-  ['Asia/Singapore', '2026-12-28T16:10:00Z', '12/29/2026'],
-  ['America/Chicago', '2026-12-29T01:00:00Z', '12/28/2026'],
-  [undefined, '2026-12-29T01:00:00Z', '12/29/2026'],
-])('the day of a market in %s at %s is %s', (timeZone, now, day) => {
-  expect(getMarketDay(Date.parse(now), timeZone)).toBe(day);
+  ['Europe/London', '2026-12-28T16:10:00Z', 'Asia/Shanghai', '12/28/2026'],
+  ['Asia/Singapore', '2026-12-28T16:10:00Z', 'Asia/Shanghai', '12/29/2026'],
+  ['Asia/Singapore', '2026-12-28T16:10:00Z', 'Europe/London', '12/28/2026'],
+  ['Asia/Singapore', '2026-12-29T08:10:00Z', 'America/Chicago', '12/29/2026'],
+  ['America/Chicago', '2026-12-29T01:00:00Z', 'Europe/London', '12/28/2026'],
+  ['Europe/London', '2026-06-28T23:10:00Z', 'Europe/London', '06/29/2026'],
+  [undefined, '2026-12-29T01:00:00Z', 'Asia/Shanghai', '12/29/2026'],
+  [undefined, '2026-12-29T01:00:00Z', 'America/Chicago', '12/28/2026'],
+])('the window of %s at %s is for a reader in %s that of %s', (timeZone, now, reader, day) => {
+  const time = Date.parse(now);
+  jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-offsetInMinutes(reader, time));
+  expect(getMarketDay(time, timeZone)).toBe(day);
+  jest.restoreAllMocks();
 });
 
 test('trades in both directions are set off against each other', () => {
