@@ -255,6 +255,30 @@ test('the reader comes back from a related article to the same place', () =>
     assert.equal((await app.getRequests<Request>(/search\/article/)).length, before);
   }));
 
+test('a related article begins with its headline each time it is opened', () =>
+  withNews({}, async ({ page }) => {
+    // So low that the article is longer.
+    await page.setViewportSize({ width: 390, height: 520 });
+    await openArticle(page, 3);
+    const related = page.getByTestId('related-news-item').first();
+    await related.scrollIntoViewIfNeeded();
+    const headline = (await related.innerText()).split('\n')[0] ?? '';
+    const sheets = page.getByRole('dialog');
+    const title = sheets.last().getByTestId(headline);
+    const open = async () => {
+      await related.click();
+      await untilSheetRests(page);
+      return getRestingBox(title);
+    };
+    const place = await open();
+    await title.hover();
+    await page.mouse.wheel(0, 200);
+    await eventually(async () => assert.notDeepEqual(await getRestingBox(title), place));
+    await page.keyboard.press('Escape');
+    await page.waitForFunction(() => document.querySelectorAll('[role=dialog]').length === 1);
+    assert.deepEqual(await open(), place);
+  }));
+
 test('another language is there at once', () =>
   withNews({}, async (app) => {
     const { page } = app;

@@ -27,8 +27,8 @@ export type ReadingPlace = {
   items?: readonly ArticlePagerItem[];
   /** How far each article has been read, by the id of its page. */
   offsets?: Map<string, number>;
-  /** The related article that was opened above the list. */
-  related?: ArticleData;
+  /** The related article that was opened above the list, which may have it, too. */
+  related?: { item: ArticleData; offsets: Map<string, number> };
 };
 
 /** The params with which a list opens one of its articles. */

@@ -52,7 +52,7 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   const { itemId } = opened;
   const dispatch = useDispatch();
   const request = useArticleRequest(params);
-  const [related, setRelated] = useState(opened.related && { item: opened.related, isShown: true });
+  const [related, setRelated] = useState(opened.related && { ...opened.related, isShown: true });
   useUnlockOrientationIfVisible(visible);
 
   // Starts to load the article before the sheet is drawn.
@@ -67,57 +67,60 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   useKeptParams(Overlays.NewsDetails, () => ({ reading: reading.current }));
 
   const openRelated = (item: ArticleData) => {
-    setRelated({ item, isShown: true });
-    reading.current = { ...reading.current, related: item };
+    const place = { item, offsets: new Map<string, number>() };
+    setRelated({ ...place, isShown: true });
+    reading.current = { ...reading.current, related: place };
     dispatch(fetchArticle(item.Id, newsTab, location, AnalyticsLocation.RelatedNews, true));
   };
 
   const Container = sourceType && containers[sourceType];
   const showAudio = sourceType === NewsDetailsSourceType.News && canReadOut();
+  const { hideRelatedItems, hideTranslations } = params;
+  const hidden = { hideRelatedItems, hideTranslations };
 
   return (
-    <NewsDetailsContextProvider
-      hideRelatedItems={params.hideRelatedItems}
-      hideTranslations={params.hideTranslations}
-      offsets={opened.offsets}
-    >
-      <NewsDetailsBottomSheet
-        onDismiss={onDismiss}
-        title={params.title || t('news.title')}
-        visible={visible}
-      >
-        {Container && (
-          <Container
-            {...params}
-            itemId={itemId}
-            onPressRelatedNewsItem={openRelated}
-            onRead={(id, items) => {
-              reading.current = { ...reading.current, itemId: id, items };
-            }}
-            showAudio={showAudio}
-          />
-        )}
-      </NewsDetailsBottomSheet>
-      {related && (
+    <>
+      <NewsDetailsContextProvider {...hidden} offsets={opened.offsets}>
         <NewsDetailsBottomSheet
-          onDismiss={() => {
-            setRelated({ ...related, isShown: false });
-            reading.current = { ...reading.current, related: undefined };
-          }}
-          onHidden={() => setRelated(undefined)}
-          slidesIn
-          title={t('news.title')}
-          visible={visible && related.isShown}
+          onDismiss={onDismiss}
+          title={params.title || t('news.title')}
+          visible={visible}
         >
-          <NewsDetailsSingleContainer
-            item={related.item}
-            location={location}
-            location_name={location_name}
-            newsTab={newsTab}
-          />
+          {Container && (
+            <Container
+              {...params}
+              itemId={itemId}
+              onPressRelatedNewsItem={openRelated}
+              onRead={(id, items) => {
+                reading.current = { ...reading.current, itemId: id, items };
+              }}
+              showAudio={showAudio}
+            />
+          )}
         </NewsDetailsBottomSheet>
+      </NewsDetailsContextProvider>
+      {related && (
+        <NewsDetailsContextProvider {...hidden} offsets={related.offsets}>
+          <NewsDetailsBottomSheet
+            onDismiss={() => {
+              setRelated({ ...related, isShown: false });
+              reading.current = { ...reading.current, related: undefined };
+            }}
+            onHidden={() => setRelated(undefined)}
+            slidesIn
+            title={t('news.title')}
+            visible={visible && related.isShown}
+          >
+            <NewsDetailsSingleContainer
+              item={related.item}
+              location={location}
+              location_name={location_name}
+              newsTab={newsTab}
+            />
+          </NewsDetailsBottomSheet>
+        </NewsDetailsContextProvider>
       )}
-    </NewsDetailsContextProvider>
+    </>
   );
 }
 
