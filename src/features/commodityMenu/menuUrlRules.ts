@@ -10,7 +10,7 @@ import { convertToPascalAnalytics } from '@/utils/texts';
 import type { MenuItem } from './menuItem';
 import { SEARCH_TEMPLATES } from './searchTemplates';
 import { getSector } from './sectors';
-import { decode, getParamFromURL, textAfter } from './urlText';
+import { decode, getListFromURL, getParamFromURL, textAfter } from './urlText';
 
 /** Null when the entry lacks what the screen needs; it then opens on the web platform. */
 type Params<Name extends RouteName> = RouteParams[Name] | null;
@@ -59,21 +59,14 @@ function getAnalyticsResearchParams({
   Url,
   Title,
 }: MenuItem): Params<typeof MENU_ROUTES.AnalyticsResearch> {
-  const pieces = textAfter(Url, 'keySector=')?.split('&') ?? [];
-  const keySector = decode(pieces[0] ?? '');
+  const query = textAfter(Url, 'keySector=') ?? '';
+  const keySector = decode(query.split('&')[0] ?? '');
   if (!keySector) return null;
 
-  const readList = (name: string) =>
-    pieces
-      .findLast((piece) => piece.includes(`${name}=`))
-      ?.split(`${name}=`)
-      .slice(1, 2)
-      .flatMap((list) => decode(list).split(','))
-      .map((entry) => entry.trim());
   return {
     serviceLine: getSector(keySector),
-    commodity: readList('commodity'),
-    geography: readList('geography'),
+    commodity: getListFromURL(query, 'commodity'),
+    geography: getListFromURL(query, 'geography'),
     title: Title,
   };
 }

@@ -13,6 +13,16 @@ export const textAfter = (text: string | undefined, mark: string): string | unde
   return index < 0 ? undefined : text?.slice(index + mark.length);
 };
 
+/** The entries of a parameter that holds several, with commas between them. */
+export const getListFromURL = (url: string, name: string): string[] | undefined =>
+  url
+    .split('&')
+    .findLast((piece) => piece.includes(`${name}=`))
+    ?.split(`${name}=`)
+    .slice(1, 2)
+    .flatMap((list) => decode(list).split(','))
+    .map((entry) => entry.trim());
+
 /**
  * The raw value of a parameter, cut at its first comma; "" when the address has none. A name that
  * is only part of another word does not count.

@@ -1,6 +1,11 @@
 import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TEMPLATES } from '@/features/commodityMenu/searchTemplates';
-import { decode, getParamFromURL } from '@/features/commodityMenu/urlText';
+import {
+  decode,
+  getListFromURL,
+  getParamFromURL,
+  textAfter,
+} from '@/features/commodityMenu/urlText';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { type RouteTarget, routeTo } from '@/hub/routes';
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
@@ -18,7 +23,8 @@ export function parseBookmarkUrlParameter(text: string, separator: string): stri
 
 /** A value without the parameters behind it, such as those that a newsletter adds to its links. */
 const endValue = (text: string) => text.replace(/&\w+=.*/, '');
-const readValue = (text: string) => getDecodedTopicURL(endValue(text));
+/** Links encode a topic less than other values, and it may hold a percent sign. */
+const readValue = (text: string) => getDecodedTopicURL(decode(endValue(text)));
 
 /** The text after the mark, up to its next occurrence. */
 function readAfter(path: string, mark: string) {
@@ -61,14 +67,13 @@ function getUpstreamData(path: string): RouteTarget {
 
 function getTemplateReports(path: string): RouteTarget | null {
   if (getParamFromURL(path, 'type') === 'Analytics') return getResearchReports(path);
-  if (!path.includes('reportType')) {
-    const serviceLine = readAfter(path, 'rptsSearch?keySector=');
-    return serviceLine === undefined ? null : routeTo(MAIN_ROUTES.TemplateReports, { serviceLine });
-  }
+  const serviceLine = readAfter(path, 'rptsSearch?keySector=');
+  if (serviceLine === undefined) return null;
+  if (!path.includes('reportType')) return routeTo(MAIN_ROUTES.TemplateReports, { serviceLine });
   const reportType = readParameter(path, 'reportType');
   const isMarketReport = reportType === AppConstants.REPORT_TYPE.marketReports;
   return routeTo(MAIN_ROUTES.TemplateReports, {
-    serviceLine: readParameter(path, 'keySector'),
+    serviceLine,
     reportType,
     title: isMarketReport ? 'Market Report' : 'Research Reports & Outlooks',
   });
@@ -112,10 +117,12 @@ function getTopicPage(path: string): RouteTarget | null {
   if (topic === undefined || serviceline === undefined) return null;
 
   const commodity = readValue(topic);
+  const menuServiceLine = textAfter(path, '&menuServiceLine=');
   return routeTo(MAIN_ROUTES.TopicPage, {
     serviceline: readValue(serviceline),
     commodity,
     Title: commodity,
+    menuServiceLine: menuServiceLine && readValue(menuServiceLine),
   });
 }
 
@@ -153,7 +160,12 @@ const rules: PageRule[] = [
     (path) => {
       const serviceLine = readAfter(path, 'analyticsResearch?keySector=');
       if (serviceLine === undefined) return null;
-      return routeTo(MENU_ROUTES.AnalyticsResearch, { serviceLine, title: serviceLine });
+      return routeTo(MENU_ROUTES.AnalyticsResearch, {
+        serviceLine,
+        commodity: getListFromURL(path, 'commodity'),
+        geography: getListFromURL(path, 'geography'),
+        title: serviceLine,
+      });
     },
   ],
   ['time-series', getAnalyticsTemplate],

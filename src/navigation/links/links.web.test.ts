@@ -72,6 +72,36 @@ test.each([
     ],
   ],
   [
+    'rptsSearch?keySector=Agriculture,%20Rice&reportType=Market%20Reports',
+    [
+      'templateReports',
+      { serviceLine: 'Agriculture, Rice', reportType: 'Market Reports', title: 'Market Report' },
+    ],
+  ],
+  [
+    'topic?serviceline=Gas&topic=Gas%2050%&menuServiceLine=European%20Gas',
+    [
+      'topicPage',
+      {
+        serviceline: 'Gas',
+        commodity: 'Gas 50%',
+        Title: 'Gas 50%',
+        menuServiceLine: 'European Gas',
+      },
+    ],
+  ],
+  [
+    'analyticsResearch?keySector=Agriculture%2C%20Rice&geography=Asia%2CMiddle%20East',
+    [
+      'AnalyticsResearch',
+      {
+        serviceLine: 'Agriculture, Rice',
+        geography: ['Asia', 'Middle East'],
+        title: 'Agriculture, Rice',
+      },
+    ],
+  ],
+  [
     'analytics/time-series?sector=Oil&key=doe',
     ['AnalyticsTemplate', { serviceLine: 'Oil', dataType: 'Doe', title: 'Oil' }],
   ],
@@ -114,6 +144,7 @@ test.each([
 test.each([
   'topic?serviceline=Metals%20%26%20Mining&topic=Copper',
   'analyticsResearch?keySector=Metals & Mining',
+  'analyticsResearch?keySector=Oil&geography=Europe',
   'analytics/time-series?sector=Oil&key=doe',
   'subscriberNotes?keySector=Crude%20Oil',
 ])('what a newsletter adds to the link %s changes nothing', async (link) => {

@@ -28,6 +28,20 @@ test.each<[SharedPage, string]>([
     'topic?serviceline=Oil%20%26%20Gas&topic=Crude/Oil',
   ],
   [
+    {
+      route: MAIN_ROUTES.TopicPage,
+      routeParams: { serviceline: 'Gas', commodity: 'Gas', menuServiceLine: 'European Gas' },
+    },
+    'topic?serviceline=Gas&topic=Gas&menuServiceLine=European%20Gas',
+  ],
+  [
+    {
+      route: MENU_ROUTES.AnalyticsResearch,
+      routeParams: { ...sector, commodity: [], geography: ['Asia', 'Middle East'] },
+    },
+    `analyticsResearch?keySector=${encoded}&geography=Asia%2CMiddle%20East`,
+  ],
+  [
     { route: MAIN_ROUTES.SearchTemplatePage, routeParams: { ...sector, contentType: ['Botes'] } },
     `bot?keySector=${encoded}`,
   ],

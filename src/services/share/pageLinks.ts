@@ -26,8 +26,10 @@ type PageValues = {
   component: (name: string) => string;
 };
 
-const getTopicRoute = ({ topic }: PageValues) =>
-  `topic?serviceline=${topic('serviceline')}&topic=${topic('commodity')}`;
+function getTopicRoute({ param, topic }: PageValues) {
+  const menu = param('menuServiceLine') && `&menuServiceLine=${topic('menuServiceLine')}`;
+  return `topic?serviceline=${topic('serviceline')}&topic=${topic('commodity')}${menu}`;
+}
 
 function getSearchTemplateRoute({ param, component }: PageValues) {
   const contentType = param('contentType');
@@ -43,6 +45,13 @@ function getTimeSeriesRoute({ param, component }: PageValues) {
   const hasKey = ['priceforecast_altview', 'doe'].includes(param('dataType').toLowerCase());
   const name = hasKey ? 'key' : 'datatype';
   return `analytics/time-series?sector=${component('serviceLine')}&${name}=${component('dataType')}`;
+}
+
+function getResearchRoute({ param, component }: PageValues) {
+  const parts = ['commodity', 'geography']
+    .filter(param)
+    .map((name) => `&${name}=${component(name)}`);
+  return `analyticsResearch?keySector=${component('serviceLine')}${parts.join('')}`;
 }
 
 const getReportsRoute = ({ param, topic }: PageValues) =>
@@ -92,8 +101,7 @@ const pageRoutes: Record<string, (values: PageValues) => string> = {
   [MAIN_ROUTES.TemplateReports]: getTemplateReportsRoute,
   [MAIN_ROUTES.AdvancedCharting]: () => 'advancedcharting',
   [MAIN_ROUTES.ForwardCurvesCharting]: () => 'forwardCurvesCharting',
-  [MENU_ROUTES.AnalyticsResearch]: ({ component }) =>
-    `analyticsResearch?keySector=${component('serviceLine')}`,
+  [MENU_ROUTES.AnalyticsResearch]: getResearchRoute,
   [SEARCH_ROUTES.SearchPriceProfile]: ({ item }) => `priceprofile?symbol=${item.id ?? ''}`,
   [MAIN_ROUTES.UpstreamData]: getUpstreamRoute,
   [MENU_ROUTES.ClientEvents]: ({ component }) =>
