@@ -8,7 +8,7 @@ import { getFocusedPath } from './routeStateHelpers';
 /** By then a menu has closed itself after the press, and a hand can have done nothing else. */
 const SETTLE_TIME = 100;
 /** A reader who is busy with something else needs time to notice the offer. */
-const OFFER_TIME = 8000;
+export const OFFER_TIME = 8000;
 
 /** The open overlays, the front one last. Each has a symbol of its own while it is open. */
 const getOverlays = (hosts = getHosts()) =>

@@ -933,6 +933,11 @@ export const es: Translation = {
   'alerts.reportsNote': 'La alerta se enviará cuando se publique un informe',
   'alerts.created': ' creada',
   'alerts.updated': 'Alerta actualizada',
+  'alerts.ofPrice': 'Este precio pertenece a la alerta "{{name}}"',
+  'alerts.latePause': 'La alerta "{{name}}" ya está en pausa, como elegiste en tu última sesión',
+  'alerts.lateResume': 'La alerta "{{name}}" ya está activa, como elegiste en tu última sesión',
+  'alerts.lateDeletion':
+    'La alerta "{{name}}" ya está eliminada, como elegiste en tu última sesión',
   'alerts.alertType': 'Tipo de alerta',
   'alerts.email': 'Correo electrónico',
   'alerts.exist': 'La etiqueta de la alerta ya existe',

@@ -930,6 +930,13 @@ export const pt: Translation = {
   'alerts.reportsNote': 'O alerta será enviado quando um relatório for publicado',
   'alerts.created': ' criado',
   'alerts.updated': 'Alerta atualizado',
+  'alerts.ofPrice': 'Este preço pertence ao alerta "{{name}}"',
+  'alerts.latePause':
+    'O alerta "{{name}}" agora está pausado, como você escolheu na sua última sessão',
+  'alerts.lateResume':
+    'O alerta "{{name}}" agora está ativo, como você escolheu na sua última sessão',
+  'alerts.lateDeletion':
+    'O alerta "{{name}}" agora está excluído, como você escolheu na sua última sessão',
   'alerts.alertType': 'Tipo de alerta',
   'alerts.email': 'E-mail',
   'alerts.exist': 'O rótulo do alerta já existe',

@@ -1,3 +1,5 @@
+import { dequal } from 'dequal';
+
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
@@ -12,7 +14,7 @@ import {
 } from './alertRecord';
 import { getDefaultAlertLanguageSet } from './selectors';
 import type { AlertsRoot, AlertsState, AlertUpdate } from './slice';
-import type { Alert, AlertForm, AlertInput } from './types';
+import type { Alert, AlertForm, AlertInput, AlertKeyValue } from './types';
 
 type Root = AlertsRoot & UserRoot;
 
@@ -55,6 +57,34 @@ export function getStoredForm(alert: Alert): AlertForm {
     criteria: getCriteria(alert),
   };
 }
+
+const describeCriteria = (criteria: readonly AlertKeyValue[] = []): string[] => {
+  const texts = criteria
+    .filter(({ Values, KeyValues }) => Values?.length || KeyValues?.length)
+    .map(({ Key, Values = [], KeyValues }) =>
+      JSON.stringify([Key, [...Values].sort(), describeCriteria(KeyValues)]),
+    );
+  return [...new Set(texts)].sort();
+};
+
+/** What the user has decided, and nothing that the service writes by itself. */
+function getDecisions(alert: Alert) {
+  const { name, frequency, time, deliveryMethods } = getStoredForm(alert);
+  const { Values, KeyValues = [], Criterias = [], IsDisabled = false } = alert;
+  return {
+    name,
+    frequency,
+    // The day is that of the next mail.
+    time: frequency === 'Daily' && time?.split('T')[1],
+    deliveryMethods,
+    IsDisabled,
+    criteria: describeCriteria([{ Key: 'symbol', Values }, ...KeyValues, ...Criterias.flat()]),
+  };
+}
+
+/** Whether the user has changed an alert between two readings. */
+export const isChanged = (before: Alert, after: Alert) =>
+  !dequal(getDecisions(before), getDecisions(after));
 
 /** The input that writes a stored alert with other values in its form. */
 export function getUpdateInput(

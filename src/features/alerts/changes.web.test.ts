@@ -1,7 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 import { eventBus } from '@/hub/eventBus';
+import { NavigationService } from '@/hub/NavigationService';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { findConnection, leaveOfflineDialog, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -371,14 +373,57 @@ describe('what was pressed without a connection', () => {
     expect(await look()).toEqual([1, 0, true]);
   });
 
-  test('is done after the next sign-in, if another device has ended this one', async () => {
-    const { dispatch, look, settle, getTypes } = await pressInVain();
-    dispatch(logout({ isSessionExpire: true }));
+  /** The user signs in again, after having used another device. */
+  async function comeBack(
+    { dispatch, getTypes, settle }: Awaited<ReturnType<typeof pressInVain>>,
+    elsewhere?: () => Promise<unknown>,
+  ) {
+    const notices: string[] = [];
+    const show = ({ message }: { message: string }) => void notices.push(message);
+    NavigationService.initNotificationRef({ show, hide: () => {} });
     await signInTestUser({ dispatch });
+    await elsewhere?.();
     dispatch(alerts.fetchAlerts({ silent: true }));
-    await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
+    await until(() => getTypes().includes(alerts.addAlertSuccess.type));
     await settle();
-    expect(await look()).toEqual([1, 0, true]);
+    await service.untilQuiet();
+    NavigationService.initNotificationRef(null);
+    return notices.sort();
+  }
+  const created = 'GEG248 Created';
+  const paused = 'The alert "Kept" is now paused, as you chose in your last session';
+  const deleted = 'The alert "Old" is now deleted, as you chose in your last session';
+
+  test('is done after the next sign-in, if another device has ended this one, and is told', async () => {
+    const app = await pressInVain();
+    app.dispatch(logout({ isSessionExpire: true }));
+    expect(await comeBack(app)).toEqual([created, paused, deleted]);
+    expect(await app.look()).toEqual([1, 0, true]);
+  });
+
+  test('is done, too, if an older version has kept it without its alert', async () => {
+    const app = await pressInVain();
+    app.dispatch(logout({ isSessionExpire: true }));
+    const { unsaved } = app.getState().alerts;
+    const old = JSON.parse(
+      JSON.stringify(unsaved, (key, value) => (key === 'shown' ? undefined : value)),
+    );
+    app.dispatch({
+      type: REHYDRATE,
+      payload: { alerts: { ...app.getState().alerts, unsaved: old } },
+    });
+    expect(await comeBack(app)).toEqual([created, paused, deleted]);
+  });
+
+  test('is no longer done to an alert that its user has changed or deleted since', async () => {
+    const app = await pressInVain();
+    app.dispatch(logout({ isSessionExpire: true }));
+    const notices = await comeBack(app, async () => {
+      await alertsApi.patchAlertData(app.id, { Name: 'New' });
+      await alertsApi.deleteAlert(app.keptId);
+    });
+    expect(notices).toEqual([created]);
+    expect(await app.look()).toEqual([1, 1, undefined]);
   });
 
   test('is forgotten with the offline dialog', async () => {

@@ -20,13 +20,13 @@ import { createNewestCheck } from '@/store/createNewestCheck';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
 import { getPreferences } from '@/store/user/getPreferences';
 
-import { getNewInput } from './alertInputs';
+import { getNewInput, isChanged } from './alertInputs';
 import { getListKey, getListOf, getListSubject, toAlertInput } from './alertLists';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
 import { changeAlert, patchAlert } from './changeAlert';
 import { watchItemAlerts } from './itemAlertEffects';
 import { makeAlert } from './makeAlert';
-import { showAlertNotice } from './manageAlert';
+import { showAlertNotice, showLateNotice } from './manageAlert';
 import {
   getAlertById,
   getAlertsData,
@@ -79,6 +79,9 @@ const isChange = isAnyOf(
   alerts.patchAlert,
   alerts.deleteAlert,
 );
+
+/** A pause, its end, or a deletion. */
+const isPress = isAnyOf(alerts.patchAlert, alerts.deleteAlert);
 
 /** A save from the sheet of an alert, which waits for the outcome. */
 const isFromForm = (action: Action): action is alerts.AlertChange =>
@@ -166,10 +169,11 @@ function* updateAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.
 }
 
 function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
-  const { id, data } = change.payload;
+  const { id, data, shown } = change.payload;
   try {
     const alert = yield* call(patchAlert, id, data, yield* select(getAlertById(id)));
     yield* put(alerts.patchAlertSuccess({ ...alert, Id: id }));
+    if (shown) showLateNotice(data.IsDisabled ? 'latePause' : 'lateResume', shown);
     void trackChangedAlert(alert, 'status');
   } catch (error) {
     yield* put(alerts.patchAlertFail({ id, error: yield* explainFailure(error) }));
@@ -178,13 +182,14 @@ function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
 }
 
 function* deleteAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.deleteAlert>) {
-  const { id } = change.payload;
+  const { id, shown } = change.payload;
   try {
     const alert = yield* select(getAlertById(id));
     if (!alert) throw new MissingRecordError();
     yield* call(alertsApi.deleteAlert, id);
     const lists = yield* select(getListsToCheck, id);
     yield* put(alerts.deleteAlertSuccess({ id }));
+    if (shown) showLateNotice('lateDeletion', shown);
     yield* checkAgain(asked, lists);
     void trackDeleteAlert(getAlertType(alert.Type));
   } catch (error) {
@@ -208,16 +213,27 @@ function* changeWorker(asked: AskedLists, change: alerts.AlertChange) {
   }
 }
 
-/** Makes the changes that the last sign-out has stopped, once it is known which alerts there are. */
+/**
+ * Makes the changes that the last sign-out has stopped, once it is known which alerts there are. A
+ * form is joined with what its alert has become. A press counts only if the user has neither changed
+ * nor deleted the alert since.
+ */
 function* makeKeptChanges() {
+  // Older versions of the app have kept a press without its alert.
+  const before = yield* select(getAlertsData);
   yield* take(alerts.fetchAlertsSuccess);
   const kept = Object.values(yield* select(getKeptChanges));
   if (kept.length > 0) yield* put(alerts.takeKeptChanges());
   for (const change of kept) {
-    const isDone =
-      alerts.deleteAlert.match(change) && !(yield* select(getAlertById(change.payload.id)));
-    // A copy, as what the state holds cannot be dispatched.
-    if (!isDone) yield* put({ ...change });
+    if (!isPress(change)) {
+      // A copy, as what the state holds cannot be dispatched.
+      yield* put({ ...change });
+      continue;
+    }
+    const { id, shown = before.find(({ Id }) => Id === id) } = change.payload;
+    const latest = yield* select(getAlertById(id));
+    if (!shown || !latest || isChanged(shown, latest)) continue;
+    yield* put({ ...change, payload: { ...change.payload, shown } });
   }
 }
 

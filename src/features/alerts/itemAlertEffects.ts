@@ -28,7 +28,7 @@ function* setPriceAlertWorker({ symbol, isAlerted }: ReturnType<typeof setPriceA
   const [group] = findPriceAlerts(alerts, symbol.Symbol);
   if (group) {
     const name = group.Name || t('alerts.untitled');
-    showAlertNotice(name, { id: group.Id, type: 'prices' });
+    showAlertNotice(t('alerts.ofPrice', { name }), { id: group.Id, type: 'prices' });
   }
 }
 

@@ -1,10 +1,12 @@
+import type { NotificationRequest } from '@/hub/hosts';
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { OFFER_TIME } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { leaveForDashboard } from '@/services/askToLeave';
 import { BottomOffset } from '@/theme/metrics';
 
-import type { AlertId, AlertType } from './types';
+import type { Alert, AlertId, AlertType } from './types';
 
 export type AlertsTabName = (typeof ALERTS_TABS)[keyof typeof ALERTS_TABS];
 
@@ -27,7 +29,11 @@ export const showManageAlert = (params: ManageAlertParams) =>
   NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
 
 /** A notice that leads to the sheet of the alert that it tells of. */
-export const showAlertNotice = (message: string, params: ManageAlertParams) =>
+export const showAlertNotice = (
+  message: string,
+  params: ManageAlertParams,
+  more?: Partial<NotificationRequest>,
+) =>
   NavigationService.getNotificationManager()?.show({
     message,
     bottom: BottomOffset.large,
@@ -37,7 +43,23 @@ export const showAlertNotice = (message: string, params: ManageAlertParams) =>
         onPress: () => showManageAlert({ manageAlert: true, ...params }),
       },
     ],
+    ...more,
   });
+
+/**
+ * Tells what a press from before the sign-in has done, which its user no longer expects. Several
+ * such notices come one after another.
+ */
+export function showLateNotice(
+  change: 'latePause' | 'lateResume' | 'lateDeletion',
+  { Id, Name = '' }: Alert,
+) {
+  const offer: Partial<NotificationRequest> = { isOffer: true, hideTimeout: OFFER_TIME };
+  if (change === 'lateDeletion') {
+    offer.actions = [{ title: t('alertsNews.manage'), onPress: () => openAlerts() }];
+  }
+  showAlertNotice(t(`alerts.${change}`, { name: Name }), { id: Id }, offer);
+}
 
 export const openAlerts = (screen?: AlertsTabName) =>
   leaveForDashboard(() => NavigationService.navigate(MAIN_ROUTES.Alerts, { screen }));

@@ -90,7 +90,12 @@ const initialState: AlertsState = {
 };
 
 type AlertFailure = { id: AlertId; error: unknown };
-type AlertDeletion = { id: AlertId };
+type AlertPress = {
+  id: AlertId;
+  /** For a press that a sign-out has stopped, and that is late since: the alert as it was then. */
+  shown?: Alert;
+};
+type AlertPatch = AlertPress & { data: Partial<Alert> };
 export type AlertUpdate = Pick<AlertInput, 'type' | 'onEnd'> & {
   id: AlertId;
   /** The tab of the search that the alert was made on. */
@@ -103,8 +108,8 @@ export type AlertUpdate = Pick<AlertInput, 'type' | 'onEnd'> & {
 export type AlertChange =
   | PayloadAction<AlertInput, 'alerts/add-alert'>
   | PayloadAction<AlertUpdate, 'alerts/update-alert'>
-  | PayloadAction<{ id: AlertId; data: Partial<Alert> }, 'alerts/patch-alert'>
-  | PayloadAction<AlertDeletion, 'alerts/delete-alert'>;
+  | PayloadAction<AlertPatch, 'alerts/patch-alert'>
+  | PayloadAction<AlertPress, 'alerts/delete-alert'>;
 type CheckMeta = { key: string; subject: string };
 
 function endChange(state: AlertsState) {
@@ -222,9 +227,10 @@ const alertsSlice = createSlice({
       endLoader(state, payload.id),
 
     'patch-alert': {
-      prepare: (id: AlertId, data: Partial<Alert>) => ({ payload: { id, data } }),
-      reducer: (state, { payload }: PayloadAction<{ id: AlertId; data: Partial<Alert> }>) =>
-        startLoader(state, payload.id),
+      prepare: (id: AlertId, data: Partial<Alert>): { payload: AlertPatch } => ({
+        payload: { id, data },
+      }),
+      reducer: (state, { payload }: PayloadAction<AlertPatch>) => startLoader(state, payload.id),
     },
     'patch-alert-success'(state, { payload }: PayloadAction<Alert>) {
       const data = state.data.map((alert) =>
@@ -236,11 +242,11 @@ const alertsSlice = createSlice({
     'patch-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
       endLoader(state, payload.id),
 
-    'delete-alert'(state, { payload }: PayloadAction<AlertDeletion>) {
+    'delete-alert'(state, { payload }: PayloadAction<AlertPress>) {
       state.changeCount += 1;
       startLoader(state, payload.id);
     },
-    'delete-alert-success'(state, { payload: { id } }: PayloadAction<AlertDeletion>) {
+    'delete-alert-success'(state, { payload: { id } }: PayloadAction<{ id: AlertId }>) {
       state.data = state.data.filter(({ Id }) => Id !== id);
       endChange(state);
       endLoader(state, id);
@@ -259,7 +265,10 @@ const alertsSlice = createSlice({
         },
       }),
       reducer(state, { payload }: PayloadAction<{ target: string; change: AlertChange }>) {
-        write(state, { unsaved: { ...state.unsaved, [payload.target]: payload.change } });
+        const { target, change } = payload;
+        const shown = state.data.find(({ Id }) => String(Id) === target);
+        const kept = { ...change, payload: { ...change.payload, shown } } as AlertChange;
+        write(state, { unsaved: { ...state.unsaved, [target]: kept } });
       },
     },
     'take-kept-changes'(state) {
