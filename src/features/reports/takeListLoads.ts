@@ -4,7 +4,7 @@ import { cancel, fork, put, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { untilLoaded } from '@/store/catchUpList';
-import { getPageToLoad, type PagingStatus } from '@/store/createPagingReducerHandler';
+import { getPageToLoad, type PagingState } from '@/store/createPagingReducerHandler';
 
 import type { FilterChange, ListRequest } from './types';
 
@@ -13,7 +13,7 @@ export type ListAction = { type: string; payload: Partial<ListRequest> & FilterC
 type ListLoads<Root, List> = {
   /** The list's fetch and its change of filters. */
   starts: readonly { type: string }[];
-  /** The action that clears the list, which also cancels its load. */
+  /** The action that clears the list or gives it other filters, which also cancels its load. */
   reset?: { type: string };
   /** The change of filters that all lists have in common: it overtakes the loads of each. */
   sharedFilters?: { type: string };
@@ -28,9 +28,12 @@ type ListLoads<Root, List> = {
 /**
  * Runs the newest load of a list. If the list has refused a page, the running load goes on. So does a
  * first load for whoever has closed the list meanwhile and opens it again. What is new is read beside
- * the pages, since the reader may go on to the next one meanwhile.
+ * the pages, since the reader may go on to the next one meanwhile. Whoever has come back to a load that
+ * fails gets one of his own.
  */
-export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads<Root, List>) {
+export function* takeListLoads<Root, List extends PagingState<unknown>>(
+  loads: ListLoads<Root, List>,
+) {
   const running = new Map<string | undefined, Task>();
   /** What they load. */
   const searches = new Map<string | undefined, unknown>();
@@ -39,13 +42,19 @@ export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads
   const types = loads.starts.map(({ type }) => type);
   yield* takeEvery(types, function* (action: ListAction) {
     const getList = (state: Root) => loads.getList(state, action);
+    const getContext = (state: Root) => loads.getContext?.(state);
+    const withLoadType = (type: LoadType) => ({
+      ...action,
+      payload: { ...action.payload, loadType: type },
+    });
     const { loadType = LoadType.Load } = action.payload;
     if (getPageToLoad(yield* select(getList), loadType) === undefined) return;
     const name = loads.getName?.(action);
-    const search = [action, yield* select((state: Root) => loads.getContext?.(state))];
+    const context = yield* select(getContext);
+    const search = [action, context];
     const isUnderWay = running.get(name)?.isRunning() && dequal(searches.get(name), search);
     if (isUnderWay && action.payload.loadType === LoadType.Load) {
-      yield* put({ ...action, payload: { ...action.payload, loadType: LoadType.CatchUp } });
+      yield* put(withLoadType(LoadType.CatchUp));
       return;
     }
     const isForAll = action.type === loads.sharedFilters?.type;
@@ -60,15 +69,24 @@ export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads
 
     function* load() {
       if (isRenewal) yield* untilLoaded(getList);
-      yield* loads.worker(action, yield* select(getList));
+      // The rows of another kind of search do not belong to the list. The next return asks again.
+      if (context !== (yield* select(getContext))) return;
+      const list = yield* select(getList);
+      const hasFailed = Boolean(list.error) && list.data.length === 0;
+      if (isRenewal && hasFailed) yield* put(withLoadType(LoadType.Load));
+      else yield* loads.worker(action, list);
     }
     (isRenewal ? renewals : running).set(name, yield* fork(load));
     if (!isRenewal) searches.set(name, search);
   });
 
   if (loads.reset) {
-    yield* takeEvery(loads.reset.type, () => {
-      for (const tasks of [running, renewals]) tasks.get(undefined)?.cancel();
+    yield* takeEvery(loads.reset.type, function* (action: ListAction) {
+      const { loadType } = yield* select((state: Root) => loads.getList(state, action));
+      // The list has these filters already.
+      if (loadType !== LoadType.Idle) return;
+      const name = loads.getName?.(action);
+      for (const tasks of [running, renewals]) tasks.get(name)?.cancel();
     });
   }
 }

@@ -24,6 +24,7 @@ import {
   fetchWrittenContentItemsFail,
   fetchWrittenContentItemsSuccess,
   searchActions,
+  setSavedSearchData,
 } from './actions';
 import {
   type ArticleKey,
@@ -37,7 +38,7 @@ import {
   searchCalculatedCurvesWorker,
   symbolWorkers,
 } from './dataWorkers';
-import { KeyType } from './keyTypes';
+import { getKeyTypeByTabName, KeyType } from './keyTypes';
 import { searchNewsRelatedToFacetsWorker, updateNewsFacetFiltersWorker } from './newsWorkers';
 import { getSearchResultByKey, isOpenSearch, type SearchRoot } from './selectors';
 import type { ContentKey, ReportKey } from './types';
@@ -152,10 +153,14 @@ function watchLoads<Key extends KeyType>(
     return creators.map(({ type }) => ({ type, key }));
   });
   const keysByType = Object.fromEntries(starts.map(({ type, key }) => [type, key]));
-  const getKey = ({ type }: ListAction) => keysByType[type] as Key;
+  const getKey = (action: ListAction) =>
+    (setSavedSearchData.match(action)
+      ? getKeyTypeByTabName(action.payload.tab)
+      : keysByType[action.type]) as Key;
 
   return takeListLoads({
     starts,
+    reset: setSavedSearchData,
     // The results of a tab stay while the reader looks at another, so its load goes on.
     getName: getKey,
     getList: (state: SearchRoot, action) => getSearchResultByKey(getKey(action))(state),

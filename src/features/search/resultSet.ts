@@ -1,3 +1,5 @@
+import { dequal } from 'dequal';
+
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
 import { seachContentTypes, seachContentTypesChina } from '@/records/facets/defaultContentTypes';
@@ -27,6 +29,15 @@ export const getInitialSet = (key: KeyType): ResultSet<never> => ({
 /** The rows and facets of one search text are not valid for another. */
 export const forText = (set: ResultSet, key: KeyType, searchText: string): ResultSet =>
   set.searchText === searchText ? set : { ...getInitialSet(key), searchText };
+
+type Search = Pick<ResultSet, 'searchText' | 'filters' | 'facetFilters'>;
+
+/** Whether the rows are those of this search, or will be. */
+export const isSearchOf = (set: ResultSet, { searchText, filters, facetFilters }: Search) =>
+  dequal(
+    [set.searchText, set.filters, set.facetFilters],
+    [searchText, filters, { ...set.defaultContentType, ...facetFilters }],
+  );
 
 export const start = (set: ResultSet, loadType: LoadType): ResultSet => ({
   ...set,

@@ -18,8 +18,10 @@ import {
   fetchAutoComplete,
   search,
   searchActions,
+  setEnhancedSearchState,
   setSavedSearchData,
   setSearchText,
+  setWrittenContentState,
   updateSymbolData,
 } from './actions';
 import { searchSaga } from './effects';
@@ -31,7 +33,7 @@ import { searchTemplateSaga } from './templates/effects';
 import { fetchPage, setFilters } from './templates/slice';
 
 const service = setUpTestService();
-const { Idle, Load, PageLoad, Refresh } = LoadType;
+const { CatchUp, Idle, Load, PageLoad, Refresh } = LoadType;
 
 async function start() {
   const { store, getTypes } = createTestStore({
@@ -120,6 +122,76 @@ test('a reopened search of prices is narrowed from its first page on', async () 
   const names = getSet('symbols').data.map(({ Description }) => Description);
   expect(names).not.toHaveLength(0);
   expect(names.filter((name) => !name?.includes('swap'))).toEqual([]);
+});
+
+test.each(['symbols', 'news'] as const)(
+  'a reopened search of %s gets its own rows, though another one of the same text is on its way',
+  async (key) => {
+    const { dispatch, getSet, hasFacets, load } = await start();
+    const path = key === 'symbols' ? 'symbol/search$' : 'news/v1/search$';
+    const open = (region: string) => {
+      const { filters } = getSet(key);
+      const facetFilters = { [key === 'symbols' ? 'Delivery Region' : 'Geography']: [region] };
+      const tab = getTabName(key);
+      dispatch(setSavedSearchData({ tab, searchString: 'crude', filters, facetFilters }));
+    };
+    await service.setAnswers([{ path, delay: 300 }]);
+    dispatch(searchActions[key].fetch('crude', Load));
+    await hasFacets(key);
+    open('Europe');
+    await load(key, 'crude');
+    const { data } = getSet(key);
+    expect(data).not.toHaveLength(0);
+    expect(await getBodies(new RegExp(path))).toHaveLength(2);
+
+    // The same one again waits for the answer that is on its way.
+    await service.setAnswers([
+      { path, times: 1, delay: 300 },
+      { path, status: 400 },
+    ]);
+    dispatch(searchActions[key].fetch('crude', Load));
+    await until(async () => (await getBodies(new RegExp(path))).length === 3);
+    open('Europe');
+    await load(key, 'crude');
+    expect(getSet(key)).toMatchObject({ data, error: null });
+  },
+);
+
+test('whoever comes back to a search that fails gets one of his own, once', async () => {
+  const { dispatch, getSet, getTypes, settle } = await start();
+  const countFailures = () => getTypes().filter((type) => type.endsWith('-fail')).length;
+  const path = 'symbol/search$';
+  await service.setAnswers([{ path, delay: 100, status: 400 }]);
+  dispatch(search('crude', Load));
+  await settle('symbols');
+  expect(countFailures()).toBe(1);
+
+  dispatch(search('crude', Load));
+  dispatch(search('crude', CatchUp));
+  dispatch(search('crude', CatchUp));
+  await until(() => countFailures() === 3);
+  await service.untilQuiet();
+  expect(await getBodies(/symbol\/search$/)).toHaveLength(3);
+
+  await service.setAnswers([{ path, delay: 100, times: 1, status: 400 }]);
+  dispatch(search('crude', Load));
+  dispatch(search('crude', Load));
+  await until(() => getSet('symbols').data.length > 0);
+});
+
+test('articles of the plain search do not get into the enhanced one, which was left while it loaded', async () => {
+  const { dispatch, getSet, settle } = await start();
+  dispatch(setEnhancedSearchState(true));
+  dispatch(setWrittenContentState(true));
+  await service.setAnswers([{ path: newsSearch.source, delay: 100 }]);
+  dispatch(searchActions.news.fetch('crude', Load));
+  dispatch(searchActions.news.fetch('crude', CatchUp));
+  // The reader looks at the prices.
+  dispatch(setWrittenContentState(false));
+  await settle('news');
+  await service.untilQuiet();
+  expect(await getBodies(newsSearch)).toMatchObject([{ opensearch: true }]);
+  expect(getSet('news').data).not.toHaveLength(0);
 });
 
 test('spotlights page with the filters that were applied last, not with those that were saved', async () => {

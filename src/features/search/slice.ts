@@ -221,12 +221,10 @@ export const searchReducer = createReducer(initialState, (builder) => {
       const { tab, searchString, filters, facetFilters = {} } = payload;
       const key = getKeyTypeByTabName(tab);
       state.searchText = searchString;
-      change(state, key, (): SearchResultState<unknown> => ({
-        ...steps.getInitialSet(key),
-        searchText: searchString,
-        filters,
-        facetFilters,
-      }));
+      const saved = { searchText: searchString, filters, facetFilters };
+      change(state, key, (set) =>
+        steps.isSearchOf(set, saved) ? set : { ...steps.getInitialSet(key), ...saved },
+      );
     })
     .addCase(actions.updateSymbolData, (state, { payload }) => {
       change(state, KeyType.Symbols, (set: SymbolResults): SymbolResults =>
