@@ -1,10 +1,11 @@
-import { call, put, putResolve, select, takeEvery } from 'typed-redux-saga';
+import { put, putResolve, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { getPeriod } from '@/records/articles/filters';
 import { getCommodity } from '@/store/commonData/selectors';
 import { fetchCommodity } from '@/store/commonData/slice';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { readForReturned } from '@/store/readForReturned';
 
 import * as actions from './actions';
 import {
@@ -37,9 +38,9 @@ const flattenTabs = (tabs: readonly TopicTab[]) =>
       : grids,
   );
 
-function* fetchTopicPageWorker(request: TopicPageRequest) {
+function* fetchTopicPageWorker(request: TopicPageRequest, hasReturned: () => boolean) {
   try {
-    const page = yield* call(topicPagesApi.getTopicPage, request);
+    const page = yield* readForReturned(() => topicPagesApi.getTopicPage(request), hasReturned);
     // Without the list the page only lacks its commodity filter.
     if ((yield* select(getCommodity)).length === 0) yield* putResolve(fetchCommodity());
 
@@ -138,7 +139,7 @@ export function* topicPagesSaga() {
     yield* definitions.start(
       getId(payload),
       'definition',
-      () => fetchTopicPageWorker(payload),
+      (hasReturned) => fetchTopicPageWorker(payload, hasReturned),
       payload,
     );
   });

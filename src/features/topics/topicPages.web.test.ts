@@ -178,6 +178,16 @@ test('a grid that was left while it loaded has its rows on return, and is asked 
   expect(await service.getRequests(/symbol\/search/)).toHaveLength(3);
 });
 
+test('only whoever opens a page again that fails gets one of his own', async () => {
+  const open = await start();
+  await service.setAnswers([{ path: 'topic-pages', delay: 50, times: 2, status: 400 }]);
+  const { dispatch, read } = await open(dubai);
+  expect(read().error).toBeTruthy();
+  dispatch(actions.fetchTopicPage(dubai));
+  await open(dubai);
+  expect(read()).toMatchObject({ error: null, data: { tabs: expect.anything() } });
+});
+
 test('a page needs neither grids nor the list of commodities', async () => {
   await service.setAnswers([
     { path: 'topic-pages', body: { tabs: null } },

@@ -7,6 +7,7 @@ import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { readForReturned } from '@/store/readForReturned';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
@@ -24,6 +25,8 @@ const QUIET_TIME = 500;
 const JUST_NOW = 60_000;
 
 type Request = ReturnType<typeof fetchSymbols>['payload'];
+
+type RunningLoad = { search: readonly unknown[]; hasReturned: boolean };
 
 async function readPages(codes: readonly string[], pages: readonly number[]) {
   if (codes.length === 0) return { Items: [], Page: 1, Total: 0 };
@@ -50,9 +53,10 @@ export function* watchlistRowsSaga() {
     codes: string[],
     pages: number[],
     isNewest: () => boolean,
+    hasReturned = () => false,
   ) {
     try {
-      const answer = yield* call(readPages, codes, pages);
+      const answer = yield* readForReturned(() => readPages(codes, pages), hasReturned);
       if (isNewest()) {
         yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: codes }));
         const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
@@ -73,7 +77,7 @@ export function* watchlistRowsSaga() {
     yield* call(loadRows, request, list.symbolCodes ?? [], [page], beginLoad(key));
   }
 
-  function* loadAnew(request: Request) {
+  function* loadAnew(request: Request, hasReturned: () => boolean) {
     const { key, loadType } = request;
     const isNewest = beginLoad(key);
     const shown = (yield* select(getSortedSymbols(key))).length;
@@ -89,14 +93,15 @@ export function* watchlistRowsSaga() {
     // have pulled it to refresh.
     const count = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
     const pages = Array.from({ length: count }, (_, index) => index + 1);
-    yield* call(loadRows, request, [...(yield* select(getKeySymbols(key)))], pages, isNewest);
+    const codes = [...(yield* select(getKeySymbols(key)))];
+    yield* call(loadRows, request, codes, pages, isNewest, hasReturned);
   }
 
   /** The list that was shown last, and when its rows were last requested. */
   let shownKey: string | undefined;
   let askedAt = -Infinity;
-  /** By list: what its rows are being loaded for. */
-  const underWay = new Map<string, readonly unknown[]>();
+  /** By list. */
+  const running = new Map<string, RunningLoad>();
 
   yield* takeEvery(fetchSymbols, function* ({ payload }) {
     const { key, loadType } = payload;
@@ -107,10 +112,15 @@ export function* watchlistRowsSaga() {
       return;
     }
     const search = [yield* select(getLanguageCode), ...(yield* select(getKeySymbols(key)))];
-    if (loadType !== LoadType.Refresh && dequal(underWay.get(key), search)) return;
-    underWay.set(key, search);
-    yield* call(loadAnew, payload);
-    if (underWay.get(key) === search) underWay.delete(key);
+    const before = running.get(key);
+    if (before && loadType !== LoadType.Refresh && dequal(before.search, search)) {
+      before.hasReturned = true;
+      return;
+    }
+    const begun: RunningLoad = { search, hasReturned: false };
+    running.set(key, begun);
+    yield* call(loadAnew, payload, () => begun.hasReturned);
+    if (running.get(key) === begun) running.delete(key);
   });
 
   // Loads the rows at each sync, so that the prices can be read without a connection.

@@ -152,3 +152,12 @@ test('a list that is opened while a sync reads it is asked for once', async () =
   await service.untilQuiet();
   expect(await countReads()).toEqual([lists + 1, rows + 1]);
 });
+
+test('only whoever comes back to rows that fail gets some of his own', async () => {
+  const { dispatch, getState, key, load } = await start();
+  await service.setAnswers([{ path: 'symbol/search', delay: 50, times: 2, status: 400 }]);
+  expect(await load(LoadType.Load)).toEqual([]);
+  dispatch(fetchSymbols({ key, loadType: LoadType.Load }));
+  expect(await load(LoadType.CatchUp)).toHaveLength(20);
+  expect(getRowsStatus(key)(getState()).error).toBeNull();
+});
