@@ -10,6 +10,10 @@ import type { Reducer } from '@reduxjs/toolkit';
  *         trading: TradingState;
  *       }
  *     }
+ *
+ * A new slice is stored, too, unless `transientSlices` names it. At each start, members called
+ * `error`, `conversation`, `isLoading`, `loadType` and the like are emptied, at any depth: see
+ * `removeKeysTransform.ts`.
  */
 export interface Slices {}
 
