@@ -44,7 +44,7 @@ function createLine(first: LegendEntry) {
   const swatch = create('i');
   const name = create('span', { className: 'name' });
   const values = create('span', { className: 'values' });
-  const day = create('b', { className: 'day' });
+  const day = create('span', { className: 'day' });
   const note = create('small');
   const element = create(
     'button',
