@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { AppState, type AppStateStatus } from 'react-native';
 
 import { renderComponent } from '@/testing/renderComponent';
@@ -17,6 +18,11 @@ import {
   speakTextStarted,
 } from '../slice';
 import { AudioPlayer } from './AudioPlayer';
+
+jest.mock('expo-keep-awake', () => ({
+  activateKeepAwakeAsync: jest.fn(async () => {}),
+  deactivateKeepAwake: jest.fn(async () => {}),
+}));
 
 const playlist = [
   { id: 'a', text: 'one two three four five six seven eight nine' },
@@ -112,6 +118,27 @@ test('after leaving the app, the user hears the rest on return, unless the voice
   press('pause');
   leaveAndReturn();
   expect(getTypes().slice(2)).toEqual([pause.type]);
+});
+
+test.each([
+  ['is paused', pause()],
+  ['has ended', speakTextCompleted()],
+  ['has failed', speakTextFail(new Error('No voice'))],
+  ['is closed', close()],
+])('the screen stays on until the voice %s', (_, end) => {
+  const isOn = () => {
+    const [on, off] = [activateKeepAwakeAsync, deactivateKeepAwake].map((turn) =>
+      jest.mocked(turn).mock.calls.flat(),
+    );
+    return on.some((tag) => !off.includes(tag));
+  };
+  expect(isOn()).toBe(false);
+  const { store } = start();
+  expect(isOn()).toBe(true);
+  act(() => {
+    store.dispatch(end);
+  });
+  expect(isOn()).toBe(false);
 });
 
 test('after a failure the entry is read anew', () => {

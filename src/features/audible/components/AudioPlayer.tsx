@@ -6,6 +6,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { subscribeAppState } from '@/platform/device/appLife';
+import { keepScreenOn } from '@/platform/device/keepScreenOn';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { getFormatedTimeFromSecond } from '@/utils/dates';
@@ -50,6 +51,9 @@ export function AudioPlayer({
   const duration = getReadingTime(playlist, currentPlayingId);
   const [elapsed, reset] = useSecondsCounter({ isRunning: isPlaying, end: duration });
   const canResume = state.isPaused && !error;
+
+  // A listener touches nothing, so the phone would lock itself, which ends the reading.
+  useEffect(() => (isPlaying ? keepScreenOn() : undefined), [isPlaying]);
 
   const [counted, setCounted] = useState(beginnings);
   if (counted !== beginnings) {

@@ -1,0 +1,2 @@
+/** A page leaves the screen to its browser. */
+export const keepScreenOn = (): (() => void) => () => {};
