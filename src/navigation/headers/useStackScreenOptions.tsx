@@ -3,7 +3,7 @@ import {
   HeaderTitle,
   type HeaderTitleProps,
 } from '@react-navigation/elements';
-import type { StackNavigationOptions } from '@react-navigation/stack';
+import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { headerStyleCreator, landscapeRight } from '@/components/screen/stackHeaderStyles';
@@ -63,7 +63,12 @@ export function useStackScreenOptions(extraOptions: StackNavigationOptions = flo
   };
 }
 
-const floatingHeader: StackNavigationOptions = { headerMode: 'float' };
+const floatingHeader: StackNavigationOptions = {
+  headerMode: 'float',
+  // The dashboard is a modal, and without a transition of their own iPhones would take all pages
+  // above it for modals, too: they would lie lower, and close by a swipe down.
+  ...(isIOS && TransitionPresets.SlideFromRightIOS),
+};
 
 // The header calls these as functions, so that they must hold no hooks of their own.
 const renderHomeLogo = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
