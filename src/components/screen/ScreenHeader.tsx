@@ -54,7 +54,7 @@ export function ScreenHeader({
   useWatchlistHeaderAnimation();
   useScreenName(headerTitle);
 
-  // The title stands in the centre, and a long one takes what both sides leave.
+  // Sides of one width keep the title in the centre. It takes what they leave.
   const [leftWidth, setLeftWidth] = useState(0);
   const [rightWidth, setRightWidth] = useState(0);
 
@@ -62,6 +62,7 @@ export function ScreenHeader({
 
   const isFlat = isLandScape && !isTablet;
   const paddingTop = hasNotch && !isFlat ? height / 2 : 0;
+  const side = [styles.side, { minWidth: Math.max(leftWidth, rightWidth) }];
 
   return (
     <Animated.View
@@ -71,7 +72,7 @@ export function ScreenHeader({
       ]}
     >
       <View style={[styles.row, hasShadow && styles.shadowed, { height, paddingTop }]}>
-        <View style={[styles.side, { minWidth: leftWidth }]}>
+        <View style={side}>
           <View
             onLayout={(event) => setLeftWidth(getWidth(event))}
             style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}
@@ -88,7 +89,7 @@ export function ScreenHeader({
         >
           {headerTitle}
         </Text>
-        <View style={[styles.side, { minWidth: rightWidth }]}>
+        <View style={side}>
           <View
             onLayout={(event) => setRightWidth(getWidth(event))}
             style={[styles.slot, styles.right, isLandScape && landscapeRight]}
