@@ -6,7 +6,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { metrics } from '@/theme/metrics';
 
 import { Text } from '../text/Text';
-import { headerStyleCreator } from './stackHeaderStyles';
+import { headerStyleCreator, twoLineTitle } from './stackHeaderStyles';
 
 type CustomHeaderTitleProps = {
   title: string;
@@ -33,7 +33,7 @@ export function CustomHeaderTitle({
       isHeaderView
       accessible={isReachable}
       importantForAccessibility={isReachable ? 'yes' : 'no-hide-descendants'}
-      numberOfLines={isNarrow ? 2 : 1}
+      {...(isNarrow ? twoLineTitle : { numberOfLines: 1 })}
       style={[
         styles.headerTitle,
         isMaxWidth && { maxWidth: width - 20 * metrics.gridStep },

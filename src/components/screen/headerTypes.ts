@@ -21,6 +21,7 @@ export type HeaderOptions = Pick<
   | 'headerShown'
   | 'headerTitle'
   | 'headerTitleAlign'
+  | 'headerTitleContainerStyle'
   | 'headerTitleStyle'
   | 'headerStyle'
   | 'headerLeft'

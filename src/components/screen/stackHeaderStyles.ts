@@ -13,6 +13,9 @@ export const landscapeRight = { paddingRight: 3 * metrics.gridStep };
 export const getRoomOfOwnHeader = (isScreenReaderEnabled: boolean) =>
   isScreenReaderEnabled ? undefined : { height: 0 };
 
+/** A header stays as high as it is for those who read larger texts, and cuts what does not fit. */
+export const twoLineTitle = { numberOfLines: 2, maxFontSizeMultiplier: 1.1 };
+
 /** The standard header of stacks: flat, or with a shadow on the routes that ask for one. */
 export const headerStyleCreator = (colors: Palette) => ({
   header: {

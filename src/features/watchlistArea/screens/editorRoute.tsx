@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import type { HeaderOptions } from '@/components/screen/headerTypes';
+import { twoLineTitle } from '@/components/screen/stackHeaderStyles';
 import { Text } from '@/components/text/Text';
 import type { WatchlistEntry } from '@/features/watchlists/lists';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
@@ -65,10 +66,11 @@ export function getEditorOptions({ route: { params } }: EditorProps): HeaderOpti
   const title = params?.targetWatchlist?.name ?? t('watchlist.editor.titleNewSuffix');
   return {
     headerTitle: () => (
-      <Text isBold isHeaderView brandColor="headText" numberOfLines={2} style={styles.title}>
+      <Text isBold isHeaderView {...twoLineTitle} brandColor="headText" style={styles.title}>
         {t('watchlist.editor.title', { title })}
       </Text>
     ),
+    headerTitleContainerStyle: styles.titleContainer,
     headerLeft: () => <HeaderBackButton canGoBack onPress={NavigationService.goBack} />,
     headerRight: () => <WatchlistEditorSaveButton {...params} />,
   };
@@ -76,6 +78,8 @@ export function getEditorOptions({ route: { params } }: EditorProps): HeaderOpti
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // Leaves the button its line beside a list with a long name.
+  titleContainer: { maxWidth: '50%' },
   title: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
   save: { padding: 1.5 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
 });
