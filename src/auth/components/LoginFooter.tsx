@@ -65,6 +65,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingVertical: metrics.gridStep,
   },
-  line: { flexDirection: 'row', justifyContent: 'center', gap: 3 * metrics.gridStep },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    columnGap: 3 * metrics.gridStep,
+  },
   link: { paddingVertical: metrics.gridStep },
 });

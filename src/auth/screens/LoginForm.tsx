@@ -198,7 +198,7 @@ const styleCreator = () =>
       flex: 1,
       justifyContent: 'center',
       width: '100%',
-      paddingVertical: 4 * metrics.gridStep,
+      paddingVertical: 2 * metrics.gridStep,
     },
     form_$tablet: {
       flex: 1,

@@ -74,7 +74,8 @@ const styleCreator = (palette: Palette) =>
       justifyContent: 'center',
       // A browser would let a button that does not share a row shrink to its padding.
       minHeight: MIN_HEIGHT,
-      padding: 2 * metrics.gridStep,
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingVertical: metrics.gridStep,
       borderWidth: 2,
       borderRadius: metrics.gridStep / 2,
     },

@@ -109,7 +109,7 @@ const styleCreator = () =>
   StyleSheet.create({
     tile: { marginRight: metrics.gridStep },
     tile_$tablet: { marginRight: 2 * metrics.gridStep },
-    description: { height: 24, marginBottom: 8, fontSize: 12, lineHeight: 24 },
+    description: { minHeight: 24, marginBottom: 8, fontSize: 12, lineHeight: 24 },
     chart: { height: 19, marginBottom: 4 },
     chart_$tablet: { height: 55, marginBottom: 4 },
     price: { marginBottom: 4 },

@@ -43,7 +43,7 @@ export function TopicPageBenchMarks({ id, serviceline, commodity }: TopicTabPara
 
   if (data?.length === 0) return null;
   return (
-    <View style={{ height: isTablet ? 150 : 110 }} testID="key-prices">
+    <View style={{ minHeight: isTablet ? 150 : 110 }} testID="key-prices">
       <FlatList
         horizontal
         contentContainerStyle={styles.content}
