@@ -91,7 +91,13 @@ const styleCreator = (colors: Palette) =>
       marginBottom: 2 * metrics.gridStep,
     },
     inset: { paddingHorizontal: 2 * metrics.gridStep },
-    texts: { width: '40%', gap: metrics.gridStep, paddingRight: 2 * metrics.gridStep },
+    texts: {
+      gap: metrics.gridStep,
+      width: '40%',
+      // Beside another app, too, the change stands whole beside the price.
+      minWidth: 200,
+      paddingRight: 2 * metrics.gridStep,
+    },
     description: { fontSize: 16, lineHeight: 21 },
     priceRow: { flexDirection: 'row', alignItems: 'center', gap: 2 * metrics.gridStep },
     price: { flexShrink: 1, fontSize: 30, lineHeight: 36 },

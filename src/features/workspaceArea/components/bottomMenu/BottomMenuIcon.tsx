@@ -55,7 +55,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,
-    minWidth: isTablet ? 84 : 58,
+    // Less beside another app.
+    minWidth: 58,
+    width: isTablet ? 84 : undefined,
     height: BAR_HEIGHT,
     paddingHorizontal: metrics.gridStep / 2,
   },
