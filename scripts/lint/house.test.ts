@@ -35,6 +35,7 @@ const onHermes = [
   ['Object.groupBy(list, String)', true],
   ['Promise.withResolvers()', true],
   ['list.map(RegExp.escape)', true],
+  ["new Intl.PluralRules('en')", true],
   ['map.values().map(String)', true],
   ['text.matchAll(/a/g).toArray()', true],
   ['{ const keys = map.keys(); keys.some(Boolean); }', true],
@@ -42,6 +43,7 @@ const onHermes = [
   ['[...map.values()].map(String).toReversed()', false],
   ['map.keys().next()', false],
   ['use(request.groupBy)', false],
+  ["new Intl.NumberFormat('en')", false],
 ] as const;
 
 let findings: string[];
