@@ -415,6 +415,18 @@ describe('what was pressed without a connection', () => {
     expect(await comeBack(app)).toEqual([created, paused, deleted]);
   });
 
+  test('waits for the next start if the service is out of order, unless its user decides anew', async () => {
+    const app = await pressInVain();
+    app.dispatch(logout({ isSessionExpire: true }));
+    const answer = { path: '/v1/alert/.', status: 503 };
+    const notices = await comeBack(app, () => service.setAnswers([answer]));
+    expect(notices).toEqual([created]);
+    const getKept = () => Object.keys(app.getState().alerts.unsaved).sort();
+    expect(getKept()).toEqual([app.id, app.keptId].map(String).sort());
+    app.dispatch(alerts.patchAlert(app.keptId, { IsDisabled: false }));
+    expect(getKept()).toEqual([app.id]);
+  });
+
   test('is no longer done to an alert that its user has changed or deleted since', async () => {
     const app = await pressInVain();
     app.dispatch(logout({ isSessionExpire: true }));

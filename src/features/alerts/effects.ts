@@ -13,7 +13,13 @@ import {
 
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
-import { isDisconnected, isNotFound, MissingRecordError } from '@/services/http/callEnd';
+import {
+  isBusy,
+  isDisconnected,
+  isNoConnection,
+  isNotFound,
+  MissingRecordError,
+} from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createNewestCheck } from '@/store/createNewestCheck';
@@ -168,6 +174,25 @@ function* updateAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.
   }
 }
 
+/**
+ * A late press that gets no answer waits for the next start of the app: a notice of its failure would
+ * say nothing to its user.
+ */
+function* failPress(
+  change: ReturnType<typeof alerts.patchAlert | typeof alerts.deleteAlert>,
+  fail: typeof alerts.patchAlertFail | typeof alerts.deleteAlertFail,
+  error: unknown,
+) {
+  const { id, shown } = change.payload;
+  if (shown && (isBusy(error) || isNoConnection(error))) {
+    yield* put(fail({ id, error: withNotice(error, false) }));
+    yield* put(alerts.keepChange(getTarget(change), change));
+    return;
+  }
+  yield* put(fail({ id, error: yield* explainFailure(error) }));
+  if (isDisconnected(error)) yield* repeatOnceConnected(change);
+}
+
 function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
   const { id, data, shown } = change.payload;
   try {
@@ -176,8 +201,7 @@ function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
     if (shown) showLateNotice(data.IsDisabled ? 'latePause' : 'lateResume', shown);
     void trackChangedAlert(alert, 'status');
   } catch (error) {
-    yield* put(alerts.patchAlertFail({ id, error: yield* explainFailure(error) }));
-    if (isDisconnected(error)) yield* repeatOnceConnected(change);
+    yield* failPress(change, alerts.patchAlertFail, error);
   }
 }
 
@@ -193,8 +217,7 @@ function* deleteAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.
     yield* checkAgain(asked, lists);
     void trackDeleteAlert(getAlertType(alert.Type));
   } catch (error) {
-    yield* put(alerts.deleteAlertFail({ id, error: yield* explainFailure(error) }));
-    if (isDisconnected(error)) yield* repeatOnceConnected(change);
+    yield* failPress(change, alerts.deleteAlertFail, error);
   }
 }
 

@@ -124,8 +124,10 @@ function forgetInstantAlert(state: AlertsState, id: AlertId) {
   }
 }
 
+/** What the user does now takes the place of what waits since a sign-out. */
 function startLoader(state: AlertsState, id: AlertId) {
   state.loaders[id] = true;
+  delete state.unsaved[id];
 }
 
 function endLoader(state: AlertsState, id: AlertId) {
