@@ -29,7 +29,7 @@ journey(
     await seeNo({ id: 'push-banner' });
     await see(/PCX001/);
 
-    // The service knows whose alerts to push, although this build has no token.
+    // The service knows whose alerts to push, although this phone never gets a token.
     type Named = { path: string; body: { user: string | null } };
     await until(async () => (await getRequests<Named>(/push\/user/)).at(-1)?.body.user);
   },
@@ -37,7 +37,7 @@ journey(
     isSignedIn: false,
     prepare() {
       jest.mocked(getLastNotificationResponse).mockReturnValueOnce(tap);
-      jest.mocked(getDevicePushTokenAsync).mockRejectedValue(new Error('No google-services.json'));
+      jest.mocked(getDevicePushTokenAsync).mockReturnValue(new Promise(() => {}));
     },
   },
 );

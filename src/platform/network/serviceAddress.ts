@@ -6,3 +6,6 @@ import { localAddress } from './localAddress';
  */
 export const serviceAddress = (): string =>
   process.env.EXPO_PUBLIC_SERVICE_ADDRESS?.replace(/\/+$/, '') || localAddress();
+
+/** Only the local service speaks plain HTTP. It cannot reach the system's push channel. */
+export const isLocalService = () => serviceAddress().startsWith('http:');

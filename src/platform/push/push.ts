@@ -7,7 +7,7 @@ import {
   type NotificationResponse,
 } from 'expo-notifications';
 
-import { serviceAddress } from '../network/serviceAddress';
+import { isLocalService } from '../network/serviceAddress';
 import type { PushEvent, PushPayload } from './pushEvent';
 import { subscribePushSocket } from './pushSocket';
 
@@ -16,9 +16,6 @@ function readExtras({ request: { content, trigger } }: Notification): PushPayloa
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
   return { ...payload, ...content.data };
 }
-
-/** The local service cannot reach the system's push channel, and only it speaks plain HTTP. */
-const isLocalService = () => serviceAddress().startsWith('http:');
 
 /**
  * Hands every push to the listener, first of all one that was tapped while nobody listened, as when

@@ -6,6 +6,7 @@ import {
 } from 'expo-notifications';
 import { Platform } from 'react-native';
 
+import { isLocalService } from '../network/serviceAddress';
 import { callVendorService } from '../vendors/vendorService';
 import { socketName } from './pushSocket';
 
@@ -15,6 +16,16 @@ export async function preparePushes(): Promise<void> {
   if (Platform.OS === 'ios') await setBadgeCountAsync(0);
   await requestPermissionsAsync();
 }
+
+/**
+ * The device's push token. A build without `google-services.json` has none, and some phones get it
+ * late or never, so whoever can do without it does not ask.
+ */
+const getToken = () =>
+  getDevicePushTokenAsync().then(
+    ({ data }) => data,
+    () => undefined,
+  );
 
 let named: string | null | undefined;
 
@@ -26,10 +37,6 @@ export async function setPushUser(user: string | null): Promise<void> {
   const isAnother = named !== undefined && named !== user;
   named = user;
   if (isAnother) await dismissAllNotificationsAsync();
-  // A build without the keys of the system's push channel has none, but hears the local service.
-  const token = await getDevicePushTokenAsync().then(
-    ({ data }) => data,
-    () => undefined,
-  );
+  const token = isLocalService() ? undefined : await getToken();
   await callVendorService('push/user', { body: { user, token, socket: socketName } });
 }
