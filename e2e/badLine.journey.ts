@@ -7,7 +7,7 @@ import { editAlert, openNewsAlerts } from './alertSteps';
 import { cards, readOn } from './feed';
 import { closeBrowser, openArticle, showPage, signIn, withApp, withNews } from './harness';
 import { readFrom } from './readFrom';
-import { collapse, followLink, inFront } from './steps';
+import { collapse, followLink, inFront, openTab, turnTo } from './steps';
 import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
@@ -301,6 +301,25 @@ test('a workspace is saved at once, though the line has swallowed what the app r
     await press('save workspace menu');
     await page.getByTestId('save-button').first().press('Enter');
     await page.getByText('Workspace updated', { exact: true }).last().waitFor({ timeout: 10_000 });
+  }));
+
+test('news whose answer was lost come sooner for a reader who looks elsewhere and comes back', () =>
+  withNews({}, async (app) => {
+    const { page, control, getRequests } = app;
+    await untilQuiet(app);
+    const [path, asks] = ['news/v1/search', 'Market Commentary'];
+    await control('PUT', 'answers', [{ path, asks, isSilent: true, times: 1 }]);
+    await turnTo(page, 'allNews');
+    for (const tab of ['search', 'news']) await openTab(page, tab);
+    await inFront(page, 'news-item').waitFor();
+    const requests = await getRequests<Answered & { at: string; body: unknown }>(
+      /news\/v1\/search$/,
+    );
+    const [lost = NaN, next] = requests
+      .filter(({ body }) => JSON.stringify(body).includes(asks))
+      .map(({ at }) => Date.parse(at));
+    // Whoever stays waits for 20 seconds at least.
+    assert.ok(Number(next) - lost < 20_000);
   }));
 
 test('a table whose page could not be fetched at first comes a moment later', () =>

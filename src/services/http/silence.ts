@@ -1,15 +1,15 @@
-import axios, { type AxiosAdapter, AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import axios, {
+  type AxiosAdapter,
+  AxiosError,
+  AxiosHeaders,
+  type InternalAxiosRequestConfig,
+} from 'axios';
 
 import { AppConstants } from '@/constants/appConstants';
 import { onNetworkReturn } from '@/services/onNetworkReturn';
 
 import { isRepeatable } from './repeats';
-
-/**
- * More calls make a slow service slower. So the second one comes late, and from each device at
- * another moment.
- */
-const getPatience = () => 20_000 + Math.random() * 20_000;
+import { waitForAnswer } from './waitForAnswer';
 
 /** The time-out of a call is for its silence: an answer that arrives slowly may take longer. */
 function createTimeout(config: InternalAxiosRequestConfig) {
@@ -28,6 +28,12 @@ function createTimeout(config: InternalAxiosRequestConfig) {
   return { begin, end, failure };
 }
 
+/** The cache of a browser would hold back an equal GET as long as the first one has no answer. */
+const pastCache = ({ headers, method }: InternalAxiosRequestConfig) =>
+  /^get$/i.test(method ?? '')
+    ? AxiosHeaders.concat(headers, { 'Cache-Control': 'no-cache' })
+    : headers;
+
 /**
  * After a tunnel or in a new cell, a call from before often stays without an answer although the
  * line is back. If it may be repeated, it is sent anew; otherwise it ends as lost.
@@ -36,10 +42,10 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
   function listen(config) {
     const attempts = new AbortController();
     const timeout = createTimeout(config);
-    let patience: ReturnType<typeof setTimeout> | undefined;
+    let wait: ReturnType<typeof waitForAnswer> | undefined;
     let withdraw = () => {};
     const stop = () => {
-      clearTimeout(patience);
+      wait?.end();
       timeout.end();
       withdraw();
       config.signal?.removeEventListener?.('abort', stop);
@@ -47,13 +53,14 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
     };
     config.signal?.addEventListener?.('abort', stop);
 
-    const attempt = () =>
+    const attempt = (headers = config.headers) =>
       send({
         ...config,
+        headers,
         timeout: 0,
         signal: attempts.signal,
         onDownloadProgress(event) {
-          clearTimeout(patience);
+          wait?.end();
           timeout.begin();
           config.onDownloadProgress?.(event);
         },
@@ -65,9 +72,12 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
 
     const answer = new Promise<Awaited<ReturnType<AxiosAdapter>>>((resolve, reject) => {
       if (isRepeatable(config)) {
-        patience = setTimeout(() => {
-          attempt().then(resolve, (error: AxiosError) => error.response && reject(error));
-        }, getPatience());
+        wait = waitForAnswer(() => {
+          attempt(pastCache(config)).then(resolve, (error: AxiosError) => {
+            if (attempts.signal.aborted || wait?.goOn()) return;
+            if (error.response) reject(error);
+          });
+        });
       }
       withdraw = onNetworkReturn(() => {
         stop();

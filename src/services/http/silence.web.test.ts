@@ -1,6 +1,12 @@
-import axios, { type AxiosAdapter } from 'axios';
+import axios, {
+  type AxiosAdapter,
+  AxiosError,
+  type AxiosResponse,
+  type InternalAxiosRequestConfig,
+} from 'axios';
 
 import { configService } from '@/config/configService';
+import { eventBus } from '@/hub/eventBus';
 import { getPreferencesUrl } from '@/services/userPreferences';
 import { createTestStore } from '@/testing/createTestStore';
 import { loseNetwork } from '@/testing/loseNetwork';
@@ -92,6 +98,72 @@ test.each([
   await jest.advanceTimersByTimeAsync(2 * time);
   await write;
   expect(onEnd).toHaveBeenCalledWith('lost');
+});
+
+describe('for a reader who comes back', () => {
+  const visit = (from: string, to: string) =>
+    eventBus.emitNavStateChange({
+      navigatorName: 'global',
+      route: { key: from, name: from },
+      nextRoute: { key: to, name: to },
+    });
+  const look = () => {
+    visit('list', 'other');
+    visit('other', 'list');
+  };
+  /** Reads at once; the answers come, or do not, as `send` says. */
+  const read = (send: () => Promise<unknown>) =>
+    withoutSilence(send as AxiosAdapter)({ method: 'get' } as InternalAxiosRequestConfig);
+  const never = () => new Promise<never>(() => {});
+  const later = (seconds: number, answer: () => unknown) => () =>
+    new Promise((resolve) => setTimeout(resolve, 1000 * seconds)).then(answer);
+  const fail = () => {
+    throw new AxiosError('busy', '', undefined, undefined, { status: 500 } as AxiosResponse);
+  };
+
+  test.each([
+    { returns: [2], second: 8 },
+    { returns: [9], second: 9 },
+    { returns: [2, 5, 9], second: 8 },
+  ])('after $returns s, a lost call is sent once more after $second s', async (times) => {
+    const send = jest.fn(never);
+    void read(send);
+    for (let second = 1; second < 60; second += 1) {
+      await jest.advanceTimersByTimeAsync(1000);
+      if (times.returns.includes(second)) look();
+      expect(send).toHaveBeenCalledTimes(second < times.second ? 1 : 2);
+    }
+  });
+
+  test('the first call stays valid, though the second one fails', async () => {
+    const send = jest.fn(never).mockImplementationOnce(later(12, () => 'here') as typeof never);
+    send.mockImplementationOnce(later(1, fail) as typeof never);
+    const answer = read(send);
+    look();
+    await jest.advanceTimersByTimeAsync(12_000);
+    await expect(answer).resolves.toBe('here');
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+
+  test('a slow service gets no more calls: those that were sent later wait, too', async () => {
+    const send = jest.fn(later(12, () => 'here'));
+    const answers = [read(send), read(send)];
+    look();
+    await jest.advanceTimersByTimeAsync(1000);
+    answers.push(read(send));
+    await jest.advanceTimersByTimeAsync(12_000);
+    await Promise.all(answers);
+    expect(send).toHaveBeenCalledTimes(3);
+  });
+
+  test('who goes on to another screen has not come back', async () => {
+    const send = jest.fn(never);
+    void read(send);
+    visit('list', 'a new one');
+    await jest.advanceTimersByTimeAsync(19_000);
+    expect(send).toHaveBeenCalledTimes(1);
+  });
 });
 
 describe('what a save reads first', () => {

@@ -1,0 +1,65 @@
+import { onReaderReturn } from '@/services/onReaderReturn';
+
+/**
+ * More calls make a slow service slower. So the second one comes late, and from each device at
+ * another moment.
+ */
+const getPatience = () => 20_000 * (1 + Math.random());
+
+/** A reader who has come back begins no other call, but waits for the one that is on its way. */
+const PATIENCE_OF_RETURN = 8000;
+const PAUSE = 1000;
+
+/** The calls are numbered: the newest, and the newest that has an answer or has ended. */
+let newest = 0;
+let newestOver = 0;
+
+/**
+ * Waits for the answer to a read, and calls `sendAgain` once it has been silent for too long: late, or
+ * sooner if its reader has come back meanwhile.
+ */
+export function waitForAnswer(sendAgain: () => void) {
+  const own = (newest += 1);
+  const begin = Date.now();
+  const deadline = begin + getPatience();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let hasReturned = false;
+
+  function check() {
+    clearTimeout(timer);
+    const now = Date.now();
+    // While those that were sent later wait, too, the service is slow, and this one is not lost.
+    const seemsLost = newestOver > own || newest === own;
+    const isMissed = hasReturned && seemsLost && now >= begin + PATIENCE_OF_RETURN;
+    if (isMissed || now >= deadline) {
+      ignoreReturns();
+      hasReturned = false;
+      sendAgain();
+    } else {
+      timer = setTimeout(check, hasReturned ? PAUSE : deadline - now);
+    }
+  }
+  const ignoreReturns = onReaderReturn(() => {
+    hasReturned = true;
+    check();
+  });
+  check();
+
+  return {
+    /**
+     * Call it when the second call has failed. If that was sent early, the first one may still answer,
+     * and another follows as late as for everybody; otherwise this returns false.
+     */
+    goOn() {
+      if (Date.now() >= deadline) return false;
+      check();
+      return true;
+    },
+    /** Call it when an answer begins to arrive, and when the call is over. */
+    end() {
+      clearTimeout(timer);
+      ignoreReturns();
+      newestOver = Math.max(newestOver, own);
+    },
+  };
+}
