@@ -4,6 +4,7 @@ import { configService } from '@/config/configService';
 import type { Facet } from '@/constants/filters';
 import { articleShape, facetValue } from '@/records/articles/shapes';
 import { apiClient } from '@/services/http/apiClient';
+import { forCards } from '@/services/http/waitForAnswer';
 import { commoditiesShape } from '@/store/createFetchCommodityAction';
 import { shareAnswer } from '@/store/shareAnswer';
 import {
@@ -103,6 +104,7 @@ const getUrl = (path: string) => configService.getEnv().Tavrin + path;
 
 const getTree = (path: string) =>
   ask(commoditiesShape, {
+    ...forCards,
     url: getUrl(path),
     headers: { appkey: configService.getEnv().realTimeAppKey },
   });

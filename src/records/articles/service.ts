@@ -6,6 +6,7 @@ import { MENU_ROUTES } from '@/hub/names';
 import { type FacetsRequest, getFacetsQuery } from '@/records/facets/facetsQuery';
 import { sanitizeCommodityGeographyVersionData } from '@/records/facets/newsFacets';
 import { apiClient } from '@/services/http/apiClient';
+import { forCards } from '@/services/http/waitForAnswer';
 import { shareAnswer } from '@/store/shareAnswer';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { list, readAnswer, record, required, type Shape } from '@/utils/shape';
@@ -104,7 +105,7 @@ export const newsApi = {
   getSubjectFacets: () => getChoices(namesShape, '/v1/filters', { params: { Type: 'topic' } }),
 
   getContentTypeFacets: (source: ContentTypeSource = {}) =>
-    getChoices(namesShape, getContentTypesPath(source)),
+    getChoices(namesShape, getContentTypesPath(source), forCards),
 
   async getUpstreamDocumentsFacets(query?: string) {
     const path =

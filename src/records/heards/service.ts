@@ -1,5 +1,6 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { forCards } from '@/services/http/waitForAnswer';
 import { commoditiesShape } from '@/store/createFetchCommodityAction';
 import { list, readAnswer, text } from '@/utils/shape';
 
@@ -10,7 +11,7 @@ const names = list(text);
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news/v1/newsAndInsights${path}`;
 
 const getEntitled = async (kind: string, dataTypes: string): Promise<unknown> =>
-  (await apiClient.get(getUrl(`/${kind}/entitled`), { params: { dataTypes } })).data;
+  (await apiClient.get(getUrl(`/${kind}/entitled`), { ...forCards, params: { dataTypes } })).data;
 
 /** What the user may filter by, for the kinds of content that are named. */
 export const entitlementFiltersApi = {

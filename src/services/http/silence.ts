@@ -72,7 +72,7 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
 
     const answer = new Promise<Awaited<ReturnType<AxiosAdapter>>>((resolve, reject) => {
       if (isRepeatable(config)) {
-        wait = waitForAnswer(() => {
+        wait = waitForAnswer(config, () => {
           attempt(pastCache(config)).then(resolve, (error: AxiosError) => {
             if (attempts.signal.aborted || wait?.goOn()) return;
             if (error.response) reject(error);

@@ -1,10 +1,22 @@
+import type { AxiosRequestConfig } from 'axios';
+
 import { onReaderReturn } from '@/services/onReaderReturn';
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** The shortest silence after which a read is sent once more; 20 seconds unless given. */
+    patience?: number;
+  }
+}
+
+/** The configuration of a small list without which the cards of a workspace stay empty. */
+export const forCards = { patience: 10_000 };
 
 /**
  * More calls make a slow service slower. So the second one comes late, and from each device at
  * another moment.
  */
-const getPatience = () => 20_000 * (1 + Math.random());
+const getPatience = ({ patience = 20_000 }: AxiosRequestConfig) => patience * (1 + Math.random());
 
 /** A reader who has come back begins no other call, but waits for the one that is on its way. */
 const PATIENCE_OF_RETURN = 8000;
@@ -18,10 +30,10 @@ let newestOver = 0;
  * Waits for the answer to a read, and calls `sendAgain` once it has been silent for too long: late, or
  * sooner if its reader has come back meanwhile.
  */
-export function waitForAnswer(sendAgain: () => void) {
+export function waitForAnswer(config: AxiosRequestConfig, sendAgain: () => void) {
   const own = (newest += 1);
   const begin = Date.now();
-  const deadline = begin + getPatience();
+  const deadline = begin + getPatience(config);
   let timer: ReturnType<typeof setTimeout> | undefined;
   let hasReturned = false;
 
