@@ -111,7 +111,8 @@ const logWorkspace = (interaction_type: string, details: Record<string, string>)
 
 function trackWidgetSearch({ searchText, loadType }: PayloadOf<typeof searchSymbols>) {
   const widget_type = getActiveWidgetTitle(getStore().getState());
-  if (loadType === LoadType.PageLoad || !widget_type) return undefined;
+  const isGoingOn = loadType === LoadType.PageLoad || loadType === LoadType.CatchUp;
+  if (isGoingOn || !widget_type) return undefined;
   return logWorkspace('widget_search', { widget_type, search_term: searchText });
 }
 

@@ -1,6 +1,7 @@
-import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { all, call, put, select, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
 import { constructApiFacetFilter } from '@/features/search/facetPayloads';
 import { toCodesQuery } from '@/features/watchlists/rows/helpers';
 import {
@@ -10,11 +11,9 @@ import {
 } from '@/features/watchlists/slice';
 import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
-import { createNewestCheck } from '@/store/createNewestCheck';
-import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import { createSearchSymbolsSelector, getSymbolSearch } from './selectors';
-import { search, searchFail, searchSuccess, setFacetFilters } from './slice';
+import { search, searchFail, searchSuccess, setFacetFilters, type SymbolSearch } from './slice';
 
 async function readFacets(searchText: string) {
   const facets = await searchApi.getFacets({ searchText });
@@ -41,13 +40,12 @@ function* fetchRecentViewedSymbolsWorker({ payload }: ReturnType<typeof fetchRec
 }
 
 export function* symbolPickerSaga() {
-  const beginLoad = createNewestCheck();
-
-  function* searchWorker(loadType: LoadType, withFacets: boolean) {
-    const held = yield* select(getSymbolSearch);
-    const page = getPageToLoad(held, loadType);
-    if (page === undefined) return;
-    const isNewest = beginLoad('search');
+  function* searchWorker(action: ListAction, held: SymbolSearch) {
+    const { loadType = LoadType.Load } = action.payload;
+    // The prices that can be picked do not grow by the day.
+    if (loadType === LoadType.CatchUp) return;
+    const withFacets = search.match(action) && loadType === LoadType.Load;
+    const page = loadType === LoadType.PageLoad ? held.nextPage : 1;
     const { searchText } = held;
     const facetFilters = constructApiFacetFilter(held.facetFilters, held.facets);
     try {
@@ -55,15 +53,16 @@ export function* symbolPickerSaga() {
         searchData: call(searchApi.getSymbols, { searchText, page, facetFilters }),
         facetsData: call(async () => (withFacets ? readFacets(searchText) : undefined)),
       });
-      if (isNewest()) yield* put(searchSuccess({ searchData, facetsData }));
+      yield* put(searchSuccess({ searchData, facetsData }));
     } catch (error) {
-      if (isNewest()) yield* put(searchFail(error));
+      yield* put(searchFail(error));
     }
   }
 
-  yield* takeEvery(search, ({ payload: { loadType } }) =>
-    searchWorker(loadType, loadType === LoadType.Load),
-  );
-  yield* takeEvery(setFacetFilters, () => searchWorker(LoadType.Load, false));
+  yield* takeListLoads({
+    starts: [search, setFacetFilters],
+    getList: getSymbolSearch,
+    worker: searchWorker,
+  });
   yield* takeLatest(fetchRecentViewedSymbols, fetchRecentViewedSymbolsWorker);
 }

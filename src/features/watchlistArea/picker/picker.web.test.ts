@@ -15,7 +15,7 @@ import {
   toggleSymbols,
 } from './slice';
 
-setUpTestService();
+const service = setUpTestService();
 
 test('the picker shows the answer to the last text, and narrows it by its facets', async () => {
   const { store } = createTestStore({
@@ -34,6 +34,12 @@ test('the picker shows the answer to the last text, and narrows it by its facets
   dispatch(setFacetFilters({ Currency: ['EUR'] }));
   await settle();
   expect(new Set(getFound().data.map((row) => row.Currency))).toEqual(new Set(['EUR']));
+
+  // Whoever comes back to a search that fails gets one of his own.
+  await service.setAnswers([{ path: 'symbol/search', delay: 50, times: 1, status: 400 }]);
+  dispatch(search('brent', LoadType.Load));
+  dispatch(search('brent', LoadType.CatchUp));
+  await until(() => getFound().data.length > 0);
 });
 
 test('a search drops what the picker has ticked by itself, and no search what the user has', () => {

@@ -70,9 +70,9 @@ export function SearchSymbols({
 
   const load = (type: LoadType) => dispatch(search(searchText, type));
   useListInFront({
-    getList: () => found,
-    // The prices that can be picked do not grow by the day.
-    load: (type) => type !== LoadType.CatchUp && load(type),
+    // Another picker may have searched for something else.
+    getList: () => (isOfText ? found : { data: null, loadType: LoadType.Idle }),
+    load,
     search: searchText,
     isLive: true,
   });
