@@ -934,10 +934,10 @@ export const es: Translation = {
   'alerts.created': ' creada',
   'alerts.updated': 'Alerta actualizada',
   'alerts.ofPrice': 'Este precio pertenece a la alerta "{{name}}"',
-  'alerts.latePause': 'La alerta "{{name}}" ya está en pausa, como elegiste en tu última sesión',
-  'alerts.lateResume': 'La alerta "{{name}}" ya está activa, como elegiste en tu última sesión',
+  'alerts.latePause': 'La alerta "{{name}}" ya está en pausa, como se eligió en la última sesión',
+  'alerts.lateResume': 'La alerta "{{name}}" ya está activa, como se eligió en la última sesión',
   'alerts.lateDeletion':
-    'La alerta "{{name}}" ya está eliminada, como elegiste en tu última sesión',
+    'La alerta "{{name}}" ya está eliminada, como se eligió en la última sesión',
   'alerts.alertType': 'Tipo de alerta',
   'alerts.email': 'Correo electrónico',
   'alerts.exist': 'La etiqueta de la alerta ya existe',
