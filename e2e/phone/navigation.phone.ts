@@ -1,10 +1,10 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 
 import { journey } from './harness/journey';
 
 journey(
-  'the menu leads down and up, a link keeps the place in it, and the bottom bar can be changed',
-  async ({ press, pressTwice, see, seeNo, openLink, until }) => {
+  'the menu leads down and up, links keep the place in it and start the app, and the bottom bar can be changed',
+  async ({ press, pressTwice, see, seeNo, openLink, until, leaveAndStart }) => {
     await press({ id: 'tab-button-menu' });
     await pressTwice({ id: /^commodity-markets-menu-button/ }, { id: 'Oil-sub-menu-button' });
     await see({ id: 'Commodity Markets-heading' });
@@ -32,5 +32,9 @@ journey(
     await press({ id: 'done' });
     await seeNo({ id: 'done' });
     await see({ id: 'tab-button-reports' });
+
+    if (Platform.OS === 'ios') return;
+    leaveAndStart('tavrin://priceprofile?symbol=PCA123');
+    await see({ id: 'price-profile-summary' });
   },
 );

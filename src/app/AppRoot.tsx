@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { configService } from '@/config/configService';
 import { t } from '@/i18n/t';
+import { expectLaunchLink } from '@/navigation/links/useCheckDeepLink';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { showAlert } from '@/platform/drawing/alert';
 import { keepSplashScreen } from '@/platform/drawing/splashScreen';
@@ -32,6 +33,8 @@ export function AppRoot() {
     };
     start();
   }, []);
+
+  useEffect(expectLaunchLink, []);
 
   // After a change of environment the whole app is mounted again, and the new shell goes through
   // its gates.

@@ -133,6 +133,13 @@ async function pull(target: Target) {
   check();
 }
 
+const openApp = () =>
+  render(
+    <Profiler id="app" onRender={() => (isDrawnAnew = true)}>
+      <AppRoot />
+    </Profiler>,
+  );
+
 const touch = { nativeEvent: {}, persist() {}, preventDefault() {}, stopPropagation() {} };
 
 const phone = {
@@ -153,6 +160,13 @@ const phone = {
 
   openLink(url: string) {
     for (const [, listener] of jest.mocked(Linking.addEventListener).mock.calls) listener({ url });
+  },
+
+  /** Follows a link after Android has closed the app's screens, but not ended its code. */
+  leaveAndStart(url: string) {
+    screen.unmount();
+    jest.mocked(Linking.getInitialURL).mockResolvedValue(url);
+    openApp();
   },
 
   /** Sends the app to the background for the time of the steps. */
@@ -201,11 +215,7 @@ export function journey(
       .mockImplementation((...texts) => errors.push(format(...texts.map(toText))));
     await prepare?.(phone);
 
-    render(
-      <Profiler id="app" onRender={() => (isDrawnAnew = true)}>
-        <AppRoot />
-      </Profiler>,
-    );
+    openApp();
     try {
       if (isSignedIn) {
         await phone.signIn();

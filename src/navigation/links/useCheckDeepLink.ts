@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
 import { getAppState, runOnNextFrame } from '@/platform/device/appLife';
+import { platformName } from '@/platform/device/device';
 import { getLaunchLink, returnLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
@@ -21,6 +22,14 @@ const PREVIEW_DELAY = 500;
 
 /** The app can become ready several times, and an old link must not open again. */
 let isLaunchLinkTaken = false;
+
+/**
+ * Android can close the screens of the app while its code runs on. Another link then starts them
+ * anew. An iPhone would only tell the first link again.
+ */
+export function expectLaunchLink() {
+  if (platformName === 'android') isLaunchLinkTaken = false;
+}
 
 type State = DataOwnerRoot & UserRoot;
 
