@@ -4,7 +4,16 @@ import type { Page } from 'playwright-core';
 
 import { cardsInFront, getRestingPlace, scrollBy } from './feed';
 import { closeBrowser, showPage, withNews } from './harness';
-import { addAverage, followLink, inFront, newestDay, turnTo } from './steps';
+import {
+  addAverage,
+  collapse,
+  followLink,
+  inFront,
+  newestDay,
+  openTab,
+  pressId,
+  turnTo,
+} from './steps';
 import { eventually, getRestingBox, untilQuiet, untilSheetRests } from './waits';
 
 after(closeBrowser);
@@ -308,4 +317,31 @@ test('a tab of the research area keeps its place while the reader looks at anoth
     await press(page, 'Spotlights');
     await untilQuiet(app);
     assert.equal(await getRestingPlace(page), place);
+  }));
+
+test('the prices that can be picked are still there after another picker has searched', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const find = async (text: string, name: string) => {
+      await page.getByPlaceholder('Search for a price').filter({ visible: true }).last().fill(text);
+      await page.keyboard.press('Enter');
+      await page.getByText(name).filter({ visible: true }).last().waitFor();
+    };
+    await openTab(page, 'watchlist');
+    await press(page, 'add-to-watchlist-button-icon');
+    await find('gas', 'Henry Hub');
+
+    await openTab(page, 'menu');
+    await pressId(/^workspace-menu-button/)(page, '');
+    await press(page, 'expand-Crude morning');
+    await press(page, 'plus-icon');
+    await find('copper', 'Copper cash');
+    await page.getByTestId('sheet-panel').getByRole('button', { name: /close/i }).first().click();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await collapse(page, '');
+    await press(page, 'more-menu');
+    await press(page, 'Exit-menu');
+
+    await openTab(page, 'watchlist');
+    await page.getByText('Henry Hub').filter({ visible: true }).waitFor();
   }));
