@@ -28,8 +28,9 @@ const withCards = (
   /** The second is the rule that answers for the workspace. */
   steps: (app: App, workspace: object) => Promise<void>,
   saved: Partial<Data> = {},
+  timeZone?: string,
 ) =>
-  withNews({ size: 'tablet' }, async (app) => {
+  withNews({ size: 'tablet', timeZone }, async (app) => {
     const containers = Object.entries(cards).map(([definitionName, tabs]) => ({
       id: definitionName,
       definitionName,
@@ -263,7 +264,7 @@ test('a market can be chosen although the list of markets is late, with a day th
       await sheet(page).getByText('ASIA Crude Partial').click();
       await press(page, 'Done');
       const today = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/London' }).format();
-      // In Singapore the next day has begun.
+      // In Singapore the next day has begun, as it has for the reader.
       await page.clock.setSystemTime(`${today}T23:00:00Z`);
       await sheet(page).getByText('Period').click();
       await page.getByTestId('date-picker-confirm').click();
@@ -280,6 +281,7 @@ test('a market can be chosen although the list of markets is late, with a day th
       assert.deepEqual([market, orderdate], ['ASIA Crude Partial', today]);
     },
     { selFilters: { market: { value: [{ label: 'EU BFOE' }] } } },
+    'Asia/Shanghai',
   ));
 
 test('the card of a closing window is up to date when its reader comes back', () =>
