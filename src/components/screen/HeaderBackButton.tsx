@@ -57,5 +57,6 @@ export function HeaderBackButton({
 }
 
 const styles = {
-  arrow: { paddingHorizontal: 2 * metrics.gridStep },
+  // Beside a long title it would get less, and be cut.
+  arrow: { minWidth: 20 + 4 * metrics.gridStep, paddingHorizontal: 2 * metrics.gridStep },
 };

@@ -23,6 +23,7 @@ export type HeaderOptions = Pick<
   | 'headerTitleAlign'
   | 'headerTitleContainerStyle'
   | 'headerTitleStyle'
+  | 'headerBackButtonDisplayMode'
   | 'headerStyle'
   | 'headerLeft'
   | 'headerRight'

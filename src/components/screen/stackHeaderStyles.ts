@@ -13,6 +13,9 @@ export const landscapeRight = { paddingRight: 3 * metrics.gridStep };
 export const getRoomOfOwnHeader = (isScreenReaderEnabled: boolean) =>
   isScreenReaderEnabled ? undefined : { height: 0 };
 
+/** For headers with nothing at the right: iPhones keep room for the words of a back button. */
+export const wideTitle = { headerBackButtonDisplayMode: 'minimal' } as const;
+
 /** A header stays as high as it is for those who read larger texts, and cuts what does not fit. */
 export const twoLineTitle = { numberOfLines: 2, maxFontSizeMultiplier: 1.1 };
 

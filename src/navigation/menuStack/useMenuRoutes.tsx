@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useSelector } from 'react-redux';
 
+import { wideTitle } from '@/components/screen/stackHeaderStyles';
 import { getProfileId } from '@/features/priceProfiles/components/profileParams';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES, UPSTREAM_DATA_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -40,7 +41,7 @@ export function useMenuRoutes(): MenuStackRoute[] {
 
   const titled = (name: MountedScreen, title: string): MenuStackRoute => ({
     ...mountScreen(name),
-    options: { title },
+    options: { ...wideTitle, title },
   });
 
   const calculations: MenuStackRoute[] = isVeskUser ? [] : [screen(MENU_ROUTES.Calculations)];

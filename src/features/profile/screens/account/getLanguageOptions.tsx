@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { HeaderOptions } from '@/components/screen/headerTypes';
+import { wideTitle } from '@/components/screen/stackHeaderStyles';
 import { Text } from '@/components/text/Text';
 import { t } from '@/i18n/t';
 
@@ -18,6 +19,7 @@ function LanguageHeaderTitle() {
 }
 
 export const getLanguageOptions = (): HeaderOptions => ({
+  ...wideTitle,
   title: t('userProfile.labels.language'),
   headerTitle: () => <LanguageHeaderTitle />,
 });
