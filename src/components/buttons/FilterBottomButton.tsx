@@ -140,7 +140,7 @@ const styleCreator = (colors: Palette) =>
       borderRadius: 4,
       borderColor: colors.accent,
     },
-    first: { flex: 6, marginRight: metrics.gridStep, paddingHorizontal: 16 },
+    first: { flex: 6, marginRight: metrics.gridStep, paddingHorizontal: metrics.gridStep / 2 },
     firstText: { fontSize: 16, color: colors.accent },
     second: { flex: 4, backgroundColor: colors.accent },
     secondText: { fontSize: 16, color: colors.flashTagText },

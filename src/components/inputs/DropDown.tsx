@@ -136,7 +136,7 @@ const styleCreator = (colors: Palette) =>
       borderColor: colors.border2,
       backgroundColor: colors.panel,
     },
-    narrowHeader: { height: 5 * metrics.gridStep },
+    narrowHeader: { height: 5 * metrics.gridStep, paddingVertical: 0 },
     label: { flex: 1, fontSize: 16, color: colors.headText },
     placeholder: { color: colors.fadeText },
     arrowDown: { transform: [{ rotate: '90deg' }] },

@@ -104,7 +104,7 @@ const styleCreator = (colors: Palette) =>
       alignItems: 'center',
       justifyContent: 'space-between',
       gap: 2 * metrics.gridStep,
-      height: 48,
+      minHeight: 48,
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: colors.fadeLine,
     },

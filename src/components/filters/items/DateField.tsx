@@ -51,6 +51,8 @@ export function DateField({
         </Text>
         <Text
           accessible={false}
+          // In larger text the year would be cut off.
+          maxFontSizeMultiplier={1.2}
           numberOfLines={1}
           style={[styles.date, textStyle, isFaint && styles.placeholder]}
         >

@@ -57,7 +57,7 @@ const styleCreator = (colors: Palette) =>
     row: {
       flexDirection: 'row',
       alignItems: 'center',
-      height: 48,
+      minHeight: 48,
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: colors.fadeLine,
     },

@@ -94,6 +94,6 @@ const styles = StyleSheet.create({
   sellsTo: { position: 'absolute', padding: metrics.gridStep / 2 },
   row: { flexDirection: 'row', paddingVertical: metrics.gridStep },
   head: { marginTop: 2 * metrics.gridStep },
-  first: { flex: 1, ...tabularFigures },
+  first: { flex: 1.2, ...tabularFigures },
   cell: { flex: 1, textAlign: 'right', ...tabularFigures },
 });

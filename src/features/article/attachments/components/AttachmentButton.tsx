@@ -183,7 +183,7 @@ const styleCreator = (colors: Palette) =>
       alignItems: 'center',
       justifyContent: 'center',
       minWidth: 16,
-      height: 16,
+      minHeight: 16,
       paddingHorizontal: 4,
       borderRadius: 8,
       backgroundColor: appColors.trueBlue,
