@@ -105,18 +105,22 @@ async function compareLate(page: Page) {
   return release;
 }
 
-test('the chart of a price that was searched for reaches from its tabs to the bottom bar', () =>
-  withNews({}, async ({ page }) => {
-    await page.getByTestId('tab-button-search').click();
-    await page.getByTestId('search-input').fill('PCX001');
-    await page.getByTestId('search-input').press('Enter');
-    await page.getByTestId('touchable-item').filter({ hasText: 'Dubai' }).last().click();
-    await page.getByTestId('priceProfile/chart').click();
-    await legendLine(page, 'Dubai').waitFor();
-    const chart = await getRestingBox(page.getByTestId('advanced-chart').last());
-    const bar = await getRestingBox(page.getByTestId('tab-button-search'));
-    assert.equal(chart.y + chart.height, bar.y);
-  }));
+for (const size of ['phone', 'tablet'] as const)
+  test(`the chart of a price that was searched for reaches from its tabs to the bottom bar of a ${size}`, () =>
+    withNews({ size }, async ({ page }) => {
+      await page.getByTestId('tab-button-search').click();
+      await page.getByTestId('search-input').fill('PCX001');
+      await page.getByTestId('search-input').press('Enter');
+      await page.getByTestId('touchable-item').filter({ hasText: 'Dubai' }).last().click();
+      await page.getByTestId('priceProfile/chart').click();
+      await legendLine(page, 'Dubai').waitFor();
+      const tab = await getRestingBox(page.getByTestId('priceProfile/chart'));
+      const chart = await getRestingBox(page.getByTestId('advanced-chart').last());
+      const bar = await getRestingBox(page.getByTestId('tab-button-search'));
+      const gap = chart.y - tab.y - tab.height;
+      assert.ok(gap >= 0 && gap < 5, `The chart begins ${gap} below its tab`);
+      assert.equal(chart.y + chart.height, bar.y);
+    }));
 
 test('over its whole period, the line of a price ends at the price that the axis marks', () =>
   withNews({}, async ({ page }) => {

@@ -44,6 +44,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
   const isNarrow = useIsNarrowTablet();
   const hasRangeColumn = useHasRangeColumn();
   const hasNoRange = !item.Low && !item.High;
+  const hasChart = isTablet && isShowChart && showChart;
 
   return (
     <>
@@ -59,13 +60,13 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
             style={styles.description}
           />
           {/* Beside a long price it needs three lines, and the unit comes last. */}
-          <Details numberOfLines={3} style={styles.details}>
+          <Details numberOfLines={3} style={[styles.details, hasChart && styles.besideChart]}>
             {details}
           </Details>
         </View>
         {isTablet && (
           <>
-            {isShowChart && showChart && (
+            {hasChart && (
               <Sparkline
                 {...props}
                 elevation={12}
@@ -128,18 +129,18 @@ const styleCreator = () =>
       width: 230,
       maxWidth: 270,
       gap: 0.5 * metrics.gridStep,
-      marginRight: metrics.gridStep,
     },
     previewText: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
     description: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12 },
+    details_$tablet: { fontSize: 14, lineHeight: 18 },
     // Takes the gap as well, so that the longest of the usual units, USD/mmbtu, stays on the line.
-    details_$tablet: { fontSize: 14, lineHeight: 18, marginRight: -metrics.gridStep },
+    besideChart: { maxWidth: '110%', marginRight: -metrics.gridStep },
     // Shrinks before all others, as on a tablet in portrait.
-    chart: { flexShrink: 1000, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
+    chart: { flexShrink: 1000, width: '30%', height: 46, marginHorizontal: metrics.gridStep },
     previewChart: { width: 46, height: 46 },
     // The space beside it belongs to the price.
-    range: { minWidth: 100, paddingRight: 0 },
+    range: { minWidth: 100, marginLeft: metrics.gridStep, paddingRight: 0 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
     // Wide enough for every price, so that the columns line up.
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
