@@ -12,10 +12,16 @@ import { endJourneys } from './lib/secondTime.mjs';
 /** `node scripts/journeys.mjs [name ...]`: the journeys whose file names contain one of the names. */
 const names = process.argv.slice(2);
 
-const files = readdirSync(join(root, 'e2e'))
+/** The longest ones begin first: whichever began last would leave the machine idle at the end. */
+const LONGEST = ['toursInDark', 'oddAnswers', 'toursInLight', 'charts', 'sheetPages', 'failures'];
+const isLong = (file) => LONGEST.includes(file.replace('.journey.ts', ''));
+
+const found = readdirSync(join(root, 'e2e'))
   .filter((file) => file.endsWith('.journey.ts'))
-  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
-  .map((file) => join('e2e', file));
+  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)));
+const files = [...found.filter(isLong), ...found.filter((file) => !isLong(file))].map((file) =>
+  join('e2e', file),
+);
 // Without a file, Node would look for tests by itself and find the script that runs everything.
 if (files.length === 0) {
   console.error(`There is no journey named ${names.join(' or ')}.`);
@@ -60,7 +66,7 @@ if (chromium) process.env.CHROMIUM = chromium;
 
 // A journey is the app, its service and a browser that draws without a graphics card. More at once
 // would make each other wait, and steps that go by the clock fail.
-const concurrency = Math.ceil(availableParallelism() / 3);
+const concurrency = Math.ceil(availableParallelism() * 0.6);
 
 /** The results without their sums, which would follow each file. */
 async function* withoutSums(events) {
