@@ -21,7 +21,8 @@ export const getListFromURL = (url: string, name: string): string[] | undefined 
     ?.split(`${name}=`)
     .slice(1, 2)
     .flatMap((list) => decode(list).split(','))
-    .map((entry) => entry.trim());
+    .map((entry) => entry.trim())
+    .filter(Boolean);
 
 /**
  * The raw value of a parameter, cut at its first comma; "" when the address has none. A name that

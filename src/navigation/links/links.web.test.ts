@@ -102,6 +102,10 @@ test.each([
     ],
   ],
   [
+    'analyticsResearch?keySector=Oil&commodity=&geography=',
+    ['AnalyticsResearch', { serviceLine: 'Oil', commodity: [], geography: [], title: 'Oil' }],
+  ],
+  [
     'analytics/time-series?sector=Oil&key=doe',
     ['AnalyticsTemplate', { serviceLine: 'Oil', dataType: 'Doe', title: 'Oil' }],
   ],
