@@ -16,12 +16,11 @@ const names = process.argv.slice(2);
 const LONGEST = ['toursInDark', 'oddAnswers', 'toursInLight', 'charts', 'sheetPages', 'failures'];
 const isLong = (file) => LONGEST.includes(file.replace('.journey.ts', ''));
 
-const found = readdirSync(join(root, 'e2e'))
+const files = readdirSync(join(root, 'e2e'))
   .filter((file) => file.endsWith('.journey.ts'))
-  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)));
-const files = [...found.filter(isLong), ...found.filter((file) => !isLong(file))].map((file) =>
-  join('e2e', file),
-);
+  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
+  .sort((one, other) => isLong(other) - isLong(one))
+  .map((file) => join('e2e', file));
 // Without a file, Node would look for tests by itself and find the script that runs everything.
 if (files.length === 0) {
   console.error(`There is no journey named ${names.join(' or ')}.`);

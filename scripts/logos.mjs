@@ -4,6 +4,8 @@ import { readFile, writeFile } from 'node:fs/promises';
 
 import { chromium } from 'playwright-core';
 
+import { findChromium } from './lib/install.mjs';
+
 const IMAGES = new URL('../assets/images/', import.meta.url);
 const source = (name) => readFile(new URL(`../assets/logo/${name}.svg`, import.meta.url), 'utf8');
 const emblem = await source('emblem');
@@ -49,9 +51,7 @@ const icons = [
   { name: 'favicon', size: [48, 48], content: picture(emblem, BRAND, 48) },
 ];
 
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM,
-});
+const browser = await chromium.launch({ executablePath: await findChromium() });
 
 async function draw({ name, size: [width, height], content, ground = 'transparent' }, scale) {
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: scale });
