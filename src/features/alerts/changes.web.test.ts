@@ -427,6 +427,18 @@ describe('what was pressed without a connection', () => {
     expect(getKept()).toEqual([app.id]);
   });
 
+  test('is kept until it is done, as the app may end before', async () => {
+    const app = await pressInVain();
+    app.dispatch(logout({ isSessionExpire: true }));
+    await service.setAnswers([{ path: '/v1/alert/.', delay: 1000 }]);
+    const isBack = comeBack(app);
+    await until(() => Object.keys(app.getState().alerts.loaders).length === 2);
+    const { loaders, unsaved } = app.getState().alerts;
+    expect(Object.keys(unsaved).sort()).toEqual(Object.keys(loaders).sort());
+    await isBack;
+    expect(app.getState().alerts.unsaved).toEqual({});
+  });
+
   test('is no longer done to an alert that its user has changed or deleted since', async () => {
     const app = await pressInVain();
     app.dispatch(logout({ isSessionExpire: true }));

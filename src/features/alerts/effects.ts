@@ -257,6 +257,8 @@ function* makeKeptChanges() {
     const latest = yield* select(getAlertById(id));
     if (!shown || !latest || isChanged(shown, latest)) continue;
     yield* put({ ...change, payload: { ...change.payload, shown } });
+    // The app may end before the press is made.
+    yield* put(alerts.keepChange(getTarget(change), change));
   }
 }
 

@@ -132,6 +132,7 @@ function startLoader(state: AlertsState, id: AlertId) {
 
 function endLoader(state: AlertsState, id: AlertId) {
   delete state.loaders[id];
+  delete state.unsaved[id];
 }
 
 /** An option with a value of its kind. */
