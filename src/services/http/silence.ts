@@ -28,9 +28,12 @@ function createTimeout(config: InternalAxiosRequestConfig) {
   return { begin, end, failure };
 }
 
-/** The cache of a browser would hold back an equal GET as long as the first one has no answer. */
+/**
+ * The cache of a browser would hold back an equal GET as long as the first one has no answer. Other
+ * sites get no token, and may refuse a call with such a header.
+ */
 const pastCache = ({ headers, method }: InternalAxiosRequestConfig) =>
-  /^get$/i.test(method ?? '')
+  /^get$/i.test(method ?? '') && AxiosHeaders.from(headers).has('Authorization')
     ? AxiosHeaders.concat(headers, { 'Cache-Control': 'no-cache' })
     : headers;
 
@@ -42,10 +45,10 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
   function listen(config) {
     const attempts = new AbortController();
     const timeout = createTimeout(config);
-    let wait: ReturnType<typeof waitForAnswer> | undefined;
+    let endWait = () => {};
     let withdraw = () => {};
     const stop = () => {
-      wait?.end();
+      endWait();
       timeout.end();
       withdraw();
       config.signal?.removeEventListener?.('abort', stop);
@@ -60,7 +63,7 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
         timeout: 0,
         signal: attempts.signal,
         onDownloadProgress(event) {
-          wait?.end();
+          endWait();
           timeout.begin();
           config.onDownloadProgress?.(event);
         },
@@ -72,10 +75,9 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
 
     const answer = new Promise<Awaited<ReturnType<AxiosAdapter>>>((resolve, reject) => {
       if (isRepeatable(config)) {
-        wait = waitForAnswer(config, () => {
+        endWait = waitForAnswer(config, (isLast) => {
           attempt(pastCache(config)).then(resolve, (error: AxiosError) => {
-            if (attempts.signal.aborted || wait?.goOn()) return;
-            if (error.response) reject(error);
+            if (isLast && error.response) reject(error);
           });
         });
       }

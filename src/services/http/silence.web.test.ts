@@ -50,6 +50,17 @@ test.each([
   await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 
+test('only a call with a token goes past the cache, as another site may refuse that', async () => {
+  await service.setAnswers([{ path: '/some/document', isSilent: true, times: 1 }]);
+  const headers = { 'X-Origin-App': false };
+  const call = plainApiClient.get(toUrl('document'), { headers }).catch(getCallEnd);
+  await untilSent(1);
+  await jest.advanceTimersByTimeAsync(40_000);
+  await call;
+  const [, second] = await service.getRequests(/some/);
+  expect(second?.headers).not.toHaveProperty('cache-control');
+});
+
 test('a slow service gets a call twice at most, and its first answer counts', async () => {
   await service.setAnswers([
     { path: '/some/report', delay: 2000, body: 'here', times: 1 },
@@ -128,11 +139,14 @@ describe('for a reader who comes back', () => {
   ])('after $returns s, a lost call is sent once more after $second s', async (times) => {
     const send = jest.fn(never);
     void read(send);
-    for (let second = 1; second < 60; second += 1) {
+    for (let second = 1; second < 20; second += 1) {
       await jest.advanceTimersByTimeAsync(1000);
       if (times.returns.includes(second)) look();
       expect(send).toHaveBeenCalledTimes(second < times.second ? 1 : 2);
     }
+    // If the line was still silent then, he has what those have who stay.
+    await jest.advanceTimersByTimeAsync(40_000);
+    expect(send).toHaveBeenCalledTimes(3);
   });
 
   test('the first call stays valid, though the second one fails', async () => {

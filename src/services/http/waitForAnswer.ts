@@ -27,10 +27,11 @@ let newest = 0;
 let newestOver = 0;
 
 /**
- * Waits for the answer to a read, and calls `sendAgain` once it has been silent for too long: late, or
- * sooner if its reader has come back meanwhile.
+ * Waits for the answer to a read, and calls `sendAgain` once it has been silent for too long. If its
+ * reader has come back meanwhile, that happens sooner, too: a line that is still silent then loses
+ * also this call.
  */
-export function waitForAnswer(config: AxiosRequestConfig, sendAgain: () => void) {
+export function waitForAnswer(config: AxiosRequestConfig, sendAgain: (isLast: boolean) => void) {
   const own = (newest += 1);
   const begin = Date.now();
   const deadline = begin + getPatience(config);
@@ -40,16 +41,16 @@ export function waitForAnswer(config: AxiosRequestConfig, sendAgain: () => void)
   function check() {
     clearTimeout(timer);
     const now = Date.now();
+    const isLate = now >= deadline;
     // While those that were sent later wait, too, the service is slow, and this one is not lost.
     const seemsLost = newestOver > own || newest === own;
     const isMissed = hasReturned && seemsLost && now >= begin + PATIENCE_OF_RETURN;
-    if (isMissed || now >= deadline) {
+    if (isMissed || isLate) {
       ignoreReturns();
       hasReturned = false;
-      sendAgain();
-    } else {
-      timer = setTimeout(check, hasReturned ? PAUSE : deadline - now);
+      sendAgain(isLate);
     }
+    if (!isLate) timer = setTimeout(check, hasReturned ? PAUSE : deadline - now);
   }
   const ignoreReturns = onReaderReturn(() => {
     hasReturned = true;
@@ -57,21 +58,10 @@ export function waitForAnswer(config: AxiosRequestConfig, sendAgain: () => void)
   });
   check();
 
-  return {
-    /**
-     * Call it when the second call has failed. If that was sent early, the first one may still answer,
-     * and another follows as late as for everybody; otherwise this returns false.
-     */
-    goOn() {
-      if (Date.now() >= deadline) return false;
-      check();
-      return true;
-    },
-    /** Call it when an answer begins to arrive, and when the call is over. */
-    end() {
-      clearTimeout(timer);
-      ignoreReturns();
-      newestOver = Math.max(newestOver, own);
-    },
+  /** Call it when an answer begins to arrive, and when the call is over. */
+  return function end() {
+    clearTimeout(timer);
+    ignoreReturns();
+    newestOver = Math.max(newestOver, own);
   };
 }

@@ -56,7 +56,8 @@ export function* watchlistRowsSaga() {
     hasReturned = () => false,
   ) {
     try {
-      const answer = yield* readForReturned(() => readPages(codes, pages), hasReturned);
+      const isMissed = () => hasReturned() && isNewest();
+      const answer = yield* readForReturned(() => readPages(codes, pages), isMissed);
       if (isNewest()) {
         yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: codes }));
         const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
