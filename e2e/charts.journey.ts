@@ -304,6 +304,14 @@ test('on a phone, upright and on its side, a workspace names four compared price
     await eventually(async () => assert.deepEqual(await read(), all));
     await page.setViewportSize({ width: 844, height: 390 });
     await eventually(async () => assert.deepEqual(await read(), all));
+
+    const { x, y, width, height } = await getRestingBox(chartOf(page).locator('.canvas'));
+    const places = new Set<number>();
+    for (const part of [0.15, 0.3, 0.45, 0.6, 0.75, 0.9]) {
+      await page.mouse.move(x + part * width, y + 0.7 * height);
+      places.add((await getRestingBox(names.first())).x);
+    }
+    assert.equal(places.size, 1, 'The names move with the date under the hand');
   }));
 
 test('on a slow line, a loader stands where a chart will be', () =>
