@@ -72,7 +72,8 @@ export function* takeListLoads<Root, List extends PagingState<unknown>>(
       // The rows of another kind of search do not belong to the list. The next return asks again.
       if (context !== (yield* select(getContext))) return;
       const list = yield* select(getList);
-      const hasFailed = Boolean(list.error) && list.data.length === 0;
+      // After another filter, the list still has the rows of the last one.
+      const hasFailed = list.error && (list.errorFrom === LoadType.Load || list.data.length === 0);
       if (isRenewal && hasFailed) yield* put(withLoadType(LoadType.Load));
       else yield* loads.worker(action, list);
     }

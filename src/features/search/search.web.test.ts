@@ -177,6 +177,13 @@ test('whoever comes back to a search that fails gets one of his own, once', asyn
   dispatch(search('crude', Load));
   dispatch(search('crude', Load));
   await until(() => getSet('symbols').data.length > 0);
+
+  // Nor does he see the rows of the last filter.
+  await service.setAnswers([{ path, delay: 100, times: 1, status: 400 }]);
+  const { totalResults } = getSet('symbols');
+  dispatch(searchActions.symbols.setFilters({ 'Delivery Region': ['Nigeria'] }));
+  dispatch(search('crude', CatchUp));
+  await until(() => getSet('symbols').totalResults < totalResults);
 });
 
 test('articles of the plain search do not get into the enhanced one, which was left while it loaded', async () => {
