@@ -48,9 +48,7 @@ export async function openParts() {
   const folder = await mkdtemp(join(tmpdir(), 'parts-'));
   await bundleParts(folder);
   const service = await startService({ dist: folder });
-  const browser: Browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM,
-  });
+  const browser: Browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
 
   return {
     address: service.address,
