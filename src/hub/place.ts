@@ -84,7 +84,7 @@ export function getPlace(): Place {
 }
 
 /** Opens what the user wants to see now, whatever stands in front. */
-function openOver(open: () => void) {
+export function openOver(open: () => void) {
   const before = getScreens().at(-1);
   let isSheet = false;
   const withdraw = eventBus.subscribeOverlayStateChange(() => {

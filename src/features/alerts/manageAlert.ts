@@ -1,7 +1,7 @@
 import type { NotificationRequest } from '@/hub/hosts';
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { OFFER_TIME } from '@/hub/place';
+import { OFFER_TIME, openOver } from '@/hub/place';
 import { t } from '@/i18n/t';
 import { leaveForDashboard } from '@/services/askToLeave';
 import { BottomOffset } from '@/theme/metrics';
@@ -40,7 +40,7 @@ export const showAlertNotice = (
     actions: [
       {
         title: t('alertsNews.manage'),
-        onPress: () => showManageAlert({ manageAlert: true, ...params }),
+        onPress: () => openOver(() => showManageAlert({ manageAlert: true, ...params })),
       },
     ],
     ...more,
@@ -56,7 +56,7 @@ export function showLateNotice(
 ) {
   const offer: Partial<NotificationRequest> = { isOffer: true, hideTimeout: OFFER_TIME };
   if (change === 'lateDeletion') {
-    offer.actions = [{ title: t('alertsNews.manage'), onPress: () => openAlerts() }];
+    offer.actions = [{ title: t('alertsNews.manage'), onPress: () => openOver(openAlerts) }];
   }
   showAlertNotice(t(`alerts.${change}`, { name: Name }), { id: Id }, offer);
 }
