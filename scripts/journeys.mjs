@@ -12,14 +12,17 @@ import { endJourneys } from './lib/secondTime.mjs';
 /** `node scripts/journeys.mjs [name ...]`: the journeys whose file names contain one of the names. */
 const names = process.argv.slice(2);
 
-/** The longest ones begin first: whichever began last would leave the machine idle at the end. */
-const LONGEST = ['toursInDark', 'oddAnswers', 'toursInLight', 'charts', 'sheetPages', 'failures'];
-const isLong = (file) => LONGEST.includes(file.replace('.journey.ts', ''));
+/**
+ * The longest ones, in rising order. They begin first, as whichever began last would leave the
+ * machine idle at the end.
+ */
+const LONGEST = ['failures', 'sheetPages', 'charts', 'toursInLight', 'oddAnswers', 'toursInDark'];
+const getLength = (file) => LONGEST.indexOf(file.replace('.journey.ts', ''));
 
 const files = readdirSync(join(root, 'e2e'))
   .filter((file) => file.endsWith('.journey.ts'))
   .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
-  .sort((one, other) => isLong(other) - isLong(one))
+  .sort((one, other) => getLength(other) - getLength(one))
   .map((file) => join('e2e', file));
 // Without a file, Node would look for tests by itself and find the script that runs everything.
 if (files.length === 0) {
