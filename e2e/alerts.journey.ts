@@ -6,7 +6,7 @@ import { publications } from '../service/data/reports/publications';
 import { editAlert, openNewsAlerts } from './alertSteps';
 import { cardsInFront, scrollBy } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { newestDay } from './steps';
+import { followLink, newestDay, openTab } from './steps';
 import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -156,6 +156,40 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
       { Key: 'contentType', KeyValues: [{ Key: 'News' }] },
       { Key: 'language', Values: ['English'] },
     ]);
+  }));
+
+test('the notice of a late pause leads to its alert, and back to another one that is being edited', () =>
+  withNews({}, async ({ page }) => {
+    let answer = () => {};
+    await page.route(/\/v1\/alert\/[^/]+$/, async (route) => {
+      if (route.request().method() === 'PATCH') await new Promise<void>((go) => (answer = go));
+      await route.fallback();
+    });
+    const pause = () => page.waitForRequest((request) => request.method() === 'PATCH');
+    await openNewsAlerts(page);
+    await editAlert(page, 'LNG desk');
+    await Promise.all([pause(), byId(page, 'active-pause-button').click()]);
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await followLink(page, 'news');
+    await openTab(page, 'menu');
+    await page.getByRole('button', { name: 'Profile & Settings' }).click();
+    await byId(page, 'item-sign-out').click();
+    await Promise.all([pause(), signIn(page)]);
+
+    await openNewsAlerts(page);
+    await byId(page, 'alerts/prices').click();
+    await editAlert(page, 'DES Japan-Korea half-month 2 LNG300');
+    const push = page.getByRole('switch').filter({ visible: true }).first();
+    await push.click();
+    answer();
+    await page.getByText('The alert "LNG desk" is now paused').waitFor();
+    await byText(page, 'Manage').click();
+    await page.getByPlaceholder('Alert Label').waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByPlaceholder('Alert Label').waitFor({ state: 'detached' });
+    await byText(page, 'DES Japan-Korea half-month 2 LNG300').waitFor();
+    await eventually(async () => assert.equal(await push.getAttribute('aria-checked'), 'true'));
   }));
 
 test('the end of a save leaves the sheet of another alert open, whose own save is refused later', () =>
