@@ -153,6 +153,20 @@ test('a screen shows its header although the one before was scrolled', () =>
     await eventually(async () => assert.ok(Number(await getTop('Alert Feed')) > 0));
   }));
 
+test('a title stands in the centre, and takes the room beside the buttons where it needs more', () =>
+  withNews({}, async ({ page }) => {
+    await followLink(page, 'bookmarks');
+    const title = inFront(page, 'screen-header').getByText('Saved Items', { exact: true });
+    const getOffset = async (width: number) => {
+      await page.setViewportSize({ width, height: 800 });
+      const box = await getRestingBox(title);
+      assert.ok(await title.evaluate((text) => text.scrollWidth <= text.clientWidth), 'whole');
+      return Math.abs(box.x + box.width / 2 - width / 2);
+    };
+    assert.ok((await getOffset(390)) < 1);
+    assert.ok((await getOffset(270)) > 1);
+  }));
+
 test('the back button leads up through the menu, and first closes what stands above it', () =>
   withApp({}, async ({ page }) => {
     const title = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });

@@ -54,7 +54,7 @@ export function ScreenHeader({
   useWatchlistHeaderAnimation();
   useScreenName(headerTitle);
 
-  // Sides of one width keep the title in the centre. It takes what they leave.
+  // Sides of one width keep the title in the centre. A long one takes what the narrow side can spare.
   const [leftWidth, setLeftWidth] = useState(0);
   const [rightWidth, setRightWidth] = useState(0);
 
@@ -62,7 +62,11 @@ export function ScreenHeader({
 
   const isFlat = isLandScape && !isTablet;
   const paddingTop = hasNotch && !isFlat ? height / 2 : 0;
-  const side = [styles.side, { minWidth: Math.max(leftWidth, rightWidth) }];
+  const sideWidth = Math.max(leftWidth, rightWidth);
+  const getSide = (width: number) => [
+    styles.side,
+    { flexBasis: sideWidth, minWidth: width, flexShrink: width < sideWidth ? 1000 : 0 },
+  ];
 
   return (
     <Animated.View
@@ -72,7 +76,7 @@ export function ScreenHeader({
       ]}
     >
       <View style={[styles.row, hasShadow && styles.shadowed, { height, paddingTop }]}>
-        <View style={side}>
+        <View style={getSide(leftWidth)}>
           <View
             onLayout={(event) => setLeftWidth(getWidth(event))}
             style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}
@@ -89,7 +93,7 @@ export function ScreenHeader({
         >
           {headerTitle}
         </Text>
-        <View style={side}>
+        <View style={getSide(rightWidth)}>
           <View
             onLayout={(event) => setRightWidth(getWidth(event))}
             style={[styles.slot, styles.right, isLandScape && landscapeRight]}
@@ -115,7 +119,7 @@ const styleCreator = (colors: Palette) =>
     },
     shadowed: { boxShadow: `0 4px 4px ${colors.shadow1}` },
     // No padding: it would widen one side and push the title off the centre.
-    side: { flexGrow: 1, flexBasis: 0 },
+    side: { flexGrow: 1 },
     slot: { flexDirection: 'row', alignItems: 'center', height: 40 },
     left: { alignSelf: 'flex-start' },
     besideNotch: { paddingLeft: 5 * metrics.gridStep },
@@ -127,5 +131,6 @@ const styleCreator = (colors: Palette) =>
       color: colors.headText,
     },
     belowIsland: { paddingTop: 15 },
-    right: { alignSelf: 'flex-end' },
+    // Wider than its side, if need be, until that has learnt its width.
+    right: { alignSelf: 'flex-end', marginLeft: -10 * metrics.gridStep },
   });
