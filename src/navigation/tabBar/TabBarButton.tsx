@@ -76,6 +76,8 @@ export function TabBarButton({
     >
       <Icon name={iconName} size={25} style={[style.tabIcon, isActive && style.tabIconActive]} />
       <Text
+        // In larger text the longest labels would be cut off, or touch.
+        maxFontSizeMultiplier={1.1}
         numberOfLines={1}
         style={[
           style.tabTitle,

@@ -1,15 +1,15 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { Icon, type IconProps } from '@/components/pictures/Icon';
-import { useIsNarrowPhone } from '@/hooks/context/useIsNarrowPhone';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 
 /** An icon in the header of a widget's full view, either special to one kind or common to all. */
 export function WidgetHeaderIcon(props: IconProps) {
   const colors = useAppColors();
-  // Five of them must leave room for a title.
-  const isNarrow = useIsNarrowPhone();
+  // Five of them must leave room for a title, also in larger text.
+  const { width, fontScale } = useWindowDimensions();
+  const isNarrow = width < 390 * fontScale;
   return (
     <Icon
       color={props.disabled ? colors.fadeText : colors.link}
