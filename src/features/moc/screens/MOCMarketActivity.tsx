@@ -10,6 +10,7 @@ import { useReadRow } from '@/components/lists/useReadRow';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
+import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -34,6 +35,7 @@ const getColumnState = getGridColumnState(GRID_KEY);
 function MarketActivity() {
   const dispatch = useDispatch();
   const { isTablet } = useTabletContext();
+  const isNarrow = useIsNarrowTablet();
   const { isPortrait } = useOrientationContext();
   const moveHeader = useScrollingHeader();
   const { filter, metadata, load, paddingTop } = useTab(MOC_TABS.MarketActivity);
@@ -106,7 +108,7 @@ function MarketActivity() {
         forceViewType={isTablet ? 'grid' : 'list'}
         keyField="OrderId"
         loadType={loadType}
-        numColumns={isTablet ? 2 : 1}
+        numColumns={isTablet && !isNarrow ? 2 : 1}
         onLoad={load}
         onScroll={moveHeader}
         progressViewOffset={paddingTop}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
 import type { MiniWidgetProps, WidgetProps } from '@/features/workspace/widgetProps';
+import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
@@ -21,6 +22,7 @@ const CARD_ORDERS = 2;
 /** Every order of one market's window. */
 export function MOCMarketActivity(props: WidgetProps) {
   const { isTablet } = useTabletContext();
+  const isNarrow = useIsNarrowTablet();
   const styles = useThemeStyle(styleCreator);
   const { load, orders } = useMarketActivity(props);
   // The refresh indicator is only shown when the user has pulled the list.
@@ -35,7 +37,7 @@ export function MOCMarketActivity(props: WidgetProps) {
         forceViewType={isTablet ? 'grid' : 'list'}
         keyField="OrderId"
         loadType={wasPulled && load.isFetching ? LoadType.Refresh : LoadType.Idle}
-        numColumns={isTablet ? 2 : 1}
+        numColumns={isTablet && !isNarrow ? 2 : 1}
         onLoad={() => {
           setPulled(true);
           load.reload();
