@@ -49,8 +49,8 @@ async function addStudy(page: Page, name: string) {
 const lineColors = [0xff896d00, 0xff3900aa] as const;
 
 /**
- * The heights at which a line of the chart ends, and at which its label stands on the axis; or those
- * at which they begin.
+ * Between which heights a line of the chart ends, and its label on the axis; or those at which they
+ * begin. Several days may share the last pixel of a line.
  */
 const getEnds = (page: Page, side: 'max' | 'min' = 'max', color: number = lineColors[0]) =>
   chartOf(page)
@@ -64,10 +64,21 @@ const getEnds = (page: Page, side: 'max' | 'min' = 'max', color: number = lineCo
           const inked = [...pixels.keys()].filter((at) => pixels[at] === wanted);
           const end = Math[choose](...inked.map((at) => at % width));
           const rows = inked.filter((at) => at % width === end).map((at) => Math.floor(at / width));
-          return (Math.min(...rows) + Math.max(...rows)) / 2;
+          return { top: Math.min(...rows), bottom: Math.max(...rows) };
         }),
       [side, color] as const,
     );
+
+const untilLineEndsAtLabel = (page: Page, color?: number) =>
+  eventually(async () => {
+    const [line, label] = await getEnds(page, 'max', color);
+    const price = (label.top + label.bottom) / 2;
+    const isAtLabel = price > line.top - 3 && price < line.bottom + 3;
+    assert.ok(
+      isAtLabel,
+      `The line ends from ${line.top} to ${line.bottom}, its label is at ${price}`,
+    );
+  });
 
 /** A price changes, and the chart reads it, as it does every minute. */
 async function changePrice(
@@ -126,10 +137,7 @@ test('over its whole period, the line of a price ends at the price that the axis
   withNews({}, async ({ page }) => {
     await openChart(page);
     await pressInChart(page, 'All');
-    await eventually(async () => {
-      const [line, label] = await getEnds(page);
-      assert.ok(Math.abs(line - label) < 6, `The line ends at ${line}, its label is at ${label}`);
-    });
+    await untilLineEndsAtLabel(page);
   }));
 
 test('the days in view stay while the only price is hidden', () =>
@@ -206,14 +214,11 @@ test('period, scale and a press outlast new prices, and a compared price that co
     await chartOf(page).getByRole('dialog', { name: 'Dated Brent' }).waitFor();
     await page.keyboard.press('Escape');
     await brent.and(chartOf(page).locator(':focus')).waitFor();
-    assert.equal((await readAtRest(page, () => getEnds(page, 'min')))[0], chosen);
+    assert.deepEqual((await readAtRest(page, () => getEnds(page, 'min')))[0], chosen);
 
-    // A period shows its lines as a whole. Many days share the last pixel of this one.
+    // A period shows its lines as a whole.
     await pressInChart(page, 'All');
-    await eventually(async () => {
-      const [line, label] = await getEnds(page, 'max', lineColors[1]);
-      assert.ok(Math.abs(line - label) < 20, `The line ends at ${line}, its label is at ${label}`);
-    });
+    await untilLineEndsAtLabel(page, lineColors[1]);
   }));
 
 test('the terms of a compared price that come late are offered to who has gone on', () =>
