@@ -34,7 +34,7 @@ let passed = 0;
 let failed = 0;
 const late = [];
 
-console.log('This takes about half an hour, most of it for the journeys in a browser.\n');
+console.log('This takes about 20 minutes, most of it for the journeys in a browser.\n');
 for (const [index, { name, args, count }] of checks.entries()) {
   console.log(`${index + 1} of ${checks.length}  ${name}`);
   let told = Date.now();
