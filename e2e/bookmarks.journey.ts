@@ -221,7 +221,7 @@ for (const [moment, drop] of Object.entries({ before: true, after: 'answer' })) 
         assert.ok(writes.some(({ method }) => method === 'PATCH'));
       });
       assert.equal(await isMarked(page, 0), true);
-      await page.reload();
+      await restart(page);
       await start(page);
       await eventually(async () => {
         const saved = (await getSaved(app)).filter((name) => name === headline);

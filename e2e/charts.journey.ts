@@ -6,7 +6,7 @@ import type { Page, Route } from 'playwright-core';
 import { DAY } from '@/utils/durations';
 
 import { type App, closeBrowser, withNews } from './harness';
-import { compareInChart, findCrudePrices, followLink } from './steps';
+import { compareInChart, findCrudePrices, followLink, pressId } from './steps';
 import { eventually, getRestingBox, readAtRest, untilHandIsFree, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -25,8 +25,7 @@ const legendLine = (page: Page, name: string) =>
     .filter({ has: chartOf(page).locator('b') });
 const getLegend = (page: Page) => chartOf(page).locator('.legend-rows .name').allInnerTexts();
 
-const goBack = (page: Page) =>
-  page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+const goBack = (page: Page) => pressId('back-button-icon')(page, '');
 
 async function openChart(page: Page) {
   await page.evaluate(`location.hash = "#tavrin/advancedcharting?at=${Date.now()}"`);

@@ -3,7 +3,8 @@ import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, signIn, withNews } from './harness';
+import { closeBrowser, restart, signIn, withNews } from './harness';
+import { pressId } from './steps';
 import { getRestingBox, readAtRest, untilHandIsFree } from './waits';
 
 after(closeBrowser);
@@ -41,7 +42,7 @@ async function choose(page: Page, row: string) {
 }
 
 async function leave(page: Page) {
-  await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+  await pressId('back-button-icon')(page, '');
   await page.getByTestId('forward-curve-chart').waitFor({ state: 'detached' });
 }
 
@@ -192,7 +193,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     );
     await seeContracts([second, third]);
 
-    await page.reload();
+    await restart(page);
     await signIn(page);
     await page.getByTestId('tab-button-menu').waitFor({ state: 'attached' });
     await openCurves(page);

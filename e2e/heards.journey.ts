@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { scrollBy } from './feed';
-import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
+import { type App, closeBrowser, restart, showPage, signIn, withNews } from './harness';
 import { eventually, getRestingBox } from './waits';
 
 after(closeBrowser);
@@ -120,7 +120,7 @@ test('heards are filtered, held back and let in, and the reader keeps the place'
     // Without the names of the regions nothing can be searched, which must be shown as a failure
     // and not as an empty list.
     await control('PUT', 'answers', [{ path: '/filters/regions', status: 500 }]);
-    await page.reload();
+    await restart(page);
     await signIn(page);
     await page.getByTestId('tab-button-menu').waitFor();
     await open();

@@ -46,7 +46,7 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
 
     const chosen = ['search', 'watchlist', 'alerts-feed', 'reports', 'menu'];
     assert.deepEqual(await getBar(page), chosen);
-    await page.reload();
+    await restart(page);
     await start(page);
     assert.deepEqual(await getBar(page), chosen);
   }));
@@ -63,7 +63,7 @@ test('a press on the workspace opens it, also if the menu could not be loaded be
     await control('PUT', 'answers', [
       { path: 'menu.type=top', status: 500, times: 1, delay: 2000 },
     ]);
-    await page.reload();
+    await restart(page);
     await signIn(page);
     await inFront(page, 'news-item').first().waitFor();
     await page.getByTestId('tab-button-workspace').click();
@@ -93,7 +93,7 @@ test('a menu that comes late leaves its reader where he is, and the workspace in
       { path, status: 500, times: 1 },
       { path, delay: 3000, times: 1 },
     ]);
-    await page.reload();
+    await restart(page);
     await signIn(page);
     await inFront(page, 'news-item').first().waitFor();
 

@@ -3,8 +3,8 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { cardsInFront } from './feed';
-import { closeBrowser, signIn, withApp, withNews } from './harness';
-import { openTab } from './steps';
+import { closeBrowser, restart, signIn, withApp, withNews } from './harness';
+import { openTab, turnTo } from './steps';
 
 after(closeBrowser);
 
@@ -69,7 +69,7 @@ test('a first choice of language, formats and time zone is saved and holds for t
 
     await control('DELETE', 'requests');
     await openTab(page, 'news');
-    await press(page, 'allNews');
+    await turnTo(page, 'allNews');
     await cardsInFront(page).getByTestId('news-item').first().click();
     await page
       .getByRole('dialog')
@@ -135,7 +135,7 @@ test('the appearance outlives a reload, another language comes at once, and one 
     await press(page, 'item-a-spanish');
     await page.getByText('Noticias').first().waitFor();
 
-    await page.reload();
+    await restart(page);
     await signIn(page);
     await page.getByText('Menú', { exact: true }).click();
     await press(page, /^settings-menu-button/);

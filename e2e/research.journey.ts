@@ -4,7 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withNews } from './harness';
-import { inFront, turnTo } from './steps';
+import { inFront, pressId, turnTo } from './steps';
 
 after(closeBrowser);
 
@@ -74,7 +74,7 @@ async function openDashboard(page: Page, title: string, market = 'Oil') {
 }
 
 async function reopen(page: Page, title: string) {
-  await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+  await pressId('back-button-icon')(page, '');
   await page.getByLabel(`bookmark, ${title}`).waitFor({ state: 'detached' });
   await shown(page, title).click();
 }

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
-import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { type App, closeBrowser, restart, signIn, withApp, withNews } from './harness';
 import { inFront as byId } from './steps';
 import { eventually, getRestingBox, readAtRest } from './waits';
 
@@ -224,7 +224,7 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
     await openTab(page, 'marketReports', 'Search reports');
     await save('oil & gas', 'Mine');
 
-    await page.reload();
+    await restart(page);
     await signIn(page);
     await byId(page, 'tab-button-search').click();
     await see(page, 'oil & gas');

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 import { screens, showTopNews } from './screens';
+import { pressId } from './steps';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -112,7 +113,7 @@ test('a user who signs in amid the loads of another finds, sends and stores noth
     await showTopNews(page);
     await page.getByTestId('tab-button-menu').click();
     await page.getByText('Saved Calculations').last().click();
-    await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+    await pressId('back-button-icon')(page, '');
     await page.getByText('Profile & Settings').last().click();
     await page.getByTestId('item-sign-out').click();
     await control('DELETE', 'answers');

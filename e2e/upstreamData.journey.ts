@@ -1,6 +1,7 @@
 import { after, test } from 'node:test';
 
 import { closeBrowser, withNews } from './harness';
+import { turnTo } from './steps';
 
 after(closeBrowser);
 
@@ -50,7 +51,7 @@ test('a saved query can be chosen again once a data set was chosen by hand', () 
       .first()
       .click();
     // No data set is known, which does not mean that the user has chosen none.
-    await page.getByTestId('summary').click();
+    await turnTo(page, 'summary');
     const retry = page
       .getByText(/^Retry$/i)
       .and(page.locator(':not([inert] *)'))
