@@ -157,14 +157,16 @@ test('a title stands in the centre, and takes the room beside the buttons where 
   withNews({}, async ({ page }) => {
     await followLink(page, 'bookmarks');
     const title = inFront(page, 'screen-header').getByText('Saved Items', { exact: true });
-    const getOffset = async (width: number) => {
+    const getPlace = async (width: number) => {
       await page.setViewportSize({ width, height: 800 });
       const box = await getRestingBox(title);
-      assert.ok(await title.evaluate((text) => text.scrollWidth <= text.clientWidth), 'whole');
-      return Math.abs(box.x + box.width / 2 - width / 2);
+      return { offset: Math.abs(box.x + box.width / 2 - width / 2), width: box.width };
     };
-    assert.ok((await getOffset(390)) < 1);
-    assert.ok((await getOffset(270)) > 1);
+    const wide = await getPlace(390);
+    assert.ok(wide.offset < 1);
+    const narrow = await getPlace(270);
+    assert.ok(narrow.offset > 1);
+    assert.equal(narrow.width, wide.width, 'The title is cut');
   }));
 
 test('the back button leads up through the menu, and first closes what stands above it', () =>

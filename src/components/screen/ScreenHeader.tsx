@@ -65,7 +65,8 @@ export function ScreenHeader({
   const sideWidth = Math.max(leftWidth, rightWidth);
   const getSide = (width: number) => [
     styles.side,
-    { flexBasis: sideWidth, minWidth: width, flexShrink: width < sideWidth ? 1000 : 0 },
+    // So much that nothing is left for the title: browsers cut a text that lacks a part of a pixel.
+    { flexBasis: sideWidth, minWidth: width, flexShrink: width < sideWidth ? 100_000 : 0 },
   ];
 
   return (
