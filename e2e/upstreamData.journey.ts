@@ -50,12 +50,13 @@ test('a saved query can be chosen again once a data set was chosen by hand', () 
       .getByTestId(/^data-query-button/)
       .first()
       .click();
-    // No data set is known, which does not mean that the user has chosen none.
-    await turnTo(page, 'summary');
     const retry = page
       .getByText(/^Retry$/i)
       .and(page.locator(':not([inert] *)'))
       .filter({ visible: true });
+    await retry.waitFor();
+    // No data set is known, which does not mean that the user has chosen none. The tab asks again.
+    await Promise.all([page.waitForResponse(/endpoint-information/), turnTo(page, 'summary')]);
     await retry.waitFor();
     await control('DELETE', 'answers');
     await retry.click();
