@@ -36,7 +36,7 @@ export function* takeListLoads<Root, List extends PagingState<unknown>>(
 ) {
   const running = new Map<string | undefined, Task>();
   /** What they load. */
-  const searches = new Map<string | undefined, [ListAction, context: unknown]>();
+  const searches = new Map<string | undefined, unknown>();
   const renewals = new Map<string | undefined, Task>();
 
   const types = loads.starts.map(({ type }) => type);
@@ -51,7 +51,7 @@ export function* takeListLoads<Root, List extends PagingState<unknown>>(
     if (getPageToLoad(yield* select(getList), loadType) === undefined) return;
     const name = loads.getName?.(action);
     const context = yield* select(getContext);
-    const search: [ListAction, unknown] = [action, context];
+    const search = [action, context];
     const isUnderWay = running.get(name)?.isRunning() && dequal(searches.get(name), search);
     if (isUnderWay && action.payload.loadType === LoadType.Load) {
       yield* put(withLoadType(LoadType.CatchUp));
@@ -72,9 +72,7 @@ export function* takeListLoads<Root, List extends PagingState<unknown>>(
       // The rows of another kind of search do not belong to the list. The next return asks again.
       if (context !== (yield* select(getContext))) return;
       const list = yield* select(getList);
-      // After a change of filters that has failed, the rows are those of the last ones.
-      const isOfOthers = searches.get(name)?.[0].type !== action.type;
-      const hasFailed = list.error && (isOfOthers || list.data.length === 0);
+      const hasFailed = Boolean(list.error) && list.data.length === 0;
       if (isRenewal && hasFailed) yield* put(withLoadType(LoadType.Load));
       else yield* loads.worker(action, list);
     }

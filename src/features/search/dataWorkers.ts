@@ -45,13 +45,14 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
     );
     const request = { searchText, page: loadType === LoadType.PageLoad ? nextPage : 1 };
     const isFresh = loadType === LoadType.Load && fetch.match(action);
+    // It cannot be sent without the facets, which are missing if the first load has failed.
+    const hasChoice = Object.keys(facetFilters).length > 0;
 
     async function load() {
-      const fresh = isFresh ? loadFacets(searchText) : undefined;
+      const needsFacets = isFresh || (hasChoice && facets.length === 0);
+      const fresh = needsFacets ? loadFacets(searchText) : undefined;
       const facetsData = fresh?.catch(() => undefined);
-      // The request contains every value of every facet, so the first one has to wait for them. A
-      // choice cannot be sent without them.
-      const hasChoice = Object.keys(facetFilters).length > 0;
+      // The request contains every value of every facet, so the first one has to wait for them.
       const known = facets.length > 0 ? facets : await (hasChoice ? fresh : facetsData);
       return Promise.all([getPage(request, facetFilters, known ?? []), facetsData]);
     }

@@ -44,8 +44,11 @@ export const start = (set: ResultSet, loadType: LoadType): ResultSet => ({
   ...startLoad(set, loadType),
 });
 
+/** The rows and their number belong to the last filters, and must go even if these ones bring none. */
 export const applyFilters = (set: ResultSet, key: KeyType, applied: AppliedFilters): ResultSet => ({
-  ...start(set, LoadType.Load),
+  ...set,
+  ...restartList(),
+  totalResults: 0,
   filters: applied.filters ?? initialFilters[key],
   facetFilters: applied.facets ?? {},
 });

@@ -111,14 +111,19 @@ test('an overtaken answer is dropped, and a page asked for too early ends no sea
   expect(getSet('symbols').data.map(({ Description }) => Description)).toEqual(['Dated Brent']);
 });
 
-test('a reopened search of prices is narrowed from its first page on', async () => {
+test.each([
+  { when: 'from its first page on', loads: [Load] },
+  { when: 'by a pull, too, after its first page has failed', loads: [Load, Refresh] },
+])('a reopened search of prices is narrowed $when', async ({ loads }) => {
   const { dispatch, getSet, load } = await start();
   await load('symbols', 'steel');
   const facetFilters = { 'Contract Type': ['Swap'] };
   dispatch(
     setSavedSearchData({ tab: 'search/prices', searchString: 'crude', filters: {}, facetFilters }),
   );
-  await load('symbols', 'crude');
+  const times = loads.length - 1;
+  await service.setAnswers([{ path: 'symbol/search$', times, status: 400 }]);
+  for (const loadType of loads) await load('symbols', 'crude', loadType);
   const names = getSet('symbols').data.map(({ Description }) => Description);
   expect(names).not.toHaveLength(0);
   expect(names.filter((name) => !name?.includes('swap'))).toEqual([]);
@@ -177,13 +182,15 @@ test('whoever comes back to a search that fails gets one of his own, once', asyn
   dispatch(search('crude', Load));
   dispatch(search('crude', Load));
   await until(() => getSet('symbols').data.length > 0);
+});
 
-  // Nor does he see the rows of the last filter.
-  await service.setAnswers([{ path, delay: 100, times: 1, status: 400 }]);
-  const { totalResults } = getSet('symbols');
+test('no rows of the last filter stand under a new one, though its load fails', async () => {
+  const { dispatch, getSet, load, settle } = await start();
+  await load('symbols', 'crude');
+  await service.setAnswers([{ path: 'symbol/search$', times: 1, status: 400 }]);
   dispatch(searchActions.symbols.setFilters({ 'Delivery Region': ['Nigeria'] }));
-  dispatch(search('crude', CatchUp));
-  await until(() => getSet('symbols').totalResults < totalResults);
+  await settle('symbols');
+  expect(getSet('symbols')).toMatchObject({ data: [], totalResults: 0, nextPage: -1 });
 });
 
 test('articles of the plain search do not get into the enhanced one, which was left while it loaded', async () => {
