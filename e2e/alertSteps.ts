@@ -13,7 +13,7 @@ export async function openNewsAlerts(page: Page) {
   assert.ok(await isChosen());
 }
 
-export const editAlert = (page: Page, name: string) =>
+export const editAlert = (page: Page, name: string | RegExp) =>
   page
     .locator('[data-testid="edit-button-icon"]:not([inert] *)')
     .and(page.getByLabel(name))

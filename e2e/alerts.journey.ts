@@ -160,36 +160,44 @@ test('a renamed alert keeps its criteria, and its new label until the service ha
 
 test('the notice of a late pause leads to its alert, and back to another one that is being edited', () =>
   withNews({}, async ({ page }) => {
-    let answer = () => {};
+    const answers: (() => void)[] = [];
     await page.route(/\/v1\/alert\/[^/]+$/, async (route) => {
-      if (route.request().method() === 'PATCH') await new Promise<void>((go) => (answer = go));
+      if (route.request().method() === 'PATCH') await new Promise<void>((go) => answers.push(go));
       await route.fallback();
     });
-    const pause = () => page.waitForRequest((request) => request.method() === 'PATCH');
     await openNewsAlerts(page);
-    await editAlert(page, 'LNG desk');
-    await Promise.all([pause(), byId(page, 'active-pause-button').click()]);
-    await page.keyboard.press('Escape');
-    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await byId(page, 'alerts/prices').click();
+    for (const name of [/^DES Japan-Korea/, /^Gasoil 0.1%/]) {
+      await editAlert(page, name);
+      await byId(page, 'active-pause-button').click();
+      await page.keyboard.press('Escape');
+      await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    }
     await followLink(page, 'news');
     await openTab(page, 'menu');
     await page.getByRole('button', { name: 'Profile & Settings' }).click();
     await byId(page, 'item-sign-out').click();
-    await Promise.all([pause(), signIn(page)]);
+    await signIn(page);
+    await eventually(() => assert.equal(answers.length, 4));
 
     await openNewsAlerts(page);
-    await byId(page, 'alerts/prices').click();
-    await editAlert(page, 'DES Japan-Korea half-month 2 LNG300');
+    await editAlert(page, 'LNG desk');
     const push = page.getByRole('switch').filter({ visible: true }).first();
     await push.click();
-    answer();
-    await page.getByText('The alert "LNG desk" is now paused').waitFor();
-    await byText(page, 'Manage').click();
-    await page.getByPlaceholder('Alert Label').waitFor();
-    await page.keyboard.press('Escape');
-    await page.getByPlaceholder('Alert Label').waitFor({ state: 'detached' });
-    await byText(page, 'DES Japan-Korea half-month 2 LNG300').waitFor();
-    await eventually(async () => assert.equal(await push.getAttribute('aria-checked'), 'true'));
+    const lookAtPaused = async () => {
+      answers.pop()?.();
+      await page.getByText(/is now paused, as you chose/).waitFor();
+      await byText(page, 'Manage').click();
+      await byText(page, 'Manage all my alerts').waitFor();
+      await page.keyboard.press('Escape');
+      await page.getByText('Manage all my alerts').waitFor({ state: 'detached' });
+      await eventually(async () => assert.equal(await push.getAttribute('aria-checked'), 'true'));
+      assert.equal(await page.getByPlaceholder('Alert Label').inputValue(), 'LNG desk');
+    };
+    await lookAtPaused();
+    await byId(page, 'filter-edit-button').click();
+    await page.getByText('Edit News Alert Criteria').waitFor();
+    await lookAtPaused();
   }));
 
 test('the end of a save leaves the sheet of another alert open, whose own save is refused later', () =>

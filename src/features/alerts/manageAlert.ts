@@ -1,8 +1,10 @@
+import { closeOverlays } from '@/hub/closeOverlays';
 import type { NotificationRequest } from '@/hub/hosts';
 import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { OFFER_TIME, openOver } from '@/hub/place';
 import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { leaveForDashboard } from '@/services/askToLeave';
 import { BottomOffset } from '@/theme/metrics';
 
@@ -28,6 +30,19 @@ export type ManageAlertParams = {
 export const showManageAlert = (params: ManageAlertParams) =>
   NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
 
+/** Opens the sheet of an alert that a notice tells of, whatever stands in front. */
+function openNoticed(params: ManageAlertParams) {
+  const open = () => openOver(() => showManageAlert({ manageAlert: true, ...params }));
+  if (NavigationService.getCurrentRoute()?.name !== MAIN_ROUTES.NewsFilterEditor) {
+    open();
+    return;
+  }
+  // The page would lose the criteria of its own alert. The sheet that it goes back to can wait.
+  closeOverlays();
+  NavigationService.goBack();
+  runOnNextFrame(open);
+}
+
 /** A notice that leads to the sheet of the alert that it tells of. */
 export const showAlertNotice = (
   message: string,
@@ -40,7 +55,7 @@ export const showAlertNotice = (
     actions: [
       {
         title: t('alertsNews.manage'),
-        onPress: () => openOver(() => showManageAlert({ manageAlert: true, ...params })),
+        onPress: () => openNoticed(params),
       },
     ],
     ...more,
