@@ -241,6 +241,17 @@ test('each research list ends its own load, whatever becomes of another', async 
   expect(analyticsReports[profiles.dataType]).toMatchObject({ data: [], errorFrom: 'load' });
 });
 
+test('another try after a failure keeps the filters that were chosen on the page of a region', async () => {
+  const { run } = await start();
+  const page = { ...research, geography: 'Europe' };
+  await run(lists.fetchAnalyticsReports({ ...page, loadType: 'load' }));
+  await service.setAnswers([{ path: 'v1/search$', times: 1, status: 400 }]);
+  const facets = { Geography: ['Europe', 'Global'] };
+  await run(lists.setAnalyticsReportsFilters({ ...page, facets }));
+  const body = await run(lists.fetchAnalyticsReports({ ...page, loadType: 'load' }));
+  expect(body).toMatchObject({ geography: facets.Geography });
+});
+
 test('a period applied in the archive of a research report holds for every later load', async () => {
   const { store, run } = await start();
   const period = ['2024-03-01', '2024-03-31'] as const;
