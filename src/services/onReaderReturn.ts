@@ -6,7 +6,8 @@ import { subscribeAppState } from '@/platform/device/appLife';
 const leftAt = new Map<string, number>();
 const listeners = new Set<() => void>();
 
-function tellListeners() {
+/** Call it when the reader comes back to content that takes turns with others on one screen. */
+export function noteReaderReturn() {
   for (const listener of listeners) listener();
 }
 
@@ -15,10 +16,10 @@ eventBus.subscribeNavStateChange(({ route, nextRoute }) => {
   const left = leftAt.get(nextRoute?.name ?? '') ?? -Infinity;
   if (route) leftAt.set(route.name, now);
   // By then, every call from before has ended.
-  if (now - left < AppConstants.API_REQUEST_TIMEOUT) tellListeners();
+  if (now - left < AppConstants.API_REQUEST_TIMEOUT) noteReaderReturn();
 });
 subscribeAppState((state) => {
-  if (state === 'active') tellListeners();
+  if (state === 'active') noteReaderReturn();
 });
 
 /**

@@ -2,6 +2,8 @@ import { dequal } from 'dequal';
 import type { Task } from 'redux-saga';
 import { fork } from 'typed-redux-saga';
 
+import { noteReaderReturn } from '@/services/onReaderReturn';
+
 type PageLoad = { task?: Task; request?: unknown; hasReturned: boolean };
 
 /**
@@ -29,6 +31,7 @@ export function createPageLoads() {
       const before = parts.get(part);
       if (before && request && isRunning(id, part) && dequal(before.request, request)) {
         before.hasReturned = true;
+        noteReaderReturn();
         return;
       }
       before?.task?.cancel();

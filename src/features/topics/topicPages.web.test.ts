@@ -5,6 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
 import { NavigationService } from '@/hub/NavigationService';
+import { onReaderReturn } from '@/services/onReaderReturn';
 import { topicPagesTransform } from '@/store/persistence/topicPagesTransform';
 import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
@@ -183,8 +184,13 @@ test('only whoever opens a page again that fails gets one of his own', async () 
   await service.setAnswers([{ path: 'topic-pages', delay: 50, times: 2, status: 400 }]);
   const { dispatch, read } = await open(dubai);
   expect(read().error).toBeTruthy();
+  const onReturn = jest.fn();
+  const stop = onReaderReturn(onReturn);
   dispatch(actions.fetchTopicPage(dubai));
+  expect(onReturn).not.toHaveBeenCalled();
   await open(dubai);
+  expect(onReturn).toHaveBeenCalledTimes(1);
+  stop();
   expect(read()).toMatchObject({ error: null, data: { tabs: expect.anything() } });
 });
 

@@ -4,6 +4,7 @@ import { call, delay, put, select, take, takeEvery, takeLatest } from 'typed-red
 import { LoadType } from '@/constants/contentEnums';
 import { searchApi } from '@/records/search/service';
 import { withNotice } from '@/services/http/withNotice';
+import { noteReaderReturn } from '@/services/onReaderReturn';
 import { watch } from '@/services/watch/watch';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
@@ -116,6 +117,7 @@ export function* watchlistRowsSaga() {
     const before = running.get(key);
     if (before && loadType !== LoadType.Refresh && dequal(before.search, search)) {
       before.hasReturned = true;
+      noteReaderReturn();
       return;
     }
     const begun: RunningLoad = { search, hasReturned: false };

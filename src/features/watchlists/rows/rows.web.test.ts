@@ -2,6 +2,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 import { searchApi } from '@/records/search/service';
+import { onReaderReturn } from '@/services/onReaderReturn';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -160,4 +161,15 @@ test('only whoever comes back to rows that fail gets some of his own', async () 
   dispatch(fetchSymbols({ key, loadType: LoadType.Load }));
   expect(await load(LoadType.CatchUp)).toHaveLength(20);
   expect(getRowsStatus(key)(getState()).error).toBeNull();
+});
+
+test('whoever chooses a list again while its rows are on their way has come back', async () => {
+  const { load } = await start();
+  const onReturn = jest.fn();
+  const stop = onReaderReturn(onReturn);
+  await load(LoadType.Load);
+  expect(onReturn).not.toHaveBeenCalled();
+  await Promise.all([load(LoadType.Load), load(LoadType.Load)]);
+  expect(onReturn).toHaveBeenCalledTimes(1);
+  stop();
 });
