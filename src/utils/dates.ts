@@ -8,7 +8,7 @@ import { dayjs } from './dayjs';
 import { HOUR } from './durations';
 import { formatOnDevice, formatPattern } from './formatPattern';
 import { type DateInput, getCalendarDay, readDate } from './readDate';
-import { getUserOffset } from './zoneOffsets';
+import { getUserOffset, getZoneName } from './zoneOffsets';
 
 const RELATIVE_HOURS = 22;
 
@@ -46,13 +46,13 @@ export function formatDateByCulture(
   const time = readDate(date);
   if (Number.isNaN(time)) return String(date);
 
-  const { culture = '', timeZoneAbbreviation = '' } = preferences;
+  const { culture = '' } = preferences;
   const timePattern = postfixFormat ?? getTimePattern(culture);
   const pattern = `${prefixFormat} ${getDatePattern(culture)} ${timePattern}`.trim();
   const text = useUtsOffset
     ? formatPattern(time, pattern, getUserOffset(preferences, time))
     : formatOnDevice(date, pattern);
-  return useTimezone ? `${text} ${timeZoneAbbreviation}` : text;
+  return useTimezone ? `${text} ${getZoneName(preferences, time)}` : text;
 }
 
 /** "3 hours ago" or "in 2 days", in the language of the interface. */

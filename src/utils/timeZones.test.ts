@@ -3,6 +3,7 @@ import {
   getOffsetForTimeZoneIANA,
   getTimeZoneAbbr,
 } from './timeZones';
+import { getZoneName } from './zoneOffsets';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2024-01-15T12:00:00Z') }));
 afterEach(() => jest.useRealTimers());
@@ -34,4 +35,21 @@ test.each([
 ])('around midnight and a change of the clocks, %s at %s: %d', (zone, instant, hours) => {
   jest.setSystemTime(new Date(instant));
   expect(getOffsetForTimeZoneIANA(zone)).toBe(hours);
+});
+
+test.each([
+  ['Europe/London', '2026-03-29T00:59:59Z', 'GMT'],
+  ['Europe/London', '2026-03-29T01:00:00Z', 'BST'],
+  ['Europe/Paris', '2026-10-25T00:59:59Z', 'CEST'],
+  ['Europe/Paris', '2026-10-25T01:00:00Z', 'CET'],
+  ['Europe/Kiev', '2026-07-01T12:00:00Z', 'EEST'],
+  ['Africa/Cairo', '2026-07-01T12:00:00Z', 'EEST'],
+  ['Africa/Cairo', '2026-12-31T12:00:00Z', 'EET'],
+  ['Africa/Casablanca', '2026-07-01T12:00:00Z', 'GMT+1'],
+  ['Africa/Casablanca', '2026-03-01T12:00:00Z', 'GMT'],
+  ['America/New_York', '2026-07-01T12:00:00Z', 'ET'],
+  ['America/Bahia', '2026-07-01T12:00:00Z', 'BST'],
+])('a time in %s at %s is followed by %s', (timeZone, moment, expected) => {
+  const preferences = { timeZone, timeZoneAbbreviation: getTimeZoneAbbr(timeZone) };
+  expect(getZoneName(preferences, Date.parse(moment))).toBe(expected);
 });

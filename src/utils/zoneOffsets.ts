@@ -1,6 +1,7 @@
 import type { UserPreferences } from '@/constants/userPreferences';
 
 import { DAY, MINUTE } from './durations';
+import { getOwn } from './getOwn';
 
 // Zones change their offset on a quarter of an hour and at no other time.
 const QUARTER = 15 * MINUTE;
@@ -77,3 +78,26 @@ export const getUserOffset = (
   { timeZone, utcOffset }: ZonePreferences = {},
   time: number = Date.now(),
 ): number => (timeZone ? offsetInMinutes(timeZone, time) : (utcOffset ?? 0) * 60);
+
+/**
+ * Abbreviations that are right at one offset alone, each with the one that stands in its place at
+ * another, in minutes. Most others, such as "ET", hold all year.
+ */
+const otherNames: Record<string, Record<number, string>> = {
+  GMT: { 60: 'BST' },
+  CET: { 120: 'CEST' },
+  EET: { 180: 'EEST' },
+  EEST: { 120: 'EET' },
+};
+/** Morocco puts its clocks back for Ramadan alone, and has no name for the rest of the year. */
+const moroccanNames: typeof otherNames = { GMT: { 60: 'GMT+1' } };
+
+/** What stands after a time of day at that moment: "GMT" in London in winter, and "BST" in summer. */
+export function getZoneName(
+  preferences: ZonePreferences & Partial<Pick<UserPreferences, 'timeZoneAbbreviation'>>,
+  time?: number,
+): string {
+  const { timeZone, timeZoneAbbreviation: name = '' } = preferences;
+  const names = timeZone === 'Africa/Casablanca' ? moroccanNames : otherNames;
+  return getOwn(names, name)?.[getUserOffset(preferences, time)] ?? name;
+}

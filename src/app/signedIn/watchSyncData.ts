@@ -10,17 +10,19 @@ import { getOrderedWatchlists } from '@/features/watchlists/selectors';
 import type { UserSettingsSyncData, WatchListSyncData } from '@/services/watch/watch';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags, isChinaUser, userData, type UserRoot } from '@/store/user/selectors';
+import { getZoneName } from '@/utils/zoneOffsets';
 
 /** The data about the signed-in user for the watch. */
 export function getUserSettingsSyncData(state: UserRoot): UserSettingsSyncData {
-  const { culture, utcOffset, timeZoneAbbreviation } = getPreferences(state);
+  const preferences = getPreferences(state);
+  const { culture, utcOffset } = preferences;
   const { keyOnlineUser, internalUser } = userData(state);
   const { hasNews, hasReports, hasWatchListAccess } = getUserFlags(state);
   return {
     isChinaUser: isChinaUser(state),
     culture,
     utcOffset,
-    abbreviation: timeZoneAbbreviation,
+    abbreviation: getZoneName(preferences),
     keyOnlineUser,
     isInternalUser: internalUser,
     hasNews,

@@ -10,6 +10,7 @@ import { translator } from '@/i18n/translator';
 import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/pages/LocalPage';
 import { getPreferences } from '@/store/user/getPreferences';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
+import { getZoneName } from '@/utils/zoneOffsets';
 
 import { FailedLoad } from '../feedback/FailedLoad';
 import { Loader } from '../feedback/Loader';
@@ -73,14 +74,14 @@ export function AGGridWebView({
   const [stage, setStage] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [attempt, setAttempt] = useState(0);
   const theme = useThemeName();
-  const { utcOffset, timeZoneAbbreviation, culture } = useSelector(getPreferences);
+  const preferences = useSelector(getPreferences);
 
   // Other settings load the page anew.
   const settings: GridPageSettings = {
     name: sourceFile,
     texts: getGridTexts(),
     language: translator.locale.slice(0, 2),
-    dateOrder: getDateOrder(culture),
+    dateOrder: getDateOrder(preferences.culture),
   };
 
   useEffect(() => page.current?.call('setTheme', theme), [theme]);
@@ -98,8 +99,8 @@ export function AGGridWebView({
   const start = () => {
     page.current?.call('init', {
       theme,
-      userUTCOffset: utcOffset,
-      userTimeZone: timeZoneAbbreviation,
+      userUTCOffset: preferences.utcOffset,
+      userTimeZone: getZoneName(preferences),
       initialGridColumnState,
       initialGridFilterModel,
       firstRow: readRow?.get(),

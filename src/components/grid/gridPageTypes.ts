@@ -59,6 +59,8 @@ type ToolPanel = { id: string; labelDefault: string; labelKey: string; [name: st
 export type NativeGridParams = {
   /** Hours east of UTC at the times in the rows; the present offset unless given. */
   userUTCOffset?: number;
+  /** Their time zone; the present one unless given. */
+  userTimeZone?: string;
   /** The tabs of the menu of a column. */
   contextMenuTabs?: readonly ('generalMenuTab' | 'filterMenuTab' | 'columnsMenuTab')[];
   columnDefs?: readonly GridColumnDef[];

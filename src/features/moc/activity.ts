@@ -2,7 +2,7 @@ import { t } from '@/i18n/t';
 import { formatPrice } from '@/records/prices/values';
 import type { DatePreferences } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
-import { getUserOffset } from '@/utils/zoneOffsets';
+import { getUserOffset, getZoneName } from '@/utils/zoneOffsets';
 
 import { readUpdateTime } from './days';
 import type { MOCMarketActivityOrder } from './types';
@@ -34,7 +34,7 @@ function writeTime({ UpdateTime }: MOCMarketActivityOrder, preferences: DatePref
   const instant = readUpdateTime(UpdateTime);
   if (Number.isNaN(instant)) return '';
   const time = formatPattern(instant, 'HH:mm:ss', getUserOffset(preferences, instant));
-  return `${time} ${preferences.timeZoneAbbreviation ?? ''}`.trim();
+  return `${time} ${getZoneName(preferences, instant)}`.trim();
 }
 
 export function toActivityRow(

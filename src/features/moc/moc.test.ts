@@ -89,7 +89,7 @@ test('each order shows once, in its last state and the time of the user', () => 
   expect(rows).toMatchObject([
     { OrderId: '3' },
     {
-      HeaderFormatted: 'June 18:29:59 CET',
+      HeaderFormatted: 'June 18:29:59 CEST',
       PriceFormatted: '101.5$',
       MetaRows: [{ title: 'Strip' }],
     },

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 
 import { AGGridWebView, type AGGridWebViewProps } from '@/components/grid/AGGridWebView';
 import { getPreferences } from '@/store/user/getPreferences';
-import { getUserOffset } from '@/utils/zoneOffsets';
+import { getUserOffset, getZoneName } from '@/utils/zoneOffsets';
 
 import type { MOCActivityRow } from '../activity';
 import { readUpdateTime } from '../days';
@@ -15,14 +15,18 @@ type MOCActivityTableProps = Omit<AGGridWebViewProps, 'data' | 'sourceFile'> & {
 export function MOCActivityTable({ orders, ...table }: MOCActivityTableProps) {
   const preferences = useSelector(getPreferences);
   const [first] = orders;
-  const offset = getUserOffset(preferences, first && readUpdateTime(first.UpdateTime));
+  const time = first && readUpdateTime(first.UpdateTime);
+  const offset = getUserOffset(preferences, time);
 
   return (
     <AGGridWebView
       {...table}
       // The page keeps the offset with which it was started.
       key={offset}
-      additionalNativeGridParams={{ userUTCOffset: offset / 60 }}
+      additionalNativeGridParams={{
+        userUTCOffset: offset / 60,
+        userTimeZone: getZoneName(preferences, time),
+      }}
       data={orders}
       sourceFile="market-activity-grid"
     />

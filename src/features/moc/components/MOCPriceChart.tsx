@@ -6,7 +6,7 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getSeriesColors } from '@/theme/colors';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
-import { getUserOffset } from '@/utils/zoneOffsets';
+import { getUserOffset, getZoneName } from '@/utils/zoneOffsets';
 
 import { type MOCWindowView, readUpdateTime } from '../days';
 import { colorSeries, getStripSeries } from '../series';
@@ -25,6 +25,8 @@ export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
   const theme = useThemeName();
   const preferences = useSelector(getPreferences);
 
+  const day = readUpdateTime(date);
+
   const plotOptions =
     strip &&
     CustomHighChartProperties({
@@ -32,8 +34,8 @@ export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
       isDarkTheme: theme === 'dark',
       chartProps: {
         strip: strip.Strip,
-        userOffset: getUserOffset(preferences, readUpdateTime(date)) / 60,
-        clientTimeZone: preferences.timeZoneAbbreviation,
+        userOffset: getUserOffset(preferences, day) / 60,
+        clientTimeZone: getZoneName(preferences, day),
         series: colorSeries(getStripSeries(strip), getSeriesColors(theme)),
         selectedDate: date,
         marketData: metadata,
