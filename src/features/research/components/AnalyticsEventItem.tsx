@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { PanelView } from '@/components/rows/PanelView';
@@ -15,8 +16,9 @@ import { openPageLink } from '@/platform/pages/pageLinks';
 import { isWebAddress } from '@/platform/pages/webAddress';
 import { shareEvent } from '@/services/share/shareLink';
 import { trackUpcomingEventsAnalyticsUsage } from '@/services/usage/articleEvents';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
-import { getDistanceFromNow } from '@/utils/dates';
+import { getDistanceToStart } from '@/utils/dates';
 import { readDate } from '@/utils/readDate';
 
 import type { AnalyticsEvent } from '../service';
@@ -27,8 +29,11 @@ export function AnalyticsEventItem({ item }: { item: AnalyticsEvent }) {
   const colors = useAppColors();
   const { isTablet } = useTabletContext();
   const share = useShare(() => shareEvent(item));
+  const preferences = useSelector(getPreferences);
   const start = readDate(EventStartDate);
-  const distance = useClock((now) => (Number.isNaN(start) ? '' : getDistanceFromNow(start, now)));
+  const distance = useClock((now) =>
+    Number.isNaN(start) ? '' : getDistanceToStart(start, preferences, now),
+  );
 
   const open = () => {
     void trackUpcomingEventsAnalyticsUsage(AppConstants.UPCOMING_EVENTS, item);
