@@ -13,7 +13,15 @@ import type { PlotLook } from '@/components/pictures/plotPageTypes';
 import type { PlotOptions, PlotPoint, PlotSeries } from '@/utils/highchartProperties';
 
 import { getOrderText } from './orderText';
-import { atEachSize, frame, getAxisStyle, getColor, getTooltipStyle, withOwnTicks } from './style';
+import {
+  atEachSize,
+  frame,
+  getAxisStyle,
+  getColor,
+  getPointRadius,
+  getTooltipStyle,
+  withOwnTicks,
+} from './style';
 import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
 
 declare module 'chart.js' {
@@ -55,7 +63,7 @@ function toLine(series: PlotSeries, color: string | undefined): ChartDataset<'li
     backgroundColor: color,
     borderWidth: 1.5,
     borderDash: series.dashStyle === 'ShortDot' ? DOTS : [],
-    pointRadius: 0,
+    pointRadius: getPointRadius(data.map(({ y }) => y)),
     pointHoverRadius: HOVER_RADIUS,
   };
 }

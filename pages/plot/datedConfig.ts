@@ -11,7 +11,15 @@ import type { AnalyticsChartOptions, DatedSeries } from '@/utils/analyticsChartO
 import { DAY } from '@/utils/durations';
 
 import { formatDate, getDateTicks } from './dates';
-import { frame, getAxisStyle, getColor, getTooltipStyle, withOwnTicks, wrap } from './style';
+import {
+  frame,
+  getAxisStyle,
+  getColor,
+  getPointRadius,
+  getTooltipStyle,
+  withOwnTicks,
+  wrap,
+} from './style';
 
 declare module 'chart.js' {
   interface InteractionModeMap {
@@ -28,13 +36,6 @@ Interaction.modes.value = (chart, event) => {
   const touched = find(true);
   return touched.length > 0 ? touched : find(false);
 };
-
-/** A value between two gaps needs a dot, because no line leads to it. */
-function getPointRadius({ data }: DatedSeries) {
-  const has = (index: number) => typeof data[index]?.[1] === 'number';
-  const radii = data.map((_, index) => (has(index) && !has(index - 1) && !has(index + 1) ? 2 : 0));
-  return radii.includes(2) ? radii : 0;
-}
 
 /** The time span of all points, with room at both ends for the outer columns. */
 function getTimeSpan(series: readonly DatedSeries[]) {
@@ -94,7 +95,7 @@ export function getDatedConfig(
           ...common,
           type: 'line',
           borderWidth: 1.5,
-          pointRadius: getPointRadius(one),
+          pointRadius: getPointRadius(one.data.map(([, value]) => value)),
           pointHoverRadius: 4,
         }
       : {

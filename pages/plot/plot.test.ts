@@ -2,6 +2,7 @@ import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
 import { formatDate, getDateTicks } from './dates';
 import { getOrderText } from './orderText';
+import { getPointRadius } from './style';
 import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
 
 test.each([
@@ -38,6 +39,11 @@ test("the window stands on the chosen day, and times are those of the user's clo
   expect(formatClock(end, getShift(plot))).toBe('22:00:00');
   const ticks = getTimeTicks(start, end, getShift(plot), 2);
   expect(ticks.map(({ label }) => label)).toEqual(['21:30', '21:45', '22:00']);
+});
+
+test('only a value that no line leads to has a dot', () => {
+  expect(getPointRadius([7, null, 0, null, 7, 7, null, 7])).toEqual([2, 0, 2, 0, 0, 0, 0, 2]);
+  expect(getPointRadius([7, 7, null])).toBe(0);
 });
 
 test.each([

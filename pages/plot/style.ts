@@ -12,6 +12,8 @@ export const frame = {
   animation: false,
   maintainAspectRatio: false,
   layout: { padding: 12 },
+  // Markers at the edge are whole.
+  clip: 6,
 } as const;
 
 export const getColor = (series: { color?: string }, index: number, { palette }: PlotLook) =>
@@ -42,6 +44,15 @@ export function createPainter() {
       return { ...one, color };
     });
   };
+}
+
+/** A value between two gaps needs a dot, because no line leads to it. */
+export function getPointRadius(values: readonly (number | null)[]) {
+  const has = (index: number) => typeof values[index] === 'number';
+  const radii = values.map((_, index) =>
+    has(index) && !has(index - 1) && !has(index + 1) ? 2 : 0,
+  );
+  return radii.includes(2) ? radii : 0;
 }
 
 /** The library calls a function at each new size, though the types of some options know no functions. */

@@ -1,5 +1,7 @@
 import type { Chart, Scale } from 'chart.js';
 
+import { frame } from './style';
+
 type Place = { x: number; y: number };
 type View = { whole: [number, number]; min: number; max: number };
 
@@ -51,8 +53,11 @@ export function enableZoom(canvas: HTMLCanvasElement, onChange: (isZoomed: boole
   }
 
   function show() {
+    const isZoomed = [...views.values()].some((view) => !isWhole(view));
+    // What is out of view must not be drawn over the axes.
+    if (chart) chart.options.clip = isZoomed ? undefined : frame.clip;
     chart?.update('none');
-    onChange([...views.values()].some((view) => !isWhole(view)));
+    onChange(isZoomed);
   }
 
   /** Moves a view to where its categories are now. */

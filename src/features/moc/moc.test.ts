@@ -44,6 +44,15 @@ test.each<[string, MOCOrder[], string[]]>([
     [order(20, 'withdrawn', 10), order(21, 'active', 10)], ['20:00.000 10', '21:00.000 10']],
   ['is never withdrawn when it is implied',
     [order(20, 'withdrawn', 10, implied), order(21, 'inactive', 10, implied)], ['20:00.000 10', '21:00.000 10']],
+  ['goes on to a trade of another order',
+    [order(20, 'active', 10), order(21, 'withdrawn', 10), order(22, 'consummated', 10)],
+    ['20:00.000 10', '21:00.000 10', '22:00.000 10 circle']],
+  ['breaks before an order of the same moment as the trade',
+    [order(20, 'consummated', 10), order(20, 'active', 10), order(21, 'active', 10)],
+    ['20:00.000 10 circle', '20:00.000 null', '20:00.000 10', '21:00.000 10']],
+  ['has steps from a price of 0, too',
+    [order(20, 'active', 0), order(21, 'active', 1)],
+    ['20:00.000 0', '20:59.999 0', '21:00.000 1']],
 ])('a line %s', (_name, orders, points) => {
   const written = getStripSeries(toStrip(orders))[0]?.data.map(({ x, y, marker }) =>
     `${new Date(x).toISOString().slice(14, 23)} ${y} ${marker?.symbol ?? ''}`.trim());

@@ -52,40 +52,47 @@ function toPoint(order: MOCOrder): MOCDataModel | [] {
   };
 }
 
+/** Whether a maker was in the market with an order, or traded. */
+const isLive = ({ OrderState: state }: MOCDataModel) =>
+  state !== OrderState.withdrawn && state !== OrderState.inactive;
+
 /**
- * Marks the trades, breaks the line after each of them, and ends it where the order is finally
+ * Marks the trades, breaks the line after each of them, and ends it where the last order is
  * withdrawn.
  */
 function markPoints(points: readonly MOCDataModel[]): MOCDataModel[] {
-  const lastActive = points.findLastIndex((point) => point.OrderState === OrderState.active);
+  const lastLive = points.findLastIndex(isLive);
   const kept: MOCDataModel[] = [];
-  const gaps: MOCDataModel[] = [];
-  let tradeTime: number | undefined;
+  let trade: MOCDataModel | undefined;
 
   for (const [index, point] of points.entries()) {
     const isFirm = !point.OrderDerived;
-    const isWithdrawn = point.OrderState === OrderState.withdrawn;
-    if (isFirm && isWithdrawn && index > lastActive) {
+    if (isFirm && point.OrderState === OrderState.withdrawn && index > lastLive) {
       kept.push({ ...point, marker: withdrawalMarker });
       break;
     }
-    const isLive = !isWithdrawn && point.OrderState !== OrderState.inactive;
-    if (tradeTime !== undefined && isFirm && isLive) {
-      gaps.push({ ...point, x: tradeTime + 1, y: null, OrderType: 'cancel', OrderState: 'cancel' });
-      tradeTime = undefined;
+    if (trade && isFirm && isLive(point)) {
+      // The next order can be of the same moment.
+      const x = Math.min(trade.x + 1, point.x);
+      const gap = { ...point, x, y: null, OrderType: 'cancel', OrderState: 'cancel' };
+      kept.splice(kept.indexOf(trade) + 1, 0, gap);
+      trade = undefined;
     }
-    const isTrade = point.OrderState === OrderState.consummated;
-    if (isTrade) tradeTime = point.x;
-    kept.push(isTrade ? { ...point, marker: tradeMarker } : point);
+    if (point.OrderState === OrderState.consummated) {
+      trade = { ...point, marker: tradeMarker };
+      kept.push(trade);
+    } else {
+      kept.push(point);
+    }
   }
-  return [...kept, ...gaps].sort(byTime);
+  return kept.sort(byTime);
 }
 
 /** Adds a corner before each change, since a price is valid until the next one. */
 function addSteps(points: readonly MOCDataModel[]): MOCDataModel[] {
   const steps = points.flatMap(({ marker: _marker, ...point }, index) => {
     const before = points[index - 1]?.Price;
-    if (!before || before === point.Price) return [];
+    if (before === undefined || before === point.Price) return [];
     return { ...point, x: point.x - 1, y: before, Price: before, OrderState: 'fake', isFake: true };
   });
   return [...points, ...steps].sort(byTime);
