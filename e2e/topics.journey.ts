@@ -200,8 +200,31 @@ test('a key price moves even if it has no row in the list', () =>
       .waitFor();
   }));
 
-test('gas that is looked at again on the next day has that day’s dates and prices', () =>
-  withNews({}, async ({ page, control }) => {
+test('prices that moved while the reader looked at another tab or screen are there on return', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    const moveTo = (Price: string) => {
+      const Items = [{ Symbol: 'PCA123', Description: 'Murban', Price, ...assessedOn(15) }];
+      return control('PUT', 'answers', [{ path: 'symbol/search', body: { Items } }]);
+    };
+    await moveTo('81.81');
+    await openTopic(page);
+    const looks = {
+      '66.66': [inFront(page, 'topicPage/chart'), inFront(page, 'topicPage/prices')],
+      '67.77': [shown(page, 'Murban'), inFront(page, 'back-button-icon')],
+    } as const;
+    for (const [price, [away, back]] of Object.entries(looks)) {
+      await away.click();
+      await untilQuiet(app);
+      await moveTo(price);
+      await back.click();
+      // Once among the key prices, and once in the list.
+      await page.getByText(price).filter({ visible: true }).nth(1).waitFor();
+    }
+  }));
+
+test('gas has the dates and prices of the next day once it is looked at again, or its first price comes', () =>
+  withNews({}, async ({ page, control, publish }) => {
     const tradeOn = (day: number, Price: string) =>
       control('PUT', 'answers', [
         ...['IGBBL00', 'IGBBL21'].map((Symbol, later) => ({
@@ -226,6 +249,15 @@ test('gas that is looked at again on the next day has that day’s dates and pri
     // Once among the key prices, and once in the list.
     await page
       .getByText(/3\.375/)
+      .nth(1)
+      .waitFor();
+
+    await tradeOn(17, '3.625');
+    const dateTime = assessedOn(18).AssessmentDate;
+    await publish('pricing', { symbol: 'A', value: '3.625', dateTime });
+    await shown(page, /Flow Date: 18 Jan 2024/).waitFor();
+    await page
+      .getByText(/3\.625/)
       .nth(1)
       .waitFor();
   }));

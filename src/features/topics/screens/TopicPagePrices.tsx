@@ -78,7 +78,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
     header,
   });
   const { handleChangeGrid, isLoading: isSwitching } = useChangeTopicPageGrid({ ...page, gridId });
-  const loadPrices = usePriceLoads(params, tradeAndFlowDate, loadDates);
+  const loadPrices = usePriceLoads(params, isTradeAndFlowDateExist, loadDates);
   const reload = () => loadPrices(false);
   const filter = useTopicPageGridFilter(gridId, rows, columns);
   const chartState = useTopicPageChartSelection(id);

@@ -10,11 +10,12 @@ import { useTopicPageSelector } from '../useTopicPageSelector';
 
 /**
  * Keeps the prices of the current grid up to date, and returns a function that reloads them. The
- * first load is started by the choice of the grid.
+ * first load is started by the choice of the grid. The rows of a grid with trade and flow dates
+ * depend on these, and are therefore read after them.
  */
 export function usePriceLoads(
   { id, serviceline, commodity }: TopicTabParams,
-  dates: string,
+  isDated: boolean,
   loadDates: () => void,
 ) {
   const dispatch = useDispatch();
@@ -22,34 +23,39 @@ export function usePriceLoads(
   const { selector, gridId } = useTopicPageSelector(id);
   const { data, error } = useSelector(selector.getPrices);
   const keyPrices = useSelector(selector.getKeyPrices);
-  const isDated = Boolean(useSelector(selector.getTradeAndFlowDates)?.tradeDate);
+  // Another record with each answer, also if that is a failure or names the same days.
+  const dates = useSelector(selector.getTradeAndFlowDates);
 
-  const loadKeyPrices = (isQuiet = false) =>
+  const loadKeyPrices = (isQuiet: boolean) =>
     dispatch(fetchKeyPrices({ serviceline, commodity, isQuiet }));
-  const loadPrices = (isQuiet = false) => {
+  const loadPrices = (isQuiet: boolean) => {
     if (gridId) dispatch(fetchPrices({ serviceline, commodity, gridId, isQuiet }));
   };
 
-  // The trade and flow dates decide which rows count. If they could not be loaded, each return to
-  // the tab tries again once.
+  // The rows have stayed as they were while the reader looked at another tab or screen.
   const catchUp = useEffectEvent(() => {
-    if (keyPrices.error) loadKeyPrices();
-    if (error || (dates && isDated)) loadPrices();
+    if (keyPrices.error || keyPrices.data) loadKeyPrices(!keyPrices.error);
+    if (error || (data && !isDated)) loadPrices(!error);
   });
   useEffect(() => {
     if (isFocused) catchUp();
-  }, [isFocused, gridId, dates]);
+  }, [isFocused]);
+
+  const followDates = useEffectEvent(() => {
+    if (isFocused && isDated && data) loadPrices(true);
+  });
+  useEffect(() => followDates(), [dates]);
 
   const reload = (isQuiet: boolean) => {
-    // With yesterday's flow dates, none of today's prices would count.
     loadDates();
     loadKeyPrices(isQuiet);
-    loadPrices(isQuiet);
+    if (!isQuiet || !isDated) loadPrices(isQuiet);
   };
   useLivePriceRows({
     getRows: () => [...(data ?? []), ...(keyPrices.data ?? [])],
     onPrice: (item) => dispatch(updateSymbolData(item, id, gridId)),
     onCorrected: () => reload(true),
+    onNewDay: loadDates,
   });
   return reload;
 }
