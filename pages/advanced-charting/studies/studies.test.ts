@@ -90,6 +90,24 @@ test('an average begins when it has its length, and a length that is none counts
   expect(compute('moving average', waves, [-2.5])).toEqual(compute('moving average', waves, [9]));
 });
 
+test.each<[string, (day: number) => boolean, number]>([
+  ['every day', () => true, 365],
+  ['on nearly every day', (day) => day % 20 !== 0, 365],
+  ['on working days', (day) => day % 7 < 5, 252],
+  ['once a week', (day) => day % 7 === 0, 52],
+])(
+  'a price that is assessed %s has as many in a year, from which its volatility follows',
+  (_, isAssessed, count) => {
+    const bars = toBars(waves).filter((_bar, day) => isAssessed(day));
+    const closes = bars.map((_bar, index) => (index % 2 === 0 ? 100 : 101));
+    const [[, values = []] = []] = computeStudy(
+      { name: 'volatility zero trend close-to-close', inputs: [] },
+      { bars, closes, others: [], visible: [0, 0] },
+    );
+    expect(values.at(-1)).toBeCloseTo(100 * Math.log(1.01) * Math.sqrt(count));
+  },
+);
+
 test('the volume-weighted average begins anew in each of its periods', () => {
   const prices = waves.map((_, day) => (day < 31 ? 50 : 90));
   const [[, byMonth = []] = []] = compute('vwap', prices);

@@ -33,11 +33,15 @@ import {
 
 const TRADING_DAYS = 252;
 
-/** A deviation from bar to bar as percent a year, whether the bars are hours, days, weeks or months. */
+/**
+ * A deviation from bar to bar as percent a year, whether the bars are hours, days, working days,
+ * weeks or months.
+ */
 function annualize({ bars }: StudyInput, values: Values) {
   const days = ((bars.at(-1)?.time ?? 0) - (bars[0]?.time ?? 0)) / DAY / (bars.length - 1);
-  const isDaily = days > 0.5 && days < 3;
-  const barsInYear = isDaily ? TRADING_DAYS : Math.round(365.25 / days);
+  // A few days may be missing of a series that has weekends, too.
+  const ofDays = days < 1.2 ? 365 : TRADING_DAYS;
+  const barsInYear = days > 0.5 && days < 3 ? ofDays : Math.round(365.25 / days);
   return { value: map(values, (value) => 100 * value * Math.sqrt(barsInYear)) };
 }
 
