@@ -139,6 +139,36 @@ test('over its whole period, the line of a price ends at the price that the axis
     await untilLineEndsAtLabel(page);
   }));
 
+test('over all its years, a price has each of its peaks', () =>
+  withNews({}, async ({ page }) => {
+    const peaks = [500, 1001, 1502, 2003, 2504, 3005, 3256, 3407];
+    const first = Math.floor(Date.now() / DAY) - 3600;
+    await page.route(/history.symbol=PCA123/, async (route) => {
+      const { symbol } = await (await route.fetch()).json();
+      const bars = Array.from({ length: 3600 }, (_, day) => [
+        first + day,
+        peaks.includes(day) ? 190 : 70,
+      ]);
+      await route.fulfill({ json: { symbol, bars } });
+    });
+    await openChart(page);
+    await pressInChart(page, 'All');
+    /** How many times the line is met halfway between its usual height and that of the peaks. */
+    async function countPeaks() {
+      const inked = await chartOf(page)
+        .locator('table tr:first-child canvas:first-of-type')
+        .first()
+        .evaluate((canvas: HTMLCanvasElement) => {
+          const { width, height } = canvas;
+          const row = canvas.getContext('2d')?.getImageData(0, height / 2, width, 1).data ?? [];
+          // The line is green, and all else is grey.
+          return [...Array(width).keys()].filter((at) => row[4 * at + 1] - row[4 * at] > 20);
+        });
+      return inked.filter((at) => !inked.includes(at - 1)).length;
+    }
+    await eventually(async () => assert.equal(await countPeaks(), peaks.length));
+  }));
+
 test('the days in view stay while the only price is hidden', () =>
   withNews({}, async ({ page }) => {
     await openChart(page);

@@ -15,7 +15,7 @@ import {
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { followKeys } from '../chart/keys';
-import { MANY_POINTS } from '../chart/options';
+import { followLineWidth } from '../chart/lineWidth';
 import {
   createBaseChart,
   fitScales,
@@ -93,6 +93,9 @@ export function createView(
   keepLabelsInside(chart);
 
   let drawn: Drawn[] = [];
+  const getLineWidth = followLineWidth(chart, () =>
+    drawn.flatMap(({ look, series }) => (look.isPrice ? series : [])),
+  );
   /** The library applies a range only in the next frame. */
   let nextRange: TimeRange | undefined;
   let scaleMargins = { top: HEADROOM.least, bottom: 0.06 };
@@ -117,20 +120,17 @@ export function createView(
     otherColor,
     isPrice,
     hasLabel,
-    isSparse,
     decimals,
   }: Plot['look']): ISeriesApi<SeriesType> {
     const common = {
       priceScaleId: scale,
       priceFormat: getPriceFormat(decimals),
       priceLineVisible: false,
-      // The library counts values, not days, when it joins those that are too close to each other.
-      conflationThresholdFactor: isSparse ? 0 : 2,
       lastValueVisible: hasLabel,
     };
     const line = {
       ...common,
-      lineWidth: isPrice ? (2 as const) : (1 as const),
+      lineWidth: isPrice ? getLineWidth() : 1,
       crosshairMarkerVisible: isPrice,
     };
     if (kind === 'cloud')
@@ -207,8 +207,6 @@ export function createView(
         chart.removeSeries(series);
       }
 
-      const enableConflation = plots.some(({ points }) => points.length > MANY_POINTS);
-      chart.timeScale().applyOptions({ enableConflation });
       const hasLeft = plots.some(({ look }) => look.scale === 'left');
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
       for (const scale of getPriceScales()) scale.applyOptions({ scaleMargins });

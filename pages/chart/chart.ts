@@ -6,7 +6,8 @@ import type {
   PlotPoint,
 } from '@/features/charts/chartPageTypes';
 
-import { getChartOptions, MANY_POINTS, takeOwnFont } from './options';
+import { followLineWidth } from './lineWidth';
+import { getChartOptions, takeOwnFont } from './options';
 import { createPeriods } from './periods';
 import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
@@ -29,6 +30,9 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const series = new Map<string, PlottedSeries>();
 
   const isArea = kind === 'area';
+  const getLineWidth = followLineWidth(chart, () =>
+    isArea ? [...series.values()].map(({ api }) => api) : [],
+  );
   const readout =
     isArea && !isStill ? createReadout(chart, container, series, settings) : undefined;
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
@@ -47,7 +51,6 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
     // The axis has every day on which any of the lines has a point.
     const days = new Set(emptyDays.concat(...[...series.values()].map((plotted) => plotted.days)));
     const barCount = days.size;
-    chart.timeScale().applyOptions({ enableConflation: barCount > MANY_POINTS });
     const ends = [...series.values()].flatMap((one) => [
       ...one.days.slice(0, 1),
       ...one.days.slice(-1),
@@ -90,7 +93,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
             topColor,
             bottomColor: 'transparent',
             lineColor: color,
-            lineWidth: 2,
+            lineWidth: getLineWidth(),
             baseLineColor: colors.border,
           })
         : chart.addSeries(LineSeries, {

@@ -19,14 +19,8 @@ type Options = DeepPartial<ChartOptions>;
 const SYSTEM_FONT = 'system-ui, sans-serif';
 const FONT = 'Inter';
 
-/**
- * From this number on, points that share a pixel are drawn as one, which is several times faster.
- * Shorter lines are drawn point by point and end exactly at their last price.
- */
-export const MANY_POINTS = 3000;
-
 /** Makes a long series fit into a narrow page as a whole. */
-const fitting = { conflationThresholdFactor: 2, minBarSpacing: 0.001 };
+const fitting = { minBarSpacing: 0.001 };
 
 /** We pass days as texts, so the library returns texts. */
 const createTimeWriter =
