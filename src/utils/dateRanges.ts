@@ -3,7 +3,7 @@ import type { DatePair } from '@/constants/datePeriod';
 import type { DatePreferences } from './dates';
 import { dayjs } from './dayjs';
 import { DAY, MINUTE } from './durations';
-import { type DateInput, getPickedDay, readDate } from './readDate';
+import { type DateInput, getCalendarDay, getPickedDay, readDate } from './readDate';
 import { getUserOffset } from './zoneOffsets';
 
 /** From and to, as the services take them. */
@@ -30,6 +30,13 @@ function fromUserClock(clock: number, preferences: DatePreferences): number {
 }
 
 const startOfDay = (time: number) => Math.floor(time / DAY) * DAY;
+
+/** The device's time of day, on the user's day. */
+export function getUserNow(preferences: DatePreferences): dayjs.Dayjs {
+  const now = Date.now();
+  const daysAhead = (startOfDay(getUserClock(now, preferences)) - getCalendarDay(now)) / DAY;
+  return dayjs(now).add(daysAhead, 'day');
+}
 const writeInstant = (time: number) => new Date(time).toISOString();
 
 /**

@@ -6,6 +6,7 @@ import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import type { WidgetData } from '@/features/workspace/types';
 import { newsApi } from '@/records/articles/service';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
+import { getPreferences } from '@/store/user/getPreferences';
 import { UserPages } from '@/store/user/userPages';
 
 import {
@@ -37,7 +38,11 @@ export function useReportsFilters({ filters }: WidgetData, archiveName?: string)
     loadFacets(isProfilesEnabled),
   );
   const defaultFacetFilters = getDefaultFacetFilters(data, isProfilesEnabled);
-  const appliedFilters = getAppliedFiltersReports(filters, defaultFacetFilters);
+  const appliedFilters = getAppliedFiltersReports(
+    filters,
+    defaultFacetFilters,
+    useSelector(getPreferences),
+  );
 
   return {
     defaultFacetFilters,

@@ -16,12 +16,12 @@ const defaults = getDefaultFacetFilters(
 
 function apply(value: WorkspaceFilterValue, archiveName?: string) {
   const saved = updateAppliedFiltersReports(value, defaults);
-  const applied = getAppliedFiltersReports(saved, defaults);
+  const applied = getAppliedFiltersReports(saved, defaults, {});
   return { saved, applied, search: getWidgetSearchFilters(applied, defaults, archiveName) };
 }
 
 test('without a choice every value is saved, and the last five years are saved without dates', () => {
-  const period = getFiveYearsTimePeriod();
+  const period = getFiveYearsTimePeriod({});
   const { saved, applied, search } = apply({ facets: {}, filters: { period } });
   expect(saved.mimeType).toEqual({
     value: ['PDF', 'XLSX'].map((value) => ({ label: value, value })),

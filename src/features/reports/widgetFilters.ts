@@ -27,8 +27,9 @@ import {
   reportTypeMapping,
   staticFileTypesInReports,
 } from '@/records/reports/facets';
+import type { DatePreferences } from '@/utils/dates';
 import { dayjs } from '@/utils/dayjs';
-import { readDate } from '@/utils/readDate';
+import { getPickedDay } from '@/utils/readDate';
 import { isRecord, text } from '@/utils/shape';
 import { convertToPascalAnalytics } from '@/utils/texts';
 
@@ -92,8 +93,8 @@ const findFacet = (facets: readonly WidgetFacet[], name: string) =>
  */
 function getOwnPeriod(range: DatePair | undefined) {
   const [from = '', to = ''] = range ?? [];
-  const isWhole = dayjs(readDate(to)).subtract(5, 'year').isSame(readDate(from), 'day');
-  return isWhole ? undefined : range;
+  const start = dayjs.utc(getPickedDay(to)).subtract(5, 'year').valueOf();
+  return start === getPickedDay(from) ? undefined : range;
 }
 
 export const isUnfiltered = (facets: FacetValues) => Object.keys(getSelection(facets)).length === 0;
@@ -126,6 +127,7 @@ export function updateAppliedFiltersReports(
 export function getAppliedFiltersReports(
   state: unknown,
   defaults: readonly WidgetFacet[],
+  preferences: DatePreferences,
 ): ReportsApiFilters {
   const read = (key: string) =>
     isRecord(state) && isRecord(state[key]) ? state[key].value : undefined;
@@ -135,7 +137,7 @@ export function getAppliedFiltersReports(
     const narrows = facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
     return narrows ? [[name, chosen] as const] : [];
   });
-  const [earliest, latest] = getFiveYearsTimePeriod();
+  const [earliest, latest] = getFiveYearsTimePeriod(preferences);
 
   return {
     facets: Object.fromEntries(choices),

@@ -22,7 +22,7 @@ const facetList = [
 const save = (applied: CombinedFilters, facets = facetList) => ({
   widgetId: 'tab',
   filters: getDefaultPayloadFilters(applied, facets),
-  ...getCustomDateRange(applied),
+  ...getCustomDateRange(applied, {}),
 });
 
 const applied = {
@@ -38,7 +38,7 @@ test.each([
   ['with', facetList],
   ['without', []],
 ])('what was applied comes back %s the lists of the filter', (_, facets) => {
-  const restored = restoreFilters(save(applied, facets), facets);
+  const restored = restoreFilters(save(applied, facets), facets, {});
   expect(restored.facets.Topics).toEqual(['Trade']);
   expect(toSheetSelection(restored.facets)).toEqual(applied.facets);
   expect(restored.filters).toMatchObject({
@@ -60,12 +60,12 @@ test.each([
 ])('a choice of %s narrows nothing', (_, facets) => {
   const saved = save({ facets, filters: {} });
   expect(saved.filters.contentType.value).toBe('select_all');
-  expect(isFiltered(restoreFilters(saved, facetList))).toBe(false);
+  expect(isFiltered(restoreFilters(saved, facetList, {}))).toBe(false);
 });
 
 test.each([null, 'all', { commodity: null, search: { value: [] }, period: { value: [7] } }])(
   'saved filters of the kind %j are none',
   (filters) => {
-    expect(isFiltered(restoreFilters({ widgetId: 'tab', filters }, facetList))).toBe(false);
+    expect(isFiltered(restoreFilters({ widgetId: 'tab', filters }, facetList, {}))).toBe(false);
   },
 );

@@ -19,6 +19,7 @@ import { getDefaultTimePeriod, PeriodFilter } from '@/features/workspace/periods
 import type { WidgetData } from '@/features/workspace/types';
 import { DEFAULT_WRITTEN_CONTENT_TYPE as OTHER } from '@/records/articles/searchRequests';
 import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
+import type { DatePreferences } from '@/utils/dates';
 import { isRecord, text } from '@/utils/shape';
 
 /** The filter sheet's name for the facet that a search calls "Topics". */
@@ -85,9 +86,11 @@ export function getDefaultPayloadFilters(
 }
 
 /** The two dates that a widget saves beside its filters; they count for a custom period only. */
-export function getCustomDateRange({ filters }: CombinedFilters) {
+export function getCustomDateRange({ filters }: CombinedFilters, preferences: DatePreferences) {
   const [customStartDate = '', customEndDate = ''] =
-    getCustomRange(filters.period) ?? getCustomRange(getDefaultTimePeriod().slice(-1)) ?? [];
+    getCustomRange(filters.period) ??
+    getCustomRange(getDefaultTimePeriod(preferences).slice(-1)) ??
+    [];
   return { customStartDate, customEndDate };
 }
 
@@ -117,21 +120,25 @@ export function toSheetSelection(facets: FacetSelection): FacetSelection {
   return topics ? { ...others, [SUBJECT]: topics } : others;
 }
 
-function restorePeriod({ filters, customStartDate, customEndDate }: WidgetData): PeriodValue {
+function restorePeriod(
+  { filters, customStartDate, customEndDate }: WidgetData,
+  preferences: DatePreferences,
+): PeriodValue {
   const label = readFirstLabel(readEntry(filters, 'period').value);
   const range: DatePair = [text.read(customStartDate) ?? '', text.read(customEndDate) ?? ''];
   if (label === PeriodFilter.CUSTOM && range.every(Boolean)) return [toCustomPeriod(range)];
-  return getDefaultTimePeriod().filter((period) => period.label === label);
+  return getDefaultTimePeriod(preferences).filter((period) => period.label === label);
 }
 
 /** The search for the saved filters of a tab. */
 export const restoreFilters = (
   data: WidgetData,
   facetList: readonly WidgetFacet[],
+  preferences: DatePreferences,
 ): CombinedFilters => ({
   facets: sanitizeDefaultFilters(data.filters, facetList),
   filters: {
-    period: restorePeriod(data),
+    period: restorePeriod(data, preferences),
     serviceLinePageNumber: splitKeyPages(
       text.read(readEntry(data.filters, 'serviceLinePageNumber').value),
     ),

@@ -16,7 +16,7 @@ test('a week is the last seven days, however long the app has been open', () => 
     return null;
   }
   renderComponent(<Widget />, {});
-  const period = getDefaultTimePeriod().slice(0, 1);
+  const period = getDefaultTimePeriod({}).slice(0, 1);
 
   jest.setSystemTime(Date.UTC(2026, 2, 9, 12));
   for (const filters of [{ period }, {}]) {

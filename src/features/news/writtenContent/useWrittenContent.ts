@@ -11,6 +11,7 @@ import type { NewsSearchItem } from '@/records/articles/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
+import type { DatePreferences } from '@/utils/dates';
 
 export type WrittenContentState = PagingState<NewsSearchItem>;
 
@@ -24,8 +25,8 @@ export type WrittenContentSearch = {
 type WrittenContentRequest = WrittenContentSearch & { loadType: LoadType; pageSize?: number };
 
 /** A preset counts from the day of the load, which can be long after that of the choice. */
-function getPeriodToday(chosen?: PeriodEntry) {
-  const presets = getDefaultTimePeriod();
+function getPeriodToday(chosen: PeriodEntry | undefined, preferences: DatePreferences) {
+  const presets = getDefaultTimePeriod(preferences);
   if (!chosen) return presets[0];
   return typeof chosen.value === 'string'
     ? (presets.find(({ label }) => label === chosen.label) ?? chosen)
@@ -41,7 +42,7 @@ export function useWrittenContent(initial?: WrittenContentState) {
 
   function fetchWrittenContent({ combinedFilters, loadType, ...options }: WrittenContentRequest) {
     const { period, serviceLinePageNumber, keyword } = combinedFilters.filters;
-    const { value } = getPeriodToday(getChosenPeriod(period));
+    const { value } = getPeriodToday(getChosenPeriod(period), preferences);
     const [fromDate, toDate] =
       typeof value === 'string'
         ? getDefaultToAndFromDates([value, Date.now()], preferences)

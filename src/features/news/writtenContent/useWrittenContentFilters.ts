@@ -1,3 +1,5 @@
+import { useSelector } from 'react-redux';
+
 import { toWidgetFacet } from '@/features/workspace/filters/facets';
 import type { NamedNode } from '@/features/workspace/filters/types';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
@@ -7,6 +9,7 @@ import { DEFAULT_WRITTEN_CONTENT_TYPE } from '@/records/articles/searchRequests'
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames } from '@/records/facets/newsFacets';
 import { entitlementFiltersApi } from '@/records/heards/service';
+import { getPreferences } from '@/store/user/getPreferences';
 
 import { restoreFilters, SUBJECT, toContentType } from './savedFilters';
 import type { WrittenContentSearch } from './useWrittenContent';
@@ -16,6 +19,7 @@ const toFacet = (name: string, nodes: readonly NamedNode[] | undefined, screenNa
 
 /** The filter options of a widget of written content, and the saved search of its tab. */
 export function useWrittenContentFilters(widgetTabData: WidgetData) {
+  const preferences = useSelector(getPreferences);
   const regions = useFilterList('regions_wc', () => workspaceApi.fetchRegions());
   const sectors = useFilterList('sectors_wc', () => workspaceApi.fetchSectors());
   const commodities = useFilterList('commodities_wc', () =>
@@ -33,7 +37,7 @@ export function useWrittenContentFilters(widgetTabData: WidgetData) {
     ...toFacet(facetFilterNames.contentType, types, 'Contenttype'),
   ];
   const search: WrittenContentSearch = {
-    combinedFilters: restoreFilters(widgetTabData, facets),
+    combinedFilters: restoreFilters(widgetTabData, facets, preferences),
     defaultContentTypeData: types?.map(({ Name }) => toContentType(Name)) ?? [],
   };
   const facetLoading = [regions, sectors, commodities, contentTypes].some((one) => !one.isSettled);

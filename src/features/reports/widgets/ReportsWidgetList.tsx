@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
 import type { LoadType } from '@/constants/contentEnums';
@@ -17,6 +18,7 @@ import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
 import { hasFacetChoice } from '@/records/facets/newsFacets';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 
@@ -38,6 +40,7 @@ type ReportsWidgetListProps = {
 export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProps) {
   const navigation = useNavigation<ScreenNavigation>();
   const isFocused = useIsFocused();
+  const preferences = useSelector(getPreferences);
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const [document, setDocument] = useState<DocumentViewerParams>();
@@ -80,9 +83,9 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
       id: Overlays.WorkspaceFilter,
       params: {
         facets: defaultFacetFilters,
-        filters: { period: appliedFilters.period ?? getFiveYearsTimePeriod() },
+        filters: { period: appliedFilters.period ?? getFiveYearsTimePeriod(preferences) },
         facetFilterValues: appliedFilters.facets,
-        defaultPeriodOnReset: getFiveYearsTimePeriod(),
+        defaultPeriodOnReset: getFiveYearsTimePeriod(preferences),
         defaultFiveYears: true,
         withFilters: [WORKSPACE_FILTERS.Period],
         orderBy: ['Sector', 'Commodity', 'Geography', 'Publication'],

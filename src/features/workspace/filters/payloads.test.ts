@@ -1,3 +1,4 @@
+import { runInZone } from '@/testing/runInZone';
 import { dayjs } from '@/utils/dayjs';
 
 import { formatHeardsFiltersToAPIPayload } from './heardsPayload';
@@ -39,6 +40,41 @@ test.each([
   });
   expect(formatCustomRange(saved, { utcOffset, culture: 'en-GB' })).toBe('01/03/2025 - 05/03/2025');
 });
+
+test.each(['Pacific/Honolulu', 'Europe/London', 'Asia/Tokyo', 'Pacific/Auckland'])(
+  'on a device in %s a period has the days that were picked elsewhere, and begins by those of the user',
+  (TZ) => {
+    const program = `
+    const now = Date.UTC(2026, 11, 31, 23, 30);
+    globalThis.Date = class extends Date {
+      constructor(...fields) { super(...(fields.length ? fields : [now])); }
+      static now() { return now; }
+    };
+    const { formatCustomRange, getDayRange } = require('./src/features/workspace/filters/periodValues');
+    const { getDefaultTimePeriod } = require('./src/features/workspace/periods');
+    const london = { timeZone: 'Europe/London', culture: 'en-GB' };
+    // The last day of a year, picked in London, and one on which the clocks change, picked in Auckland.
+    const lastDay = ['2026-12-31T14:00:00+00:00', '2026-12-31T00:00:00+00:00'];
+    const changeDay = ['2026-03-29T00:00:00+13:00', 'Sun Mar 29 2026 23:59:59 GMT+1300'];
+    const saved = getDayRange(lastDay, { timeZone: 'Pacific/Apia' });
+    return [
+      getDayRange(lastDay, london),
+      getDayRange(changeDay, london),
+      formatCustomRange(lastDay, london),
+      formatCustomRange(saved, { ...london, timeZone: 'Pacific/Apia' }),
+      ...['Europe/London', 'Asia/Tokyo'].map((timeZone) =>
+        getDefaultTimePeriod({ timeZone })[0].value.slice(0, 10)),
+    ];`;
+    expect(runInZone(TZ, program)).toEqual([
+      ['2026-12-31T00:00:00.000Z', '2026-12-31T23:59:59.000Z'],
+      ['2026-03-29T00:00:00.000Z', '2026-03-29T22:59:59.000Z'],
+      '31/12/2026 - 31/12/2026',
+      '31/12/2026 - 31/12/2026',
+      '2026-12-24',
+      '2026-12-25',
+    ]);
+  },
+);
 
 test('of several period entries the first one counts', () => {
   const period = [{ label: 'Last 4 Hours', value: '2025-03-05T06:00:00Z' }, toCustomPeriod(march)];

@@ -10,21 +10,22 @@ import { dayjs } from '@/utils/dayjs';
 import { DAY, MINUTE } from '@/utils/durations';
 import { formatOnDevice } from '@/utils/formatPattern';
 import { onceADay } from '@/utils/onceADay';
-import { readDate } from '@/utils/readDate';
+import { getPickedDay, readDate } from '@/utils/readDate';
 
 import { getDefaultTimePeriod, PeriodFilter } from '../periods';
 import type { PeriodEntry, PeriodValue, WidgetFilters } from './types';
 
 const LAST_SECOND = DAY - 1000;
 
-/** From a number of months or years ago to the end of today, which is the device's unless given. */
-export const getRangeBack = (count: number, unit: 'month' | 'year', today = dayjs()): DatePair => [
-  toLongDateText(today.subtract(count, unit)),
-  toLongDateText(today.endOf('day')),
-];
+/** From a number of months or years ago to the end of today. */
+export const getRangeBack = (
+  count: number,
+  unit: 'month' | 'year',
+  today: dayjs.Dayjs,
+): DatePair => [toLongDateText(today.subtract(count, unit)), toLongDateText(today.endOf('day'))];
 
 /** The same all day, so that a widget can tell whether the user has changed it. */
-export const getFiveYearsTimePeriod = onceADay(() => getRangeBack(5, 'year'));
+export const getFiveYearsTimePeriod = onceADay((now) => getRangeBack(5, 'year', now));
 
 export const toUTCText = (date: string | number) =>
   dayjs.utc(readDate(date)).format('YYYY-MM-DDTHH:mm:ss[Z]');
@@ -50,34 +51,34 @@ export function getCustomRange(period?: PeriodValue): DatePair | undefined {
 }
 
 export const isSameDays = (one: DatePair, other: DatePair) =>
-  one.every((date, end) => dayjs(readDate(date)).isSame(readDate(other[end]), 'day'));
+  one.every((date, end) => getPickedDay(date) === getPickedDay(other[end]));
 
 /**
- * The two dates as days of the device. A saved range goes from the start of a day to the end of
- * another in the user's time zone, and on the device's clock these may fall on neighbouring days.
+ * The two dates as days of the device. A picked one stays the written day, wherever the device is by
+ * now. A range that was saved in UTC goes from the start of a day to the end of another in the user's
+ * time zone, and on the device's clock these may fall on neighbouring days.
  */
 export function toDeviceDays([from, to]: DatePair, preferences: DatePreferences): DatePair {
   const toDay = (date: string, timeOfDay: number) => {
     const clock = getUserClock(readDate(date), preferences);
-    if (clock % DAY !== timeOfDay) return date;
-    return dayjs(readDate(dayjs.utc(clock).format('YYYY-MM-DD'))).format();
+    if (Number.isNaN(clock)) return date;
+    const isSavedEnd = date.endsWith('Z') && clock % DAY === timeOfDay;
+    const day = isSavedEnd ? clock : getPickedDay(date);
+    return dayjs(readDate(dayjs.utc(day).format('YYYY-MM-DD'))).format();
   };
   return [toDay(from, 0), toDay(to, LAST_SECOND)];
 }
 
 /** From the start of the first day to the end of the second, at the user's offset. */
 export const getDayRange = (pair: DatePair, preferences: DatePreferences): DateRange =>
-  getDefaultToAndFromDates(
-    toDeviceDays(pair, preferences).map((date) => dayjs(readDate(date)).startOf('day')),
-    preferences,
-  );
+  getDefaultToAndFromDates(toDeviceDays(pair, preferences), preferences);
 
 /** The period in a search for heards; the last week without one. */
 export function getDate(period: PeriodValue | undefined, preferences: DatePreferences): DateRange {
   const value = getChosenPeriod(period)?.value;
   if (typeof value === 'object') return getDayRange(value, preferences);
   if (value) return [value, toUTCText(Date.now())];
-  return [String(getDefaultTimePeriod()[0].value), dayjs().format()];
+  return [String(getDefaultTimePeriod(preferences)[0].value), dayjs().format()];
 }
 
 /** Whether nothing new belongs to a period any more. One that ended a moment ago reaches to now. */

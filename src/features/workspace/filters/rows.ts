@@ -63,7 +63,7 @@ export function getPeriodText(
   const chosen = getChosenPeriod(period) ?? getPeriodEntries(presets).find((one) => one.isDefault);
   if (!chosen) return t('workspace.filters.period.default');
   if (typeof chosen.value === 'string') return tName(chosen.label);
-  return isSameDays(chosen.value, getFiveYearsTimePeriod())
+  return isSameDays(chosen.value, getFiveYearsTimePeriod(preferences))
     ? t('filtersCommon.allTitle')
     : formatCustomRange(chosen.value, preferences);
 }

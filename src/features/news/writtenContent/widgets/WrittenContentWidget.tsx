@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { Error } from '@/components/feedback/Error';
@@ -16,6 +17,7 @@ import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { trackWidgetArticleUsage } from '@/services/usage/articleEvents';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
 import { CardGap } from '../../components/CardGap';
@@ -37,6 +39,7 @@ const commonRows = [Period, KeyPage, Keyword];
 export function WrittenContentWidget(props: WidgetProps) {
   const { widgetTabData, widgetMainTitle } = props;
   const colors = useAppColors();
+  const preferences = useSelector(getPreferences);
   const { facets, facetLoading, search } = useWrittenContentFilters(widgetTabData);
   const { writtenContentState, fetchWrittenContent } = useWrittenContent();
   const { saveData } = useWidget(props, toCardList(writtenContentState));
@@ -56,7 +59,7 @@ export function WrittenContentWidget(props: WidgetProps) {
     const applied = { filters: value.filters, facets: getSelection(value.facets) };
     return {
       filters: getDefaultPayloadFilters(applied, facets),
-      ...getCustomDateRange(applied),
+      ...getCustomDateRange(applied, preferences),
     };
   };
 
@@ -67,11 +70,11 @@ export function WrittenContentWidget(props: WidgetProps) {
         facets,
         filters: combinedFilters.filters,
         facetFilterValues: toSheetSelection(combinedFilters.facets),
-        defaultValues: { period: getDefaultTimePeriod() },
+        defaultValues: { period: getDefaultTimePeriod(preferences) },
         withFilters: commonRows,
         orderBy: ['Sectors', 'Commodity', 'Geography', 'Contenttype', ...commonRows],
         withHierarchy: true,
-        defaultTimePeriod: getDefaultTimePeriod(),
+        defaultTimePeriod: getDefaultTimePeriod(preferences),
         widgetMainTitle,
         onApplyFilters: (value, opening) => saveData(toData(value), toData(opening)),
       },

@@ -69,7 +69,7 @@ export function FilterPeriod() {
       getCustomRange(activeFilters) ??
       getCustomRange(opening.filter(({ label }) => label === PeriodFilter.CUSTOM));
     if (saved?.every(Boolean)) return toDeviceDays(saved, preferences);
-    return defaultFiveYears ? getFiveYearsTimePeriod() : getRangeBack(1, 'month', today);
+    return defaultFiveYears ? getFiveYearsTimePeriod(preferences) : getRangeBack(1, 'month', today);
   });
   const [range, setRange] = useState(firstRange);
   const [pending, setPending] = useState(activeFilters);
@@ -103,10 +103,10 @@ export function FilterPeriod() {
 
   const reset = () => {
     setAreDatesShown(false);
-    setRange(getFiveYearsTimePeriod());
+    setRange(getFiveYearsTimePeriod(preferences));
     report(
       defaultFiveYears
-        ? getFiveYearsTimePeriod()
+        ? getFiveYearsTimePeriod(preferences)
         : opening.filter(({ label }) => label === defaultLabel),
     );
   };
