@@ -7,10 +7,10 @@ import {
   getNonTimeSeriesDateFilterColumnNames,
   getTimeSeriesDataQuery,
 } from '@/features/workspace/helpers/analyticsQueries';
+import { readSavedDay } from '@/features/workspace/helpers/savedDays';
 import type { NonTimeSeriesDataSet } from '@/records/series/types';
 import { dayjs } from '@/utils/dayjs';
 import { getOwn } from '@/utils/getOwn';
-import { readDate } from '@/utils/readDate';
 
 import { getFacetFields, getFirst, getProvider, getRule, getValues } from './datasets';
 import type { ConversionOption, DatasetFilter } from './types';
@@ -30,7 +30,7 @@ export function getDateRange(filter: DatasetFilter) {
   const years = getOwn(periodYears, period);
   const times = years
     ? [dayjs().subtract(years, 'year').valueOf(), Date.now()]
-    : getValues(filter, KEYS.DateRange).map((date) => readDate(date));
+    : getValues(filter, KEYS.DateRange).map((day) => readSavedDay(day).valueOf());
   const [From = '', To = ''] = period ? times.map(writeDay) : [];
   return { From, To };
 }

@@ -5,6 +5,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t, tName } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { readDate } from '@/utils/readDate';
 
 import type { DateBounds } from '../../calendar/calendarDays';
 import { Icon } from '../../pictures/Icon';
@@ -23,12 +24,20 @@ export type ButtonDateInputListProps = DateBounds &
     /** Index of the option that is chosen at first; -1 for the first one. */
     initialPeriodType?: number;
     onSelection: (selection: TextRange & { addAdditionalPrices?: string }) => void;
-    /** Returns an error text for an invalid range. */
+    /**
+     * Returns an error text for an invalid range. Without it, no day can be chosen that would end the
+     * range before its start.
+     */
     validateDateRange?: (range: TextRange) => string | undefined | null;
   };
 
 /** The option that shows the two dates. */
 const CUSTOM = 2;
+
+function toBound(date: string) {
+  const time = readDate(date);
+  return Number.isNaN(time) ? null : new Date(time);
+}
 
 /** Three buttons, of which the last one opens a range of dates. */
 export function ButtonDateInputList({
@@ -73,11 +82,18 @@ export function ButtonDateInputList({
     check(next);
   };
 
+  const bounds: Record<'from' | 'to', DateBounds> = validateDateRange
+    ? { from: { minimumDate, maximumDate }, to: { minimumDate, maximumDate } }
+    : {
+        from: { minimumDate, maximumDate: toBound(range.endDate) },
+        to: { minimumDate: toBound(range.startDate), maximumDate },
+      };
+
   const renderField = (type: 'from' | 'to', end: keyof TextRange) => (
     <PeriodDatePickerItem
       isSelected
       date={range[end]}
-      datePickerOptions={{ minimumDate, maximumDate }}
+      datePickerOptions={bounds[type]}
       from="FilterPeriod"
       setDate={setDate(end)}
       style={type === 'from' ? styles.start : styles.end}

@@ -15,6 +15,7 @@ import {
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
 import { getListLifetime } from '@/features/workspace/filters/useFilterList';
+import { toSavedDay } from '@/features/workspace/helpers/savedDays';
 import { searchApi } from '@/records/search/service';
 import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/records/series/types';
 import { queryClient } from '@/store/queryClient';
@@ -29,7 +30,7 @@ export type Extras = { facets: FacetValues[]; fields: FacetField[]; filter?: For
 
 export function getExtras(isWidget: boolean): Extras {
   if (!isWidget) return { facets: [], fields: [] };
-  const range = [-5, 5].map((years) => dayjs().add(years, 'year').toISOString());
+  const range = [-5, 5].map((years) => toSavedDay(dayjs().add(years, 'year').format()));
   const toFacet = (Name: string, values: string[]) => ({
     Name,
     Values: values.map((Value) => ({ Value })),

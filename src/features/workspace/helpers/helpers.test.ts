@@ -1,9 +1,11 @@
 import { formatFacetData } from '@/features/analytics/filterItems';
+import { runInZone } from '@/testing/runInZone';
 
 import { getTimeSeriesDataQuery } from './analyticsQueries';
 import { getVisibleAndOrderedColumnDefs } from './columns';
 import { areArraysOfObjectsEqual } from './comparisons';
-import { getWathlistPeriodRangeByFilterType, toSavedDay } from './pricePeriods';
+import { getWathlistPeriodRangeByFilterType } from './pricePeriods';
+import { toSavedDay } from './savedDays';
 
 const now = new Date(2025, 2, 5).getTime();
 
@@ -28,6 +30,19 @@ test.each([
   const { data } = getWathlistPeriodRangeByFilterType('Custom Range', start, end, now);
   expect([data[0]?.rowDate, data.at(-1)?.rowDate]).toEqual([rowDate, '20250304']);
 });
+
+test.each(['Pacific/Honolulu', 'Europe/London', 'Pacific/Auckland'])(
+  'a device in %s saves the picked day, and reads that of another one',
+  (TZ) => {
+    const program = `
+    const { readSavedDay, toSavedDay } = require('./src/features/workspace/helpers/savedDays');
+    return [
+      toSavedDay(new Date(2026, 2, 29).toISOString()),
+      readSavedDay('2026-12-31T12:00:00.000Z').format('YYYY-MM-DD'),
+    ];`;
+    expect(runInZone(TZ, program)).toEqual(['2026-03-29T12:00:00.000Z', '2026-12-31']);
+  },
+);
 
 test('saved columns keep their place while their day is in the range; new days come last', () => {
   const { data } = getWathlistPeriodRangeByFilterType('Rolling 5 Days', '', '', now);

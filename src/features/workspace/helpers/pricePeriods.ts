@@ -1,7 +1,7 @@
 import { dayjs } from '@/utils/dayjs';
-import { readDate } from '@/utils/readDate';
 
 import { EnumTimeFilter } from '../periods';
+import { readSavedDay } from './savedDays';
 
 /** The column of a watchlist widget that shows the closing prices of one day. */
 export type PricePeriodHeader = {
@@ -21,18 +21,6 @@ const getWatchlistPeriodValue = (now: dayjs.Dayjs) => ({
   startDateMoment: now.subtract(ROLLING_DAYS, 'day').startOf('day'),
   endDateMoment: now.subtract(1, 'day').endOf('day'),
 });
-
-const NOON = 'T12:00:00.000Z';
-
-/**
- * The form in which a widget saves a day of the device. Clients read it on the clock of their own
- * device, where noon in UTC is on the same day nearly everywhere.
- */
-export const toSavedDay = (date: string) => `${dayjs(readDate(date)).format('YYYY-MM-DD')}${NOON}`;
-
-/** The saved day on this device. Others save the time of the choice instead. */
-export const readSavedDay = (saved: string) =>
-  dayjs(readDate(saved.endsWith(NOON) ? saved.slice(0, -NOON.length) : saved));
 
 const getCustomPeriodValue = (start: string, end: string) => ({
   startDateMoment: readSavedDay(start),

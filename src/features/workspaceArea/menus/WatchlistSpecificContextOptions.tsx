@@ -8,7 +8,7 @@ import { workspaceWatchlistContextActions } from '@/components/menus/contextMenu
 import type { MenuRows } from '@/components/menus/menuRows';
 import { createWatchlistSelectorsById, type WatchlistsRoot } from '@/features/watchlists/selectors';
 import { cancelEditMode } from '@/features/watchlists/slice';
-import { readSavedDay, toSavedDay } from '@/features/workspace/helpers/pricePeriods';
+import { readSavedDay, toSavedDay } from '@/features/workspace/helpers/savedDays';
 import { EnumTimeFilter } from '@/features/workspace/periods';
 import { ListTab } from '@/features/workspace/savedWatchlist';
 import { getActiveWatchlist, getActiveWidgetData } from '@/features/workspace/selectors';

@@ -9,6 +9,7 @@ import {
 } from '@/features/analytics/constants';
 import { type AnalyticsFilterItem, hasAll, hasSelection } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP } from '@/features/charts/filterKeys';
+import { readSavedDay, toSavedDay } from '@/features/workspace/helpers/savedDays';
 import { t, tName } from '@/i18n/t';
 import { getOwn } from '@/utils/getOwn';
 
@@ -40,21 +41,28 @@ export function ChartFacetFilterItem({
   if (!isVisible) return null;
 
   if (key === CHART_FILTER_MAP.Period) {
+    const [startDate, endDate] = (customDateData?.values ?? []).map((day) =>
+      readSavedDay(day).format(),
+    );
     return (
       <View style={styles.padded}>
         <ButtonDateInputList
-          endDate={customDateData?.values[1]}
+          endDate={endDate}
           initialPeriodType={allValues.indexOf(
             getOwn(analyticsYearShortFormMap, values[0] ?? '') ?? '',
           )}
           listOptions={allValues}
-          onSelection={({ addAdditionalPrices: period = '', startDate, endDate }) =>
+          onSelection={({ addAdditionalPrices: period = '', ...range }) =>
             updateSelectedValues(
-              [getOwn(analyticsYearFullFormMap, period) ?? period, startDate, endDate],
+              [
+                getOwn(analyticsYearFullFormMap, period) ?? period,
+                toSavedDay(range.startDate),
+                toSavedDay(range.endDate),
+              ],
               key,
             )
           }
-          startDate={customDateData?.values[0]}
+          startDate={startDate}
           title={t('workspace.filters.period.title')}
         />
       </View>
