@@ -276,7 +276,7 @@ test('a refused token is replaced, and the details keep their asset when the pho
     await see(page, /^3 of \d+$/);
   }));
 
-test('on a tablet an asset stays visible beside its details', () =>
+test('on a tablet an asset stays visible beside its details, until its layer is taken away', () =>
   withMap(
     async ({ page }) => {
       await showLayer(page, 'Refineries', 1);
@@ -289,6 +289,14 @@ test('on a tablet an asset stays visible beside its details', () =>
       const popup = await getRestingBox(mapOf(page).locator('.popup'));
       const sheet = await getRestingBox(page.getByTestId('sheet-panel'));
       assert.ok(popup.x > 0 && popup.x + popup.width < sheet.x);
+
+      for (let level = 0; level < 3; level += 1) await press(page, 'close-button');
+      await mapOf(page).locator('.popup').waitFor();
+      await press(page, 'Layers-button');
+      await page.getByPlaceholder('Search Layers').fill('Refineries');
+      await choose(page, 'Refineries');
+      await press(page, 'Apply-btn');
+      await mapOf(page).locator('.popup').waitFor({ state: 'hidden' });
     },
     { size: 'tablet' },
   ));

@@ -10,7 +10,7 @@ type Shown = { url: string; id: string; opacity: number; isApart: boolean };
 /**
  * All layers of a service are loaded as one picture, except for those with an opacity of their own.
  */
-export function createLayers(sheet: Sheet) {
+export function createLayers(sheet: Sheet, onRemove: (key: string) => void) {
   const shown = new Map<string, Shown>();
   const showPictures = createPictures(sheet);
   let token = '';
@@ -34,7 +34,7 @@ export function createLayers(sheet: Sheet) {
         const url = getOwn(layersUrlObj, layerKey);
         if (isShown && url && !isHeaderKey(key))
           shown.set(key, { url, id, opacity: 1, isApart: false });
-        else shown.delete(key);
+        else if (shown.delete(key)) onRemove(key);
       }
       redraw();
     },

@@ -46,8 +46,8 @@ const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts 
   });
   const sheet = createSheet(map);
   const showBaseMap = createBaseMap(sheet, tileHosts);
-  const layers = createLayers(sheet);
   const popup = createPopup(map);
+  const layers = createLayers(sheet, popup.closeOfLayer);
   const pen = createPen(map);
   const polygon = createPolygonTool(map, pen);
   const measure = createMeasureTool(map, pen);

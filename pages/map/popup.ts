@@ -25,15 +25,22 @@ export function createPopup(map: OlMap) {
   element.addEventListener('click', () => tell({ type: 'showPopupDetails' }));
   const overlay = new Overlay({ element, positioning: 'bottom-center', offset: [0, -18] });
   map.addOverlay(overlay);
+  let layerKeys: string[] = [];
 
   function close() {
     marks.clear();
     overlay.setPosition(undefined);
   }
 
+  /** Without its layer, the asset is no longer on the map. */
+  function closeOfLayer(key: string) {
+    if (layerKeys.includes(key)) close();
+  }
+
   const show: MapPageFunctions['handleMapVectorOverlay'] = ({
     itemData,
     layerData,
+    assetData,
     coveredWidth,
   }) => {
     close();
@@ -43,6 +50,7 @@ export function createPopup(map: OlMap) {
     if (!geometry) return;
     const mark = new Feature(geometry);
     marks.addFeature(mark);
+    layerKeys = Object.keys(assetData);
     name.textContent = itemData.name;
     layerName.textContent = String(layerData[0]?.attributes.layerName ?? '');
 
@@ -59,5 +67,5 @@ export function createPopup(map: OlMap) {
     });
   };
 
-  return { show, close };
+  return { show, close, closeOfLayer };
 }
