@@ -8,11 +8,15 @@ type Polyline = {
   isTrendUp: boolean;
 };
 
-/** Scales a price history to a drawing of that size. */
+/**
+ * Scales a price history to a drawing of that size. It fills the width, unless that stands for a
+ * time of its own: then a price that is new or has ended fills its part of it.
+ */
 export function makePolylineData(
   points: readonly HistoryPoint[],
   width: number,
   height: number,
+  period?: { from: number; to: number },
 ): Polyline | undefined {
   const [first, last] = [points[0], points.at(-1)];
   if (!first || !last || points.length < 2) return undefined;
@@ -22,18 +26,23 @@ export function makePolylineData(
     min = Math.min(min, value);
     max = Math.max(max, value);
   }
+  const from = period?.from ?? first[0];
+  // In some time zones, the newest price is already of tomorrow.
+  const to = Math.max(period?.to ?? last[0], last[0]);
   // Points of one moment stand below each other at the left edge.
-  const xScale = width / (last[0] - first[0] || Infinity);
+  const xScale = width / (to - from || Infinity);
+  const toX = (time: number) => Math.round((time - from) * xScale);
   const yScale = max === min ? height / 2 : height / (max - min);
   const toY = (value: number) => Math.round(height - (value - min) * yScale);
 
   let polyline = '';
   for (const [time, value] of points) {
-    polyline += `${Math.round((time - first[0]) * xScale)} ${toY(value)},`;
+    polyline += `${toX(time)} ${toY(value)},`;
   }
+  const [left, right] = [toX(first[0]), last[0] < to ? toX(last[0]) : width];
   return {
     polyline,
-    polygon: `${polyline}${width} ${height},  0 ${height}, 0 ${toY(first[1])}`,
+    polygon: `${polyline}${right} ${height},  ${left} ${height}, ${left} ${toY(first[1])}`,
     isTrendUp: last[1] > first[1],
   };
 }

@@ -5,7 +5,7 @@ import { apiClient } from '@/services/http/apiClient';
 import { readDecimal } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 import { formatPattern } from '@/utils/formatPattern';
-import { getDeviceClock, readDate } from '@/utils/readDate';
+import { getCalendarDay, readDate } from '@/utils/readDate';
 import { list, readAnswer, type Shape } from '@/utils/shape';
 
 /** Time in milliseconds, and the price. */
@@ -47,15 +47,22 @@ const historyPoint: Shape<HistoryPoint> = {
 
 const DAY_PATTERN = 'YYYYMMDD';
 
-/** Today on the device, so many months earlier; the last day of a month that is too short. */
-export function getDayMonthsAgo(months: number): string {
-  const day = new Date(getDeviceClock(Date.now()));
+/**
+ * The device's day at that moment, so many months earlier, as midnight UTC; the last day of a month
+ * that is too short.
+ */
+export function getMonthsBefore(now: number, months: number): number {
+  const day = new Date(getCalendarDay(now));
   const dayOfMonth = day.getUTCDate();
   day.setUTCDate(1);
   day.setUTCMonth(day.getUTCMonth() - months + 1, 0);
   day.setUTCDate(Math.min(dayOfMonth, day.getUTCDate()));
-  return formatPattern(day.getTime(), DAY_PATTERN, 0);
+  return day.getTime();
 }
+
+/** Today on the device, so many months earlier, as the service writes it. */
+export const getDayMonthsAgo = (months: number): string =>
+  formatPattern(getMonthsBefore(Date.now(), months), DAY_PATTERN, 0);
 
 function getRange({ fromPriceProfile, assessedDate, fromDate }: HistoryRequest) {
   if (fromPriceProfile) {

@@ -106,6 +106,11 @@ test('a history is scaled to its drawing, and a flat one runs along the bottom',
   expect(makePolylineData([[0, 7], [9, 7]], 90, 40)?.polyline).toBe('0 40,90 40,'); // prettier-ignore
   expect(makePolylineData([[3, 7], [3, 9]], 90, 40)?.polyline).toBe('0 40,0 0,'); // prettier-ignore
   expect(makePolylineData(points.slice(0, 1), 100, 50)).toBeUndefined();
+  // A price that came after the months under the drawing have begun, and has ended before today.
+  expect(makePolylineData(points, 100, 50, { from: -5, to: 15 })).toMatchObject({
+    polyline: '25 50,50 0,75 25,',
+    polygon: '25 50,50 0,75 25,75 50,  25 50, 25 50',
+  });
 });
 
 test.each([

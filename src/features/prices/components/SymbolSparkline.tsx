@@ -4,7 +4,9 @@ import Svg, { Defs, LinearGradient, Polygon, Polyline, Stop } from 'react-native
 
 import { AppConstants } from '@/constants/appConstants';
 import { useAppColors } from '@/hooks/useAppColors';
-import type { HistoryPoint } from '@/records/prices/symbolHistory';
+import { useNow } from '@/hooks/useNow';
+import { getMonthsBefore, type HistoryPoint } from '@/records/prices/symbolHistory';
+import { getCalendarDay } from '@/utils/readDate';
 
 import { makePolylineData } from '../makePolylineData';
 import { SparklineMonthAxis } from './SparklineMonthAxis';
@@ -24,6 +26,9 @@ export type SymbolSparklineProps = {
 };
 
 const noPoints: readonly HistoryPoint[] = [];
+const MONTHS = AppConstants.MONTH_AMOUNT_FOR_DIAGRAM_CHART_VIEW_TABLET;
+/** A narrower line would be a scribble, as beside a long price on a phone. */
+const MIN_WIDTH = 30;
 
 /** A small line with the recent history of a price. */
 export function SymbolSparkline({
@@ -39,8 +44,14 @@ export function SymbolSparkline({
   // A symbol can be on a screen twice, and its gradient needs a unique id.
   const gradientId = `${id}${useId()}`.replace(/[^\w-]/g, '');
 
+  const today = useNow('day');
+  const period = isTimeLine
+    ? { from: getMonthsBefore(today, MONTHS), to: getCalendarDay(today) }
+    : undefined;
   const line =
-    width > 2 && height > 2 ? makePolylineData(chartData, width - 2, height - 2) : undefined;
+    width >= MIN_WIDTH && height > 2
+      ? makePolylineData(chartData, width - 2, height - 2, period)
+      : undefined;
   const stroke = color ?? (line?.isTrendUp ? colors.long : colors.accent);
 
   return (
@@ -76,9 +87,7 @@ export function SymbolSparkline({
           )}
         </Svg>
       </View>
-      {isTimeLine && (
-        <SparklineMonthAxis monthAmount={AppConstants.MONTH_AMOUNT_FOR_DIAGRAM_CHART_VIEW_TABLET} />
-      )}
+      {isTimeLine && <SparklineMonthAxis monthAmount={MONTHS} />}
     </>
   );
 }
