@@ -122,7 +122,8 @@ function narrowPinned(pinned: readonly Size[], room: number, most: number) {
   const overflow = sumWidths(pinned) / (room * PINNED_SHARE);
   for (const size of pinned) {
     if (!size.isOwn && overflow > 1) {
-      const title = estimateTitle(getDef(size.column).headerName);
+      const { headerName, isTight } = getDef(size.column);
+      const title = isTight ? 0 : estimateTitle(headerName);
       const least = Math.max(size.least, title, Math.min(size.width, LEAST_PINNED_WIDTH));
       size.width = Math.max(Math.floor(size.width / overflow), least);
     }

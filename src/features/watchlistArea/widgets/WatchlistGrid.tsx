@@ -17,6 +17,7 @@ import {
 } from '@/features/workspace/helpers/columns';
 import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriods';
 import { useOtherChanges } from '@/features/workspace/useOtherChanges';
+import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getGridColumnState } from '@/store/settings/selectors';
@@ -24,7 +25,7 @@ import { type GridColumnState, setGridColumnState } from '@/store/settings/slice
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';
-import { defaultGridColState, fitToPhone, withOwnTitle } from './defaultGridColState';
+import { defaultGridColState, fitToPhone, withoutPins, withOwnTitle } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 import type { WatchlistPrices } from './useWatchlist';
 
@@ -93,7 +94,8 @@ export function WatchlistGrid({
   const dispatch = useDispatch();
   const preferences = useSelector(getPreferences);
   const sorted = useSelector(getGridColumnState(widgetId));
-  const { isTablet } = useTabletContext();
+  const isNarrow = useIsNarrowTablet();
+  const isTablet = useTabletContext().isTablet && !isNarrow;
   const rows = getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences);
   const columns = getVisibleAndOrderedColumnDefs(
     isTablet ? defaultGridColState : defaultGridColState.map(fitToPhone),
@@ -127,7 +129,7 @@ export function WatchlistGrid({
   const handleEvent = (message: GridPageMessage) => {
     if (message.type === 'onGridStateChange') {
       const state = message.payload.filter(({ colId }) => colId !== 'context_menu');
-      save(constructVisibleColumnsFromColumnsApi(state, columns));
+      save(constructVisibleColumnsFromColumnsApi(withoutPins(state, columns), columns));
       dispatch(setGridColumnState({ key: widgetId, value: state.filter(({ sort }) => sort) }));
     } else if (message.type === 'onRowClicked') {
       withRow(message.event, onRowPress);
@@ -139,7 +141,7 @@ export function WatchlistGrid({
   return (
     <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
       <SymbolsGridPage
-        key={pageNumber}
+        key={`${pageNumber} ${isTablet}`}
         additionalNativeGridParams={isCurated ? curatedGridParams : gridParams}
         initialGridColumnState={columns
           .map((column) => withOwnSort(column, sorted))

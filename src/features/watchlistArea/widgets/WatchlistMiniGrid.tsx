@@ -29,6 +29,7 @@ const MAX_TEXT = 12;
 const CAPITALS = 3;
 
 const isDescription = ({ field }: GridColumnDef) => field === 'Description';
+const isUnit = ({ field }: GridColumnDef) => field === 'CurrencyAndUOM';
 const isChange = ({ field }: GridColumnDef) => field === 'DeltaPrice';
 const isAmount = ({ type, field }: GridColumnDef) =>
   type === 'rightAligned' || Boolean(field?.startsWith('Price'));
@@ -73,14 +74,21 @@ function getCardColumns(
       if (isFitting) room -= one.width + GAP;
       return isFitting;
     });
-  return { shown: first.filter((one) => kept.includes(one)), hasMenus: room >= MENU_WIDTH + GAP };
+  // Prices in different units would be taken for those of one.
+  const lostUnit = first.find((one) => isUnit(one.column) && !kept.includes(one))?.column;
+  const units = new Set(lostUnit && rows.map((row) => getText(row, lostUnit)).filter(Boolean));
+  return {
+    shown: first.filter((one) => kept.includes(one)),
+    hasMenus: room >= MENU_WIDTH + GAP,
+    unitUnderName: units.size > 1 ? lostUnit : undefined,
+  };
 }
 
 /** A picture of the table, drawn without its page. */
 export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
   const { width, style, onLayout } = useOwnWidth();
-  const { shown, hasMenus } = getCardColumns(columns, rows, width);
+  const { shown, hasMenus, unitUnderName } = getCardColumns(columns, rows, width);
 
   const renderCell = ({ column, width: flexBasis }: (typeof shown)[number], row?: WidgetRow) => (
     <View
@@ -96,10 +104,15 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
       ) : (
         <Text
           isBold={!row}
-          numberOfLines={row && isDescription(column) ? 2 : 1}
+          numberOfLines={row && isDescription(column) && !unitUnderName ? 2 : 1}
           style={styles.text}
         >
           {row ? getText(row, column) : column.headerName}
+        </Text>
+      )}
+      {row && isDescription(column) && unitUnderName && (
+        <Text numberOfLines={1} style={styles.unit}>
+          {getText(row, unitUnderName)}
         </Text>
       )}
     </View>
@@ -149,6 +162,7 @@ const styleCreator = (colors: Palette) =>
     wide: { flexGrow: 3, flexShrink: 1 },
     end: { alignItems: 'flex-end' },
     text: { fontSize: FONT_SIZE, lineHeight: 17, ...tabularFigures },
+    unit: { fontSize: 11, lineHeight: 15, color: colors.lightGray },
     menu: { width: MENU_WIDTH },
     icon: { color: colors.fadeText },
   });

@@ -21,12 +21,38 @@ const column = (
 const shown = { hide: false };
 const amount = { type: 'rightAligned' };
 
-const phoneWidths: Record<string, number> = { Description: 116, Symbol: 90, Price: 80 };
+const phoneFits: Record<string, Partial<GridColumnDef>> = {
+  Description: { width: 116, minWidth: 110, pinned: 'left' },
+  Symbol: { width: 90, minWidth: 90 },
+  Price: { width: 80, minWidth: 80, pinned: 'left' },
+  CurrencyAndUOM: { width: 100, minWidth: 100 },
+};
 
-/** At its full width the description alone would fill a phone, with no price visible. */
+/**
+ * At its full width the description alone would fill a phone, with no price visible. Both stay there
+ * while the others are scrolled, so that each unit stands beside its price.
+ */
 export function fitToPhone(definition: GridColumnDef): GridColumnDef {
-  const width = phoneWidths[definition.field ?? ''];
-  return width ? { ...definition, width, minWidth: width, isTight: true } : definition;
+  const fit = phoneFits[definition.field ?? ''];
+  return fit ? { ...definition, ...fit, isTight: true } : definition;
+}
+
+/**
+ * The columns as the page reports them, but in the user's order: those that are pinned stand first
+ * only on a phone.
+ */
+export function withoutPins<State extends { colId: string }>(
+  reported: readonly State[],
+  columns: readonly GridColumnDef[],
+): State[] {
+  const pinned = new Map(
+    columns.flatMap((column, place) => (column.pinned ? [[column.field, place]] : [])),
+  );
+  const ordered = reported.filter(({ colId }) => !pinned.has(colId));
+  for (const [field, place] of pinned) {
+    ordered.splice(place, 0, ...reported.filter(({ colId }) => colId === field));
+  }
+  return ordered;
 }
 
 /**
