@@ -2,6 +2,7 @@ import { useWindowDimensions, type ViewStyle } from 'react-native';
 
 import { metrics } from '@/theme/metrics';
 
+import { useIsNarrowTablet } from './context/useIsNarrowTablet';
 import { useOrientationContext } from './context/useOrientationContext';
 import { useTabletContext } from './context/useTabletContext';
 
@@ -11,7 +12,8 @@ const TOP_LAYER = 100;
 /** Columns and cell style of a tile layout; every other view mode has one column. */
 export function useColumnsNumber(viewMode: string) {
   const { isPortrait } = useOrientationContext();
-  const { isTablet } = useTabletContext();
+  const isNarrow = useIsNarrowTablet();
+  const isTablet = useTabletContext().isTablet && !isNarrow;
   const { width } = useWindowDimensions();
 
   const tabletColumns = isPortrait ? 3 : 4;

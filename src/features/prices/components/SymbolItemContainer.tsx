@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
 import { useLoadChartData } from '@/features/charts/useLoadChartData';
+import { PhoneInNarrowRoom } from '@/hooks/context/PhoneInNarrowRoom';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 
@@ -16,8 +17,7 @@ const {
   MONTH_AMOUNT_FOR_DIAGRAM_CHART_VIEW_TABLET: LONG_HISTORY,
 } = AppConstants;
 
-/** The row of a price, with the history that its layout needs. */
-export function SymbolItemContainer({
+function ItemWithHistory({
   forceViewMode = 'default',
   item,
   viewConfig,
@@ -26,14 +26,13 @@ export function SymbolItemContainer({
   const { isTablet } = useTabletContext();
   const { loadChartData, chartData } = useLoadChartData(item);
 
-  const drawsChart = forceViewMode === 'default' ? isTablet : forceViewMode !== 'table';
+  const drawsChart = forceViewMode !== 'default' || isTablet;
   const needsChart = drawsChart && (viewConfig?.showChart ?? true);
   const months = forceViewMode === 'chart' && isTablet ? LONG_HISTORY : SHORT_HISTORY;
   useEffect(() => {
     if (needsChart) void loadChartData(months);
   }, [needsChart, months, loadChartData]);
 
-  if (forceViewMode === 'table') return null;
   return (
     <SymbolItem
       {...rest}
@@ -42,5 +41,18 @@ export function SymbolItemContainer({
       itemViewStyle={forceViewMode}
       viewConfig={viewConfig}
     />
+  );
+}
+
+/** The row of a price, with the history that its layout needs. */
+export function SymbolItemContainer(props: SymbolItemContainerProps) {
+  const { forceViewMode = 'default' } = props;
+  if (forceViewMode === 'table') return null;
+  // The row of a list fits into narrow rooms by itself.
+  if (forceViewMode === 'default') return <ItemWithHistory {...props} />;
+  return (
+    <PhoneInNarrowRoom>
+      <ItemWithHistory {...props} />
+    </PhoneInNarrowRoom>
   );
 }

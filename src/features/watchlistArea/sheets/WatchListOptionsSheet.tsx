@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { PreviewOption } from '@/components/sheets/PreviewOption';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
+import { SheetWidthContext } from '@/hooks/context/useRoomWidth';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
@@ -43,19 +44,22 @@ function Preview({ mode, data }: PreviewProps) {
 
   const count = mode === 'tile' || (mode === 'compact' && !isTablet) ? 2 : 1;
   return (
-    <View style={[styles.samples, mode === 'tile' && styles.tiles]}>
-      {samples.slice(0, count).map((item, position) => (
-        <SymbolItemContainer
-          key={position}
-          forceViewMode={mode}
-          isDisplayOptions={mode === 'default'}
-          isShowChart={mode === 'default'}
-          item={item}
-          showContextButton={false}
-          style={mode === 'tile' && styles.tile}
-        />
-      ))}
-    </View>
+    // The samples are laid out as the list will be, which has the whole window.
+    <SheetWidthContext value={Infinity}>
+      <View style={[styles.samples, mode === 'tile' && styles.tiles]}>
+        {samples.slice(0, count).map((item, position) => (
+          <SymbolItemContainer
+            key={position}
+            forceViewMode={mode}
+            isDisplayOptions={mode === 'default'}
+            isShowChart={mode === 'default'}
+            item={item}
+            showContextButton={false}
+            style={mode === 'tile' && styles.tile}
+          />
+        ))}
+      </View>
+    </SheetWidthContext>
   );
 }
 

@@ -43,7 +43,8 @@ export function SymbolChartLayout(props: SymbolLayoutProps) {
         )}
         <View style={styles.text}>
           <Description {...props} numberOfLines={2} style={styles.description} />
-          <Details numberOfLines={2}>{details}</Details>
+          {/* Beside a long price on a small phone it needs four lines, and the unit comes last. */}
+          <Details numberOfLines={4}>{details}</Details>
         </View>
         <PriceRange item={item} style={styles.range} />
         <View style={styles.price}>
@@ -59,7 +60,7 @@ export function SymbolChartLayout(props: SymbolLayoutProps) {
         <NoData item={item} />
         <SymbolContextButton />
       </View>
-      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+      {isInChart && <ChartIcon style={styles.chartIcon} />}
       <Sparkline
         {...props}
         elevation={20}

@@ -30,11 +30,11 @@ export function SymbolCompactLayout(props: SymbolLayoutProps) {
     <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
       <View style={styles.text}>
         <Description {...props} numberOfLines={1} style={styles.description} />
-        {/* On a small phone the unit would be cut off a single line. */}
-        <Details numberOfLines={isTablet ? 1 : 2}>{details}</Details>
+        {/* On a small phone the unit would be cut off two lines. */}
+        <Details numberOfLines={isTablet ? 1 : 3}>{details}</Details>
       </View>
       <Sparkline {...props} elevation={12} style={styles.chart} />
-      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+      {isInChart && <ChartIcon style={styles.chartIcon} />}
       {hasRangeColumn && <PriceRange isCompactStyle item={item} style={styles.range} />}
       <NoData item={item} />
       <View style={styles.price}>

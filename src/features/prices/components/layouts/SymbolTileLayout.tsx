@@ -9,6 +9,7 @@ import type { Palette } from '@/theme/colors';
 import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
+import { getUnitText, joinDetails } from '../../rowTexts';
 import { getChangeWidth, PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
@@ -19,7 +20,7 @@ const Y_ICON_WIDTH = 28;
 
 /** A price as a block of a grid. */
 export function SymbolTileLayout(props: SymbolLayoutProps) {
-  const { item, details, isInChart, accessibilityLabel } = props;
+  const { item, details, isInChart, isShowYIndicator = false, accessibilityLabel } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const { width, onLayout } = useOwnWidth();
@@ -40,13 +41,17 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
     >
       <View style={styles.head}>
         <View style={styles.text}>
-          <Description {...props} numberOfLines={2} style={styles.description} />
+          <Description
+            {...props}
+            numberOfLines={isTablet || !isShowYIndicator ? 2 : 1}
+            style={styles.description}
+          />
           <Text
             numberOfLines={3}
             style={styles.details}
             testId={isTablet ? 'symbol-details' : 'symbol-item'}
           >
-            {isTablet ? details : item.Symbol}
+            {isTablet || isShowYIndicator ? details : joinDetails(item.Symbol, getUnitText(item))}
           </Text>
           <NoData item={item} />
         </View>
@@ -71,7 +76,7 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
           />
         </View>
       )}
-      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+      {isInChart && <ChartIcon style={styles.chartIcon} />}
     </View>
   );
 }
