@@ -5,23 +5,37 @@ import type { PlotSeries } from '@/utils/highchartProperties';
 import { post } from '../bridge';
 import { create, createIconButton } from '../grid/dom';
 import { createSlots } from '../grid/slots';
-import { getColor } from './style';
+import { getColor, getKey } from './style';
 
 type Series = PlotSeries | AnalyticsChartOptions['series'][number];
 
-function createEntry(hasControls: boolean, toggle: (name: string) => void) {
+/** `note` is the unit, if another series has the same name. */
+type Entry = { one: Series; key: string; color: string | undefined; note: string };
+
+function getEntries(series: readonly Series[], look: PlotLook): Entry[] {
+  const isRepeated = ({ name }: Series) => series.filter((other) => other.name === name).length > 1;
+  return series.flatMap((one, index) => {
+    if ('linkedTo' in one && one.linkedTo !== undefined) return [];
+    const note = 'tooltip' in one && isRepeated(one) ? one.tooltip.valueSuffix : '';
+    return { one, key: getKey(one), color: getColor(one, index, look), note };
+  });
+}
+
+function createEntry(hasControls: boolean, toggle: (series: Series) => void) {
   let series: Series | undefined;
   const mark = create('i');
   const text = create('span');
+  const unit = create('small');
   const button = create(
     'button',
     {
       className: 'entry',
       attributes: { type: 'button' },
-      onClick: () => series && toggle(series.name),
+      onClick: () => series && toggle(series),
     },
     mark,
     text,
+    unit,
   );
   const createControl = (
     icon: string,
@@ -36,11 +50,12 @@ function createEntry(hasControls: boolean, toggle: (name: string) => void) {
 
   return {
     element: hasControls ? create('div', { className: 'row' }, button, filter, options) : button,
-    draw(next: Series, color: string | undefined, isShown: boolean, { texts }: PlotLook) {
+    draw({ one: next, color, note }: Entry, isShown: boolean, { texts }: PlotLook) {
       series = next;
       mark.style.background = color ?? '';
-      const label = 'label' in next ? next.label : next.name;
-      text.textContent = label;
+      text.textContent = 'label' in next ? next.label : next.name;
+      unit.textContent = note;
+      const label = `${text.textContent} ${note}`.trim();
       button.title = label;
       button.setAttribute('aria-pressed', String(isShown));
       if (!('dataset' in next)) return;
@@ -56,24 +71,20 @@ function createEntry(hasControls: boolean, toggle: (name: string) => void) {
  * One entry for a series and those linked to it. Pressing it hides or shows them. Entries stay when
  * the series change, so that a press or the focus is not lost.
  */
-export function createLegend(hasControls: boolean, toggle: (name: string) => void) {
+export function createLegend(hasControls: boolean, toggle: (series: Series) => void) {
   const element = create('div', { className: 'legend' });
   const slots = createSlots(element, () => createEntry(hasControls, toggle));
 
   return {
     element,
     draw(series: readonly Series[], hidden: ReadonlySet<string>, look: PlotLook) {
-      const entries = series.flatMap((one, index) =>
-        'linkedTo' in one && one.linkedTo !== undefined
-          ? []
-          : { one, color: getColor(one, index, look) },
-      );
+      const entries = getEntries(series, look);
       const all = { first: 0, last: entries.length };
       const fill = (view: ReturnType<typeof createEntry>, index: number) => {
         const entry = entries[index];
-        if (entry) view.draw(entry.one, entry.color, !hidden.has(entry.one.name), look);
+        if (entry) view.draw(entry, !hidden.has(entry.key), look);
       };
-      slots.show(all, all, fill, (index) => entries[index]?.one.name);
+      slots.show(all, all, fill, (index) => entries[index]?.key);
     },
   };
 }

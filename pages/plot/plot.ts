@@ -11,7 +11,7 @@ import { getCumulativeConfig } from './cumulativeConfig';
 import { getDatedConfig } from './datedConfig';
 import { createLegend } from './legend';
 import { findPointed, point } from './pointed';
-import { createPainter } from './style';
+import { createPainter, getKey } from './style';
 import { enableZoom } from './zoom';
 
 export type Plot = PlotOptions | AnalyticsChartOptions;
@@ -28,7 +28,7 @@ function getConfig(plot: Plot, look: PlotLook) {
 
 /** A chart with its legend. New values leave the zoom, the hidden series and the pointed one. */
 export function createPlot(hasControls: boolean) {
-  /** The names of series that the reader, or the app for him, has hidden. */
+  /** The keys of series that the reader, or the app for him, has hidden. */
   const hidden = new Set<string>();
   /** What the app has last said of each series. */
   const told = new Map<string, boolean>();
@@ -45,22 +45,24 @@ export function createPlot(hasControls: boolean) {
   const zoom = enableZoom(canvas, (isZoomed) => {
     reset.hidden = !isZoomed;
   });
-  const legend = createLegend(hasControls, (name) => {
-    const visible = !hidden.has(name);
-    hide(name, visible);
+  const legend = createLegend(hasControls, (series) => {
+    const key = getKey(series);
+    const visible = !hidden.has(key);
+    hide(key, visible);
     showHidden();
-    if (hasControls) post<PlotEvent>({ type: 'analyticsChartToggleEye', data: { name, visible } });
+    const data = { name: series.name, key, visible };
+    if (hasControls) post<PlotEvent>({ type: 'analyticsChartToggleEye', data });
   });
 
-  const hide = (name: string, isHidden: boolean) =>
-    isHidden ? hidden.add(name) : hidden.delete(name);
+  const hide = (key: string, isHidden: boolean) =>
+    isHidden ? hidden.add(key) : hidden.delete(key);
 
   /** Takes over what the app has changed. What was hidden here meanwhile stays so. */
   function readShown({ series }: Plot) {
     for (const one of series) {
-      if (!('visible' in one) || told.get(one.name) === one.visible) continue;
-      told.set(one.name, one.visible);
-      hide(one.name, !one.visible);
+      if (!('visible' in one) || told.get(one.key) === one.visible) continue;
+      told.set(one.key, one.visible);
+      hide(one.key, !one.visible);
     }
   }
 
@@ -68,28 +70,29 @@ export function createPlot(hasControls: boolean) {
     if (!chart || !shown) return;
     const { plot, look } = shown;
     legend.draw(plot.series, hidden, look);
-    for (const [index, { name }] of plot.series.entries()) {
-      chart.setDatasetVisibility(index, !hidden.has(name));
+    for (const [index, one] of plot.series.entries()) {
+      chart.setDatasetVisibility(index, !hidden.has(getKey(one)));
     }
     chart.update();
   }
 
   function drawValues(next: Plot, look: PlotLook) {
     const plot = { ...next, series: paint<Plot['series'][number]>(next.series, look) } as Plot;
+    const pointed = chart && shown && findPointed(chart, shown.plot.series.map(getKey));
     shown = { plot, look };
     canvas.setAttribute('aria-label', look.texts.title);
     reset.textContent = look.texts.reset;
     legend.draw(plot.series, hidden, look);
 
-    const pointed = chart && findPointed(chart);
+    const keys = plot.series.map(getKey);
     const config = getConfig(plot, look) as ChartConfiguration;
     for (const [index, dataset] of config.data.datasets.entries()) {
-      dataset.hidden = hidden.has(plot.series[index]?.name ?? '');
+      dataset.hidden = hidden.has(keys[index] ?? '');
     }
     chart?.destroy();
     chart = new Chart(canvas, config);
     zoom.follow(chart);
-    if (pointed) point(chart, pointed);
+    if (pointed) point(chart, pointed, keys);
   }
 
   return {

@@ -1,6 +1,6 @@
 import type { ActiveElement, Chart } from 'chart.js';
 
-type Pointed = { label: string | undefined; place: unknown; index: number };
+type Pointed = { key: string | undefined; place: unknown; index: number };
 
 /** The category, the time or the position of a point, by which it is known. */
 function getKey({ data, options }: Chart, datasetIndex: number, index: number): unknown {
@@ -9,20 +9,20 @@ function getKey({ data, options }: Chart, datasetIndex: number, index: number): 
   return options.indexAxis === 'y' ? point.y : point.x;
 }
 
-/** The points whose tooltip is open. */
-export const findPointed = (chart: Chart): Pointed[] =>
+/** The points whose tooltip is open. `keys` are those of the series. */
+export const findPointed = (chart: Chart, keys: readonly string[]): Pointed[] =>
   chart.getActiveElements().map(({ datasetIndex, index }) => ({
-    label: chart.data.datasets[datasetIndex]?.label,
+    key: keys[datasetIndex],
     place: getKey(chart, datasetIndex, index),
     index,
   }));
 
 /** Opens the tooltip of the same points in a chart that has been drawn anew. */
-export function point(chart: Chart, pointed: readonly Pointed[]): void {
+export function point(chart: Chart, pointed: readonly Pointed[], keys: readonly string[]): void {
   const { datasets } = chart.data;
-  const active = pointed.flatMap(({ label, place }): ActiveElement[] => {
+  const active = pointed.flatMap(({ key, place }): ActiveElement[] => {
     for (const [datasetIndex, dataset] of datasets.entries()) {
-      if (dataset.label !== label) continue;
+      if (keys[datasetIndex] !== key) continue;
       const index = dataset.data.findIndex(
         (_, other) => getKey(chart, datasetIndex, other) === place,
       );

@@ -19,6 +19,9 @@ export const frame = {
 export const getColor = (series: { color?: string }, index: number, { palette }: PlotLook) =>
   series.color ?? palette[index % palette.length];
 
+/** By what a series is known. Lines of one market maker share theirs. */
+export const getKey = ({ name, key = name }: { name: string; key?: string }) => key;
+
 /**
  * Gives series their colours. One that was there before keeps its own when others arrive, which the
  * app would colour by their order.
@@ -27,20 +30,21 @@ export function createPainter() {
   const known = new Map<string, string>();
   let theme: string | undefined;
 
-  return <Series extends { name: string; color?: string }>(
+  return <Series extends { name: string; key?: string; color?: string }>(
     series: readonly Series[],
     look: PlotLook,
   ): Series[] => {
     if (look.theme !== theme) known.clear();
     theme = look.theme;
-    const taken = new Set(series.map(({ name }) => known.get(name)));
+    const taken = new Set(series.map((one) => known.get(getKey(one))));
     const isFirst = known.size === 0;
     return series.map((one, index) => {
+      const key = getKey(one);
       const own = getColor(one, index, look) ?? '';
       const free = look.palette.find((color) => !taken.has(color));
-      const color = known.get(one.name) ?? (isFirst || !taken.has(own) ? own : (free ?? own));
+      const color = known.get(key) ?? (isFirst || !taken.has(own) ? own : (free ?? own));
       taken.add(color);
-      known.set(one.name, color);
+      known.set(key, color);
       return { ...one, color };
     });
   };

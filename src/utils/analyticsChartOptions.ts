@@ -1,5 +1,7 @@
 type DataSetSeries = {
   name: string;
+  /** Tells it from others of the same name, such as the same price in another currency. */
+  key: string;
   color?: string;
   visible: boolean;
   /** The id of its data set, which the page names when a control is pressed. */

@@ -22,4 +22,4 @@ export type PlotPageFunctions = {
 export type PlotEvent =
   | { type: 'analyticsChartFilterOpen' | 'analyticsChartOptionOpen'; data: { datasetId: string } }
   /** `visible` is the state before the press. */
-  | { type: 'analyticsChartToggleEye'; data: { name: string; visible: boolean } };
+  | { type: 'analyticsChartToggleEye'; data: { name: string; key: string; visible: boolean } };

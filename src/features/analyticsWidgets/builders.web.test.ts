@@ -1,7 +1,7 @@
 import type { SeriesValues } from '@/records/series/types';
 import { pickDataset as pick } from '@/testing/pickDataset';
 
-import { getChartOptions } from './chartSeries';
+import { getChartOptions, isViewOf } from './chartSeries';
 import { getChoices } from './conversions';
 import {
   applyDataset,
@@ -174,9 +174,32 @@ test('each unit has an axis, and each date as of which a series was made a serie
       ],
     },
     { name: 'Brent 01 Mar 2024 Monthly  ', hideOptions: false },
-    { name: 'Brent   ', type: 'column', stacking: 'normal', yAxis: 1, hideOptions: true },
+    {
+      name: 'Brent   ',
+      type: 'column',
+      stacking: 'normal',
+      yAxis: 1,
+      hideOptions: true,
+      tooltip: { valueDecimals: 2 },
+    },
     { yAxis: 0, color: 'red', dataset: '2' },
   ]);
+});
+
+test('the same price in two currencies is two series, of which one can be hidden', () => {
+  const results = ['USD', 'EUR'].map((currency) => ({
+    type: 'timeSeries' as const,
+    rows: [{ key: 'a', mediumDescription: 'Brent', currency, uom: 'BBL' }],
+    entries: [entry('a', {})],
+  }));
+  const filters = [pick('1', {}), pick('2', {})];
+  const [dollars, euros] = getChartOptions(filters, results, [], ['red']).series;
+  if (!dollars || !euros) throw new Error('A series is missing.');
+  expect(dollars.name).toBe(euros.name);
+  const views = [dollars, { name: euros.name, visible: false }];
+  expect(views.map(isViewOf(dollars))).toEqual([true, true]);
+  // Other clients save the name alone.
+  expect(views.map(isViewOf(euros))).toEqual([false, true]);
 });
 
 test('the rectangles of a cumulative chart adjoin in the order of their heights', () => {

@@ -13,6 +13,7 @@ import type {
 } from '@/utils/analyticsChartOptions';
 import { readDecimal } from '@/utils/decimals';
 
+import { DEFAULT_DECIMALS } from './conversions';
 import {
   canConvert,
   findOption,
@@ -24,7 +25,13 @@ import {
   readDecimalPlaces,
 } from './datasets';
 import { groupEntries, readSeriesDate, writeSeriesDate } from './entries';
-import type { ConversionOption, DatasetFilter, DataSetResult, LoadedSeries } from './types';
+import type {
+  ConversionOption,
+  DatasetFilter,
+  DataSetResult,
+  LoadedSeries,
+  SeriesView,
+} from './types';
 
 const round = (value: number) => Number(value.toFixed(2));
 
@@ -77,11 +84,12 @@ function getSeries(
       getAsOf(first) && ` ${writeSeriesDate(getAsOf(first), AppConstants.DATE_INPUT_FORMAT)}`;
     return {
       name: `${row.mediumDescription}${asOf} ${suffix}`,
+      key: [getDatasetId(filter), first.key, getAsOf(first)].join(' '),
       type: look?.value ?? 'line',
       stacking: look?.stacking,
       data: getPoints(group),
       tooltip: {
-        valueDecimals: readDecimalPlaces(option?.decimalPlaces) ?? 0,
+        valueDecimals: readDecimalPlaces(option?.decimalPlaces) ?? DEFAULT_DECIMALS,
         valueSuffix: getUnit(row),
       },
       dataset: getDatasetId(filter),
@@ -149,6 +157,7 @@ function getCumulativeChart(
       const isMarked = highlights.some((highlight) => name.includes(highlight));
       return {
         name,
+        key: name,
         label,
         type: 'area',
         color: palette[index % palette.length],
@@ -176,6 +185,12 @@ function getCumulativeChart(
     series,
   };
 }
+
+/** Finds the saved view of a series. */
+export const isViewOf =
+  ({ name, key }: { name: string; key: string }) =>
+  (view: SeriesView) =>
+    view.name === name && (view.key ?? key) === key;
 
 /** The chart of some data sets, all series shown. Result i belongs to data set i. */
 export function getChartOptions(

@@ -16,6 +16,7 @@ import { getFirst, getProvider, getSingle, isCalculations, isCumulative } from '
 import {
   getNonTimeSeriesPayload,
   getTimeSeriesPayload,
+  PERCENT_VIEW,
   type TimeSeriesDataPayload,
 } from './requests';
 import type {
@@ -42,7 +43,8 @@ async function loadSeries(
   payload: TimeSeriesDataPayload,
   mostRecords?: number,
 ): Promise<LoadedSeries> {
-  const { query, groupBy, targetCurrency, targetUOM } = payload;
+  const { query, groupBy, targetCurrency, targetUOM, AggregateView } = payload;
+  const isPercent = AggregateView === PERCENT_VIEW.sent;
   const [pages, search] = await Promise.all([
     loadPages((page) => chartingApi.getTimeSeriesData({ ...payload, page }), mostRecords),
     chartingApi.getTimeSeriesSearch({ query, groupBy }),
@@ -52,8 +54,8 @@ async function loadSeries(
     // The search ignores conversions, and would return the wrong unit.
     rows: search.results.map((row) => ({
       ...row,
-      currency: targetCurrency ?? row.currency,
-      uom: targetUOM ?? row.uom,
+      currency: isPercent ? row.currency && 'N/A' : (targetCurrency ?? row.currency),
+      uom: isPercent ? '%' : (targetUOM ?? row.uom),
     })),
   };
 }

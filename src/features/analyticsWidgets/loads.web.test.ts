@@ -82,6 +82,13 @@ test('a data set that is no time series is read from its own path, over all page
   expect(await service.getRequests(/timeseries\/data/)).toEqual([]);
 });
 
+test('changes in per cent have neither the unit nor the currency of their price', async () => {
+  const prices = pickDataset('1', { Sector: ['LNG'], Provider: ['Price Forecast Short Term'] });
+  const option = { dataset: '1', targetCurrency: 'EUR', aggregateView: 'ChangePercentage' };
+  const result = await load(prices, { option });
+  expect('rows' in result && result.rows[0]).toMatchObject({ currency: 'N/A', uom: '%' });
+});
+
 test('each axis of a cumulative chart asks for its own metric', async () => {
   const chosen = {
     Sector: ['Fuels and Refining'],

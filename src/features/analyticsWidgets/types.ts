@@ -35,8 +35,8 @@ export type ColumnField = {
 /** The columns of a data set as the user left them, in their order. */
 export type ColumnSetting = { dataset: string; provider?: string; columnField: ColumnField[] };
 
-/** A series as it was last drawn. */
-export type SeriesView = { name: string; color?: string; visible: boolean };
+/** A series as it was last drawn. Other clients know it by its name alone. */
+export type SeriesView = { name: string; key?: string; color?: string; visible: boolean };
 
 /** What both widgets keep in their tab. */
 export type AnalyticsWidgetData = {

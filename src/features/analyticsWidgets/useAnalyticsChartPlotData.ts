@@ -6,7 +6,7 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
 import { getSeriesColors } from '@/theme/colors';
 
-import { getChartOptions } from './chartSeries';
+import { getChartOptions, isViewOf } from './chartSeries';
 import type { ConversionOption, DatasetFilter, DataSetResult, SeriesView } from './types';
 
 /** The chart of a widget's results, or a message in its place. */
@@ -23,10 +23,10 @@ export function useAnalyticsChartPlotData(
     [filters, results, options, palette],
   );
   const plotOptions = useMemo(() => {
-    const hidden = new Set(chartDataView.filter(({ visible }) => !visible).map(({ name }) => name));
+    const hidden = chartDataView.filter(({ visible }) => !visible);
     return {
       ...built,
-      series: built.series.map((one) => ({ ...one, visible: !hidden.has(one.name) })),
+      series: built.series.map((one) => ({ ...one, visible: !hidden.some(isViewOf(one)) })),
     };
   }, [built, chartDataView]);
 

@@ -72,5 +72,10 @@ export const columnsSettingsShape = list(
 );
 
 export const chartDataViewShape = list(
-  record<SeriesView>({ name: required(text), color: text, visible: orElse(boolean, true) }),
+  record<SeriesView>({
+    name: required(text),
+    key: text,
+    color: text,
+    visible: orElse(boolean, true),
+  }),
 );

@@ -11,6 +11,7 @@ import { useWidget } from '@/features/workspace/useWidget';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
 import { trackChartingWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
 
+import { isViewOf } from '../chartSeries';
 import { getDatasetId, getShortKeys, isCalculations } from '../datasets';
 import { useAnalyticsChartPlotData } from '../useAnalyticsChartPlotData';
 import { getDrawnFilters, useAnalyticsWidget } from '../useAnalyticsWidget';
@@ -61,7 +62,12 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
     isActive,
   );
 
-  const views = plotOptions?.series.map(({ name, color, visible }) => ({ name, color, visible }));
+  const views = plotOptions?.series.map(({ name, key, color, visible }) => ({
+    name,
+    key,
+    color,
+    visible,
+  }));
   const workspaceName = useSelector(getActiveWorkspaceName);
   const widgetTitle = useSelector(getActiveWidgetTitle);
   const reportPlot = useEffectEvent(() => {
@@ -76,12 +82,13 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
 
   function onEvent(event: PlotEvent) {
     if (event.type === AnalyticsEventType.AnalyticsChartToggleEye) {
-      const { name, visible } = event.data;
-      if (!views?.some((view) => view.name === name)) return;
+      const { visible } = event.data;
+      const isPressed = isViewOf(event.data);
+      if (!views?.some(isPressed)) return;
       saveData(
         {
           chartDataView: views.map((view) =>
-            view.name === name ? { ...view, visible: !visible } : view,
+            isPressed(view) ? { ...view, visible: !visible } : view,
           ),
         },
         { chartDataView: views },
