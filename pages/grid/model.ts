@@ -306,7 +306,10 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       const read = getSortReader(column.id);
       return keys.sort((left, right) => {
         if (left === null || right === null) return left === right ? 0 : left === null ? -1 : 1;
-        return compareSortValues(read(left) ?? left, read(right) ?? right);
+        const [one, other] = [read(left), read(right)];
+        if (one === undefined && other === undefined) return compareSortValues(left, right);
+        if (one === undefined || other === undefined) return one === undefined ? 1 : -1;
+        return compareSortValues(one, other);
       });
     },
     getFilterModel(): GridFilterModel {

@@ -38,6 +38,14 @@ test.each([
     ['10/2/2025', '12/31/2025', '2/1/2026'],
   ],
   ['contracts', ['Feb-26', 'Dec-25', 'Jan-27'], ['Dec-25', 'Feb-26', 'Jan-27']],
+  ['numbers, most of them', ['10', 'tba', '9', '-', '-3'], ['-3', '9', '10', 'tba', '-']],
+  ['dates, most of them', ['Feb-26', 'Balance', 'Dec-25'], ['Dec-25', 'Feb-26', 'Balance']],
+  [
+    'months at the turn of a year',
+    ['February', 'January', 'December', 'March'],
+    ['December', 'January', 'February', 'March'],
+  ],
+  ['months of one year', ['Sep', 'May', 'July'], ['May', 'July', 'Sep']],
   ['names with numbers', ['Dubai M10', 'Dubai M2', 'brent'], ['brent', 'Dubai M2', 'Dubai M10']],
 ])('%s are sorted by what they mean', (_kind, values, sorted) => {
   const read = createSortReader(
@@ -45,9 +53,10 @@ test.each([
     'value',
     'MDY',
   );
-  expect(values.toSorted((left, right) => compareSortValues(read(left), read(right)))).toEqual(
-    sorted,
-  );
+  const known = values.filter((value) => read(value) !== undefined);
+  const others = values.filter((value) => read(value) === undefined);
+  known.sort((left, right) => compareSortValues(read(left), read(right)));
+  expect([...known, ...others]).toEqual(sorted);
 });
 
 test.each([

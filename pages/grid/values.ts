@@ -73,7 +73,23 @@ export function readNumber(value: unknown): number | undefined {
   return digits === undefined ? undefined : Number(sign + digits.replaceAll(',', '') + exponent);
 }
 
-const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
+const MONTHS = [
+  'january',
+  'february',
+  'march',
+  'april',
+  'may',
+  'june',
+  'july',
+  'august',
+  'september',
+  'october',
+  'november',
+  'december',
+];
+/** The place of a month in the year, which its first three letters tell; -1 if there is no such month. */
+const findMonth = (start: string) =>
+  start.length < 3 ? -1 : MONTHS.findIndex((name) => name.startsWith(start.toLowerCase()));
 const NAMED_MONTH = /^(?:(\d{1,2})[ -])?([a-z]{3})[a-z]*[ -](\d{4}|\d{2})(?!\d)/i;
 const NUMBERS = /^(\d{1,4})\D{1,2}(\d{1,2})\D{1,2}(\d{1,4})(?!\d)/;
 const TIME = /(\d{1,2}):(\d{2})(?::(\d{2}))?\s*(AM|PM)?/i;
@@ -85,7 +101,7 @@ function readDay(
   dateOrder: string,
 ): [year: number, month: number, day: number] | null {
   const [, day = '1', name = '', year = ''] = NAMED_MONTH.exec(text) ?? [];
-  const month = MONTHS.indexOf(name.toLowerCase());
+  const month = findMonth(name);
   if (month >= 0) return [toYear(year), month, Number(day)];
 
   const parts = NUMBERS.exec(text)?.slice(1);
@@ -108,25 +124,48 @@ export function readDate(value: unknown, dateOrder: string): number | undefined 
   return Date.UTC(...day, hours, Number(minute), Number(second));
 }
 
-const isMissing = (value: unknown) =>
-  isBlank(value) || (typeof value === 'string' && /^n\/?a$/i.test(value.trim()));
-
-const collator = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
-
 /** Reads the value by which a column is sorted. Missing values have none and stay at the end. */
 export type SortReader = (value: unknown) => number | string | undefined;
 
-/** Compares as numbers or as dates if all values of the column are such, otherwise as texts. */
+/**
+ * Reads months that are named without their year. What is traded for delivery lies close together, so
+ * the first month is the one after the longest gap: January follows December.
+ */
+function createMonthReader(values: readonly unknown[]): SortReader {
+  const read = (value: unknown) => (typeof value === 'string' ? findMonth(value.trim()) : -1);
+  const months = [...new Set(values.map(read))].filter((month) => month >= 0).sort((a, b) => a - b);
+  const count = (from: number, to: number) => (to - from + MONTHS.length) % MONTHS.length;
+  const gaps = months.map((month, place) => count(months.at(place - 1) ?? month, month));
+  const first = months[gaps.indexOf(Math.max(...gaps))] ?? 0;
+  return (value) => {
+    const month = read(value);
+    return month < 0 ? undefined : count(first, month);
+  };
+}
+
+const isMissing = (value: unknown) =>
+  isBlank(value) || (typeof value === 'string' && /^(?:n\/?a|[-–—]+)$/i.test(value.trim()));
+
+const collator = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
+
+/**
+ * Compares as numbers, dates or months if most values of the column are such, without the others, and
+ * otherwise as texts.
+ */
 export function createSortReader(
   rows: readonly GridRow[],
   field: string,
   dateOrder: string,
 ): SortReader {
   const values = rows.map((row) => getField(row, field)).filter((value) => !isMissing(value));
-  const readers: SortReader[] = [readNumber, (value) => readDate(value, dateOrder)];
-  const reader =
-    readers.find((read) => values.every((value) => read(value) !== undefined)) ??
-    ((value) => getCellText(value, { headerName: '' }));
+  const readers: SortReader[] = [
+    readNumber,
+    (value) => readDate(value, dateOrder),
+    createMonthReader(values),
+  ];
+  const readsMost = (read: SortReader) =>
+    2 * values.filter((value) => read(value) !== undefined).length > values.length;
+  const reader = readers.find(readsMost) ?? ((value) => getCellText(value, { headerName: '' }));
   return (value) => (isMissing(value) ? undefined : reader(value));
 }
 
