@@ -1,6 +1,6 @@
 import { createRows } from './scene';
 
-test('the columns of a file name the days of a curve in the format of the user', () => {
+test('each column of a file names its day once, in the format of the user', () => {
   Object.assign(window, { chartingPage: { datePattern: 'DD.MM.YYYY', timePattern: 'HH:mm' } });
   const symbol = { name: 'ABC', description: 'Brent', unit: 'USD/BBL', decimals: 2 };
   const [row] = createRows(
@@ -11,7 +11,7 @@ test('the columns of a file name the days of a curve in the format of the user',
   );
   expect(row).toEqual({
     Contract: 'Jan 1970',
-    'ABC|Brent USD/BBL : close': '70.00',
+    'ABC|Brent USD/BBL 01.01.1970 : close': '70.00',
     'ABC_12.04.2026|Brent USD/BBL : close': '70.00',
   });
 });

@@ -32,11 +32,13 @@ export function writeValue(curve: Curve, month?: number) {
   return contract ? writeFigure(contract.value, curve.symbol.decimals) : '';
 }
 
+/** The day that a key names, in milliseconds. That of the latest curve names none. */
+const readKeyDay = (key: string) => readDate(key.split('_')[1] ?? '', { inUTC: true });
+
 /** The code of a curve with its day, if it has one, as the user's culture writes it. */
 export function writeKey(key: string) {
-  const [code, date = ''] = key.split('_');
-  const time = readDate(date, { inUTC: true });
-  return Number.isNaN(time) ? key : `${code}_${formatDay(time / 1000)}`;
+  const time = readKeyDay(key);
+  return Number.isNaN(time) ? key : `${key.split('_', 1)[0]}_${formatDay(time / 1000)}`;
 }
 
 /** The months of all curves, in order. */
@@ -52,18 +54,15 @@ const contractName = new Intl.DateTimeFormat('en-US', {
   timeZone: 'UTC',
 });
 
+/** The title of a curve's values, which always has their day: the latest of two curves may differ. */
+function writeTitle({ key, day, symbol: { description, unit } }: Curve) {
+  const title = [description, unit, ...(Number.isNaN(readKeyDay(key)) ? [formatDay(day)] : [])];
+  return toKey(writeKey(key), title.join(' ').trim(), 'close');
+}
+
 /** The drawn values as a table with a row per month. Every row has every key. */
 export const createRows = (drawn: readonly DrawnCurve[]): ExportRow[] =>
   listMonths(drawn).map((month) => ({
     Contract: contractName.format(month * 1000),
-    ...Object.fromEntries(
-      drawn.map(({ curve }) => [
-        toKey(
-          writeKey(curve.key),
-          [curve.symbol.description, curve.symbol.unit].join(' ').trim(),
-          'close',
-        ),
-        writeValue(curve, month),
-      ]),
-    ),
+    ...Object.fromEntries(drawn.map(({ curve }) => [writeTitle(curve), writeValue(curve, month)])),
   }));
