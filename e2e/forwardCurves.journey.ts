@@ -189,7 +189,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     ]);
     assert.match(
       readFileSync(await download.path(), 'utf8'),
-      /^Contract,FCPCA123\|Dated Brent forward curve USD\/BBL : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
+      /^Contract,FCPCA123\|Dated Brent forward curve USD\/BBL \d+\/\d+\/\d{4} : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
     );
     await seeContracts([second, third]);
 

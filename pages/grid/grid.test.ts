@@ -310,6 +310,23 @@ test('tells once that the user has scrolled to the last row, and again after fur
   expect(messages).toEqual([320, 1200].map((top) => ({ type: 'onReachedEnd', top })));
 });
 
+test('a reader who has scrolled keeps his place when further rows come between those of a sorted table', () => {
+  const grid = open();
+  const getRows = (prices: readonly number[]) =>
+    prices.map((price) => ({ Symbol: `S${price}`, Price: String(price) }));
+  const even = Array.from({ length: 40 }, (_, index) => 2 * index);
+  grid.setData(getRows(even));
+  press('.header-label', 1);
+  const scroller = Object.assign(document.querySelector('.scroller') ?? document, {
+    scrollTop: 440,
+  });
+  scroller.dispatchEvent(new Event('scroll'));
+  expect(getRow(10)?.textContent).toContain('S20');
+  grid.addItems(getRows(even.map((price) => price + 1)), 40);
+  expect(scroller).toMatchObject({ scrollTop: 880 });
+  expect(getRow(20)?.textContent).toContain('S20');
+});
+
 test('groups rows by a column, open or closed at first', () => {
   const columnDefs = [
     { headerName: 'Region', field: 'Region', rowGroup: true },

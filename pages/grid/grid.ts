@@ -159,8 +159,10 @@ export function createGrid(
     }
     const hasPlace = scroller.viewport.top > 0 && key !== undefined;
     const place = hasPlace ? changed.findIndex((row) => getKey(row) === key) : -1;
-    // If only the first visible row moved, for example due to a new price, the view stays.
-    drawRows(place >= 0 && getKey(changed[place + 1]) === nextKey ? place - first : 0);
+    // If only the first visible row moved, for example due to a new price, the view stays. Further rows
+    // of a sorted table come between all others.
+    const isWithNext = getKey(changed[place + 1]) === nextKey || model.getRowCount() > count;
+    drawRows(place >= 0 && isWithNext ? place - first : 0);
   }
 
   // ---- Presses

@@ -18,6 +18,7 @@ export const en = {
   'common.back': 'Back',
   'common.rowPlace': '{{name}}: {{place}} of {{count}}',
   'common.place': '{{place}} of {{count}}',
+  'common.partLoaded': 'Only {{count}} of {{total}} prices are loaded',
   'common.placeOutOf': '{{place}} out of {{count}}',
   'common.moveUp': 'Move up',
   'common.moveDown': 'Move down',

@@ -24,6 +24,7 @@ export const es: Translation = {
   'common.back': 'Atrás',
   'common.rowPlace': '{{name}}: {{place}} de {{count}}',
   'common.place': '{{place}} de {{count}}',
+  'common.partLoaded': 'Solo se han cargado {{count}} de {{total}} precios',
   'common.placeOutOf': '{{place}} de {{count}}',
   'common.moveUp': 'Mover hacia arriba',
   'common.moveDown': 'Mover hacia abajo',

@@ -24,6 +24,7 @@ export const pt: Translation = {
   'common.back': 'Voltar',
   'common.rowPlace': '{{name}}: {{place}} de {{count}}',
   'common.place': '{{place}} de {{count}}',
+  'common.partLoaded': 'Apenas {{count}} de {{total}} preços foram carregados',
   'common.placeOutOf': '{{place}} de {{count}}',
   'common.moveUp': 'Mover para cima',
   'common.moveDown': 'Mover para baixo',

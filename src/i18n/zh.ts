@@ -24,6 +24,7 @@ export const zh: Translation = {
   'common.back': '返回',
   'common.rowPlace': '{{name}}：第 {{place}} 项，共 {{count}} 项',
   'common.place': '第 {{place}} 项，共 {{count}} 项',
+  'common.partLoaded': '仅加载了 {{total}} 个价格中的 {{count}} 个',
   'common.placeOutOf': '第 {{place}} 项，共 {{count}} 项',
   'common.moveUp': '上移',
   'common.moveDown': '下移',

@@ -6,7 +6,11 @@ import { metrics } from '@/theme/metrics';
 
 import { Text } from '../text/Text';
 
-type RetryLineProps = { message: string; onRetry: () => void };
+type RetryLineProps = {
+  message: string;
+  /** Undefined if another try would bring no more. */
+  onRetry?: () => void;
+};
 
 /** Says that a part is missing, beside what is there, and offers another try. */
 export function RetryLine({ message, onRetry }: RetryLineProps) {
@@ -14,9 +18,11 @@ export function RetryLine({ message, onRetry }: RetryLineProps) {
   return (
     <View style={[styles.line, { backgroundColor: panel }]} testID="retry-line">
       <Text style={styles.message}>{message}</Text>
-      <Text isBold onPress={onRetry} type="link">
-        {t('common.error.retry')}
-      </Text>
+      {onRetry && (
+        <Text isBold onPress={onRetry} type="link">
+          {t('common.error.retry')}
+        </Text>
+      )}
     </View>
   );
 }

@@ -66,6 +66,16 @@ export const searchActions = {
   ...contentActions,
   symbols: {
     ...createLoadActions<Loaded<SymbolPage>>('search-symbols'),
+    /**
+     * With `toEnd`, several further pages come at once, for a table, which says by itself what it
+     * lacks.
+     */
+    fetch: createAction(
+      'search/search-symbols',
+      (searchText: string, loadType: LoadType, toEnd = false) => ({
+        payload: { searchText, loadType, toEnd },
+      }),
+    ),
     setFilters: createAction<FacetFilters>('search/set-facet-filters'),
     updateFacets: createUpdateFacets('symbols'),
   },

@@ -8,6 +8,8 @@ import type { ListAction } from '@/features/reports/takeListLoads';
 import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 import type { Calculation } from '@/records/series/types';
+import { withNotice } from '@/services/http/withNotice';
+import { getPagesToEnd } from '@/store/getPagesToEnd';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isSameName } from '@/utils/compare';
 
@@ -19,7 +21,14 @@ import type { Loaded } from './types';
 
 // The loads of prices, curves and data sets.
 
-type PageRequest = { searchText: string; page: number };
+const PAGE_SIZE = 20;
+
+type PageRequest = {
+  searchText: string;
+  page: number;
+  /** With the next ones, if several are wanted at once. */
+  pages: readonly number[];
+};
 
 type DataSource<Page> = {
   key: typeof KeyType.Symbols | typeof KeyType.ForwardCurves | typeof KeyType.Analytics;
@@ -40,10 +49,14 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
     const { fetch, fail } = searchActions[key];
     // The catalogues of the service do not grow by the day, and found prices are kept live.
     if (fetch.match(action) && action.payload.loadType === LoadType.CatchUp) return;
-    const { searchText, facets, facetFilters, loadType, nextPage } = yield* select(
+    const { searchText, facets, facetFilters, loadType, nextPage, totalResults } = yield* select(
       getSearchResultByKey(key),
     );
-    const request = { searchText, page: loadType === LoadType.PageLoad ? nextPage : 1 };
+    const isFurther = loadType === LoadType.PageLoad;
+    const page = isFurther ? nextPage : 1;
+    const toEnd = isFurther && searchActions.symbols.fetch.match(action) && action.payload.toEnd;
+    const pages = toEnd ? getPagesToEnd(page, Math.ceil(totalResults / PAGE_SIZE)) : [page];
+    const request = { searchText, page, pages };
     const isFresh = loadType === LoadType.Load && fetch.match(action);
     // It cannot be sent without the facets, which are missing if the first load has failed.
     const hasChoice = Object.keys(facetFilters).length > 0;
@@ -61,7 +74,7 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
       const [searchData, facetsData] = yield* call(load);
       yield* put(success({ searchData, facetsData }));
     } catch (error) {
-      yield* put(fail(error));
+      yield* put(fail(toEnd ? withNotice(error, false) : error));
     }
   }
 
@@ -83,14 +96,20 @@ export const symbolWorkers = createWorkers({
   key: KeyType.Symbols,
   success: searchActions.symbols.success,
   getFacets: (searchText) => searchApi.getFacets({ searchText }),
-  getPage: (request, chosen, facets) =>
-    searchApi.getSymbols({
-      ...request,
+  async getPage({ searchText, pages }, chosen, facets) {
+    const search = {
+      searchText,
+      pageSize: PAGE_SIZE,
       facetFilters: constructApiFacetFilter(chosen, facets),
       metadata:
         'Assessment_Frequency,AssessmentDate,Currency,UOM,Price,Commodity,PublishedDate,DeltaPrice',
       appendAstericks: true,
-    }),
+    };
+    const answers = await Promise.all(
+      pages.map((page) => searchApi.getSymbols({ ...search, page })),
+    );
+    return answers.reduce((before, next) => ({ ...next, Items: [...before.Items, ...next.Items] }));
+  },
 });
 
 export const forwardCurveWorkers = createWorkers({

@@ -73,6 +73,21 @@ test('every tab finds something, and pages to its end without a gap or a repeat'
   }
 });
 
+test('prices that a table is to sort come five pages at a time, in their order', async () => {
+  const { dispatch, getSet, settle, load } = await start();
+  await load('symbols', '*');
+  dispatch(search('*', PageLoad, true));
+  await settle('symbols');
+  const { data, nextPage, totalResults } = getSet('symbols');
+  expect({ rows: data.length, nextPage }).toEqual({ rows: 120, nextPage: 7 });
+  const { Items } = await searchApi.getSymbols({
+    searchText: '*',
+    page: 1,
+    pageSize: totalResults,
+  });
+  expect(data.map((row) => row.Symbol)).toEqual(Items.slice(0, 120).map((row) => row.Symbol));
+});
+
 test('a choice in any facet of any tab comes back from a saved search', async () => {
   const { getSet, hasFacets, load } = await start();
   for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {

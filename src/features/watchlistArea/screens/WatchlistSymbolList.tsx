@@ -27,12 +27,10 @@ import { useWatchlistHeaderAnimation } from '@/hooks/header/useWatchlistHeaderAn
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
 import { t } from '@/i18n/t';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
-import { canLoadPage } from '@/store/createPagingReducerHandler';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
 
-import { SymbolsGrid, type SymbolsGridProps } from '../components/grid/SymbolsGrid';
 import { PriceForegroundRefresher } from '../components/PriceForegroundRefresher';
 import { WatchlistEditBar } from '../components/WatchlistEditBar';
 import {
@@ -40,6 +38,7 @@ import {
   type WatchlistSymbolItemProps,
 } from '../components/WatchlistSymbolItem';
 import { useWatchlistRows } from './useWatchlistRows';
+import { WatchlistTable } from './WatchlistTable';
 
 type LiveRowProps = Omit<WatchlistSymbolItemProps, 'item'> & { parentId: string; rowId: string };
 
@@ -54,11 +53,6 @@ function LiveRow(props: LiveRowProps) {
       onlyView={isPlaceholderRow(item)}
     />
   );
-}
-
-function LiveGrid({ listKey, ...grid }: Omit<SymbolsGridProps, 'data'> & { listKey: string }) {
-  const rows = useSelector(getSortedSymbols(listKey));
-  return <SymbolsGrid {...grid} useSafeArea data={rows} id="watchlist" />;
 }
 
 function ModeSwitcher({ listKey, style }: { listKey: string; style: StyleProp<ViewStyle> }) {
@@ -172,18 +166,14 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
         symbols={[...codes].sort()}
       />
       {isTable ? (
-        <LiveGrid
+        <WatchlistTable
           listKey={key}
-          // While rows are reloaded, the old ones stay on the screen.
-          loadType={status.loadType === LoadType.PageLoad ? status.loadType : LoadType.Idle}
           onDelete={isCurated ? undefined : remove}
-          onEvent={({ type }) => {
-            if (type === 'onReachedEnd' && canLoadPage(status)) load(LoadType.PageLoad);
-          }}
           readRow={readRow}
+          status={status}
         >
           {isTablet && <ModeSwitcher listKey={key} style={styles.inset} />}
-        </LiveGrid>
+        </WatchlistTable>
       ) : (
         <PagingFlatList
           {...status}

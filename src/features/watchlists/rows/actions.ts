@@ -5,9 +5,12 @@ import type { LoadType } from '@/constants/contentEnums';
 import type { KeptRows, WatchlistRow } from './helpers';
 
 /** With `CatchUp` the app loads by itself, so that a failure shows no notice. */
-export const fetchSymbols = createAction<{ key: string; loadType: LoadType }>(
-  'watchlist/fetch-symbols',
-);
+export const fetchSymbols = createAction<{
+  key: string;
+  loadType: LoadType;
+  /** Loads several further pages at once, for a table, which says by itself what it lacks. */
+  toEnd?: boolean;
+}>('watchlist/fetch-symbols');
 export const fetchSymbolsSuccess = createAction<{
   key: string;
   Items: WatchlistRow[];

@@ -8,6 +8,7 @@ import { noteReaderReturn } from '@/services/onReaderReturn';
 import { watch } from '@/services/watch/watch';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { getPagesToEnd } from '@/store/getPagesToEnd';
 import { readForReturned } from '@/store/readForReturned';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 
@@ -50,7 +51,7 @@ export function* watchlistRowsSaga() {
   const beginLoad = createNewestCheck();
 
   function* loadRows(
-    { key, loadType }: Request,
+    { key, loadType, toEnd }: Request,
     codes: string[],
     pages: number[],
     isNewest: () => boolean,
@@ -65,7 +66,8 @@ export function* watchlistRowsSaga() {
         yield* put(keepRows({ key, data, symbolCodes }));
       }
     } catch (error) {
-      const failure = loadType === LoadType.CatchUp ? withNotice(error, false) : error;
+      const isQuiet = loadType === LoadType.CatchUp || toEnd;
+      const failure = isQuiet ? withNotice(error, false) : error;
       if (isNewest()) yield* put(fetchSymbolsFail(failure, key));
     }
     void watch.reloadWidgets();
@@ -76,7 +78,9 @@ export function* watchlistRowsSaga() {
     const list = yield* select(getWatchListSymbolsDataByKey(key));
     const page = getPageToLoad(list, LoadType.PageLoad);
     if (page === undefined) return;
-    yield* call(loadRows, request, list.symbolCodes ?? [], [page], beginLoad(key));
+    const codes = list.symbolCodes ?? [];
+    const pages = request.toEnd ? getPagesToEnd(page, Math.ceil(codes.length / PAGE_SIZE)) : [page];
+    yield* call(loadRows, request, codes, pages, beginLoad(key));
   }
 
   function* loadAnew(request: Request, hasReturned: () => boolean) {

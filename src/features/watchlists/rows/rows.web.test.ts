@@ -70,6 +70,15 @@ test('a long list comes page by page, skips no row after a removal, and names th
   expect(await load(LoadType.Refresh)).toEqual(known.slice(1, 21));
 });
 
+test('a list that is to become whole gets all further pages at once', async () => {
+  const { dispatch, getState, key, known, load, getShown } = await start();
+  await load(LoadType.Load);
+  dispatch(fetchSymbols({ key, loadType: LoadType.PageLoad, toEnd: true }));
+  await until(() => getRowsStatus(key)(getState()).loadType === LoadType.Idle);
+  expect(getShown()).toEqual([...known, 'GONE']);
+  expect(getRowsStatus(key)(getState()).nextPage).toBe(-1);
+});
+
 test('dragging one of the loaded rows keeps those that are not loaded', async () => {
   const { dispatch, key, codes, load, getShown, settle } = await start();
   const [first = '', second = '', ...others] = await load(LoadType.Load);
