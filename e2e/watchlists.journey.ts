@@ -2,7 +2,15 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, showPage, signIn, withApp, withNews, withSecondDevice } from './harness';
+import {
+  closeBrowser,
+  restart,
+  showPage,
+  signIn,
+  withApp,
+  withNews,
+  withSecondDevice,
+} from './harness';
 import { openTab, withoutPrice } from './steps';
 import { eventually, getRestingBox, untilLifted, untilQuiet } from './waits';
 
@@ -39,6 +47,31 @@ async function goOffline(page: Page) {
   await openTab(page, 'watchlist');
 }
 const missing = (page: Page) => page.getByText('This content is not available offline').last();
+
+test('offline after a restart, a list and the page of a price have its last live price', () =>
+  withNews({}, async ({ page, control, publish }) => {
+    const price = page.getByText('75.12').filter({ visible: true });
+    const brent = page.getByText('Dated Brent').filter({ visible: true }).first();
+    await openTab(page, 'watchlist');
+    await brent.click();
+    await page.getByTestId('price-profile-summary').waitFor();
+    await page.getByTestId('back-button-icon').filter({ visible: true }).click();
+    await publish('pricing', {
+      symbol: 'PCA123',
+      value: '75.12',
+      dateTime: new Date().toISOString(),
+    });
+    await price.waitFor();
+
+    await control('PUT', 'answers', [{ path: 'symbol', isSilent: true }]);
+    await restart(page);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await goOffline(page);
+    await price.waitFor();
+    await brent.click();
+    await page.getByTestId('price-profile-summary').getByText('75.12').first().waitFor();
+  }));
 
 test('offline, a watchlist that had not loaded says so', () =>
   withApp({}, async ({ page, control }) => {

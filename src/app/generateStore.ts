@@ -10,6 +10,7 @@ import { eventBus } from '@/hub/eventBus';
 import { translator } from '@/i18n/translator';
 import { subscribeAppState } from '@/platform/device/appLife';
 import { createEffectsMiddleware } from '@/services/createEffectsMiddleware';
+import { appLeaving } from '@/store/appLeaving';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { signInMarkMiddleware } from '@/store/signInMark';
@@ -81,7 +82,9 @@ export function generateStore(key: string | null) {
   const persistor = persistStore(store);
   // Changes are written with a short delay, so write them now: the user may not come back.
   subscribeAppState((state) => {
-    if (state !== 'active') void persistor.flush();
+    if (state === 'active') return;
+    store.dispatch(appLeaving());
+    void persistor.flush();
   });
   sagaMiddleware.run(rootSaga);
   return { store, persistor, signedIn };

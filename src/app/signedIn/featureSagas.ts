@@ -24,6 +24,7 @@ import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
 import { symbolPickerSaga } from '@/features/watchlistArea/picker/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
 import { watchlistRowsSaga } from '@/features/watchlists/rows/effects';
+import { settlePricesSaga } from '@/features/watchlists/rows/settlePrices';
 import { workspaceSaga } from '@/features/workspace/effects';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
@@ -56,6 +57,7 @@ const userSagas: readonly (() => Generator)[] = [
   priceProfileSaga,
   watchlistsSaga,
   watchlistRowsSaga,
+  settlePricesSaga,
   symbolPickerSaga,
   tradingSaga,
   analyticsTemplateSaga,

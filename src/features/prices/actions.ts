@@ -8,6 +8,8 @@ import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { dayjs } from '@/utils/dayjs';
 
+import type { NewestPrices } from './newestPrices';
+
 export type ProfileRequest = {
   /** The symbol's code. */
   id: string;
@@ -75,6 +77,9 @@ export const renewPriceProfile = createAction<{
 export const renewPriceProfileSuccess = createAction<
   Pick<LoadedProfile, 'id' | 'symbolMetadata' | 'symbolRationale'>
 >('priceProfiles/renew-success');
+
+/** Puts the newest state of prices wherever they are held. */
+export const settlePrices = createAction<NewestPrices>('prices/settle');
 
 type ChartLoad = {
   fromDate?: string;

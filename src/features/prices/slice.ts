@@ -28,7 +28,9 @@ import {
   fetchPriceProfileFail,
   fetchPriceProfileSuccess,
   renewPriceProfileSuccess,
+  settlePrices,
 } from './actions';
+import { withNewestProfile } from './newestPrices';
 
 export type SymbolArticles = LiveNewsList & { data: NewsSearchItem[] };
 
@@ -151,6 +153,12 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       update(state, symbolId, () => ({ loadType: LoadType.Idle, error }));
     })
     .addCase(renewPriceProfileSuccess, (state, { payload }) => putPrice(state, payload))
+    .addCase(settlePrices, (state, { payload }) => {
+      for (const [id, { symbolMetadata: held }] of Object.entries(original(state) ?? {})) {
+        const symbolMetadata = held && withNewestProfile(held, payload);
+        if (symbolMetadata !== held) update(state, id, () => ({ symbolMetadata }));
+      }
+    })
 
     .addCase(fetchChart, (state, { payload: { symbol } }) => {
       update(state, symbol, ({ chart }) => ({

@@ -1,8 +1,9 @@
-import { createAction, createReducer, current } from '@reduxjs/toolkit';
+import { createAction, createReducer, current, original } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
-import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import { fetchPriceProfileSuccess, settlePrices } from '@/features/prices/actions';
+import { withNewestPrices } from '@/features/prices/newestPrices';
 import type { PriceSymbol } from '@/records/prices/types';
 import { appReady } from '@/store/appReady';
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
@@ -264,6 +265,12 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(keepRows, (state, { payload: { key, ...rows } }) => {
       write(state.keptRows, { [key]: rows });
+    })
+    .addCase(settlePrices, (state, { payload }) => {
+      for (const [key, rows] of Object.entries(original(state)?.keptRows ?? {})) {
+        const data = withNewestPrices(rows.data, payload);
+        if (data !== rows.data) write(state.keptRows, { [key]: { ...rows, data } });
+      }
     })
 
     .addCase(createWatchlist, (state, { payload }) => {

@@ -3,6 +3,8 @@ import { createAction, createReducer, original, SHOULD_AUTOBATCH } from '@reduxj
 import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
+import { settlePrices } from '@/features/prices/actions';
+import { withNewestPrices } from '@/features/prices/newestPrices';
 import type { RealtimePriceItem } from '@/services/realtime/realtimeItems';
 import {
   createPagingReducerHandler,
@@ -109,6 +111,13 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
     .addCase(renewSymbols, (state, { payload: { key, rows } }) => {
       const list = getOwn(state, key);
       if (list) list.data = renewRows(list.data, rows);
+    })
+
+    .addCase(settlePrices, (state, { payload }) => {
+      for (const [key, { data }] of Object.entries(original(state) ?? {})) {
+        const settled = withNewestPrices(data, payload);
+        if (settled !== data) getList(state, key).data = settled;
+      }
     })
 
     .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {
