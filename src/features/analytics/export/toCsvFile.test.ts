@@ -88,6 +88,15 @@ test('dates that only a later series has get their columns, in order', async () 
   expect((await write('Production Costs', rows, data))?.[2]).toMatch(/"2024",3,""$/);
 });
 
+test.each([
+  ['Supply', 'Short Term', 'Jan-2027'],
+  ['Electricity Demand', 'Hourly', '2027-01-02 13:00'],
+])('a date of %s, %s, is the same in every spreadsheet: %s', async (dataType, Frequency, date) => {
+  const data = [values('A', { '2027-01-02T13:00:00': 1 })];
+  const lines = await write(dataType, [series('A')], data, { defaultFilters: { Frequency } });
+  expect(lines?.join()).toContain(date);
+});
+
 const flow = (key: string, flowName: string, regionNameTo: string, regionNameFrom: string) =>
   series(key, {
     flatPriceName: flowName,

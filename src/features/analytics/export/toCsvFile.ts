@@ -44,7 +44,7 @@ function getDateFormat(dataType: string, frequency: string | undefined) {
         : AppConstants.YEAR_FORMAT;
     case TYPES.ELECTRICITY_DEMAND:
       return frequency === FILTER_VARIABLES.HOURLY
-        ? AppConstants.HOURLY_FORMAT_MM
+        ? `${AppConstants.CALENDAR_DATE_FORMAT} HH:mm`
         : AppConstants.DAILY_FORMAT;
     case TYPES.PRODUCTION_COSTS:
     case TYPES.PRODUCTION_OWNERSHIP:
@@ -52,7 +52,7 @@ function getDateFormat(dataType: string, frequency: string | undefined) {
     case TYPES.Doe:
       return AppConstants.DOE_CSV_DATE_FORMAT;
     case TYPES.SUPPLY:
-      return AppConstants.MMM_YY_FORMAT;
+      return AppConstants.DATE_MONTH_FORMAT;
     default:
       return AppConstants.D_MMM_YY;
   }
