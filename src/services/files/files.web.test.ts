@@ -72,11 +72,22 @@ test('a download is stored under the path', async () => {
 
 test.each([
   [[{ a: 'A', b: 1.5, c: null }], false, 'a,b,c\r\n"A",1.5,""'],
-  [[{ Date: '1 "st", May' }], false, 'Date\r\n"1 \\"st\\", May"'],
+  [[{ Date: '1 "st", May' }], false, 'Date\r\n"1 ""st"", May"'],
+  [[{ '"A" Oil': 'C:\\' }], false, '"""A"" Oil"\r\n"C:\\"'],
+  [
+    [{ '=1+1': '=HYPERLINK("x")', b: '-0.5/-0.4', c: '@A1', d: '+A1' }],
+    false,
+    `"'=1+1",b,c,d\r\n"'=HYPERLINK(""x"")","'-0.5/-0.4","'@A1","'+A1"`,
+  ],
+  [
+    [{ a: '-1,250.5', b: '+3%', c: '-', d: '-> Iraq', e: '1=1' }],
+    false,
+    'a,b,c,d,e\r\n"-1,250.5","+3%","-","-> Iraq","1=1"',
+  ],
   [
     [{ a: 'two\nlines', list: [1, null], n: Number.NaN }],
     false,
-    'a,list,n\r\n"two\\nlines",[1,""],null',
+    'a,list,n\r\n"two\\nlines","[1,""""]",null',
   ],
   [
     [

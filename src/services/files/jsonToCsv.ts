@@ -1,14 +1,28 @@
 const writeNothing = (_: string, value: unknown) => value ?? '';
 
-/**
- * A cell in JSON notation, which keeps a record on one line whatever its texts contain. Texts and
- * numbers take the direct way, which is many times faster.
- */
-const writeCell = (cell: unknown) =>
-  JSON.stringify(cell, typeof cell === 'object' ? writeNothing : undefined) ?? '""';
+/** What spreadsheets take for a formula: neither a number, such as "-1,250.5%", nor "-" or "-> Iraq". */
+const FORMULA = /^(?:[=@]|[-+](?!>|$|[\d.,]+(?:e[-+]?\d+)?%?$))/i;
 
-/** Column names have no quotes, unless a comma or line break in them would add columns or lines. */
-const writeHeader = (name = '') => (/[,\r\n]/.test(name) ? writeCell(name) : name);
+/**
+ * JSON notation keeps a text on one line, whatever it contains. Spreadsheets know only its quotes,
+ * and those within a text if they are doubled.
+ */
+function writeText(text: string) {
+  const json = JSON.stringify(FORMULA.test(text) ? `'${text}` : text);
+  return json.includes('\\')
+    ? json.replace(/\\(["\\])/g, (_, sign: string) => (sign === '"' ? '""' : sign))
+    : json;
+}
+
+function writeCell(cell: unknown) {
+  if (typeof cell === 'string') return writeText(cell);
+  if (typeof cell === 'object' && cell) return writeText(JSON.stringify(cell, writeNothing));
+  return JSON.stringify(cell ?? '');
+}
+
+/** Column names have no quotes, unless they would add columns or lines without them, or a formula. */
+const writeHeader = (name = '') =>
+  /[",\r\n]/.test(name) || FORMULA.test(name) ? writeText(name) : name;
 
 export const CSV_LINE_END = '\r\n';
 
