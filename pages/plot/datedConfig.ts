@@ -161,7 +161,12 @@ export function getDatedConfig(
           ...getTooltipStyle(look),
           boxPadding: 4,
           callbacks: {
-            title: ([item]) => (item ? formatDate(getPoint(item).time) : ''),
+            title([item]) {
+              if (!item) return '';
+              // Among hours, the one from midnight must not be taken for its day.
+              const hasHours = series[item.datasetIndex]?.data.some(([time]) => time % DAY > 0);
+              return formatDate(getPoint(item).time, hasHours);
+            },
             label(item) {
               const { value, valueDecimals = 0, valueSuffix = '' } = getPoint(item);
               const amount = `${value?.toFixed(valueDecimals) ?? ''} ${valueSuffix}`;

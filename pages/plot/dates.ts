@@ -12,9 +12,9 @@ function getParts(time: number) {
 }
 
 /** "05 Mar 2024", followed by the time of day if there is one. The dates of series are in UTC. */
-export function formatDate(time: number) {
+export function formatDate(time: number, hasHour = time % DAY > 0) {
   const { day, month, year } = getParts(time);
-  return `${day} ${month} ${year}${time % DAY ? ` ${formatClock(time, 0, false)}` : ''}`;
+  return `${day} ${month} ${year}${hasHour ? ` ${formatClock(time, 0, false)}` : ''}`;
 }
 
 function getMonthTicks(min: number, max: number, step: number) {

@@ -56,7 +56,8 @@ test.each([
   expect(ticks.map(({ label }) => label)).toEqual(labels);
 });
 
-test('a date shows the time only if it has one', () => {
+test('a date shows the time only if it has one, and midnight among hours', () => {
   expect(formatDate(Date.UTC(2024, 2, 5))).toBe('05 Mar 2024');
+  expect(formatDate(Date.UTC(2024, 2, 5), true)).toBe('05 Mar 2024 00:00');
   expect(formatDate(Date.UTC(2024, 2, 5, 13))).toBe('05 Mar 2024 13:00');
 });

@@ -94,7 +94,8 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
       Geography: 'Spain',
       UOM: 'MT',
       'As Of Date': '05 Jun 2024',
-      '01 Feb 2024': 0,
+      '01-Feb-2024 00:00': 0,
+      '01-Feb-2024 01:00': '7.00',
       '01 Mar 2024': '12.50',
       CAGR: 3,
     },
@@ -105,7 +106,15 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
   }));
   expect(
     getGridColumnInfo(table, saved).map(({ field, hide }) => (hide ? `(${field})` : field)),
-  ).toEqual(['As Of Date', 'UOM', 'Geography', '01 Feb 2024', '(01 Mar 2024)', 'CAGR']);
+  ).toEqual([
+    'As Of Date',
+    'UOM',
+    'Geography',
+    '01-Feb-2024 00:00',
+    '01-Feb-2024 01:00',
+    '(01 Mar 2024)',
+    'CAGR',
+  ]);
 });
 
 test('a calculation shows the values of all its pages, and its date on the clock of the user', () => {

@@ -9,6 +9,7 @@ import { compareAndSortDateValues } from '@/features/workspace/helpers/compariso
 import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/records/series/types';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { readDecimal } from '@/utils/decimals';
+import { DAY } from '@/utils/durations';
 import { getOwn } from '@/utils/getOwn';
 
 import { groupEntries, readSeriesDate, writeSeriesDate } from './entries';
@@ -27,15 +28,19 @@ const toColumns = (titles: readonly string[]) => titles.map((headerName) => ({ h
 
 /**
  * The title of each date, in order. All rows have the same dates, so each title is formatted once.
+ * If there are hours, the one from midnight must not be taken for its day.
  */
-function getDateTitles(entries: readonly SeriesValues[], pattern: string) {
+function getDateTitles(entries: readonly SeriesValues[], dayPattern: string) {
   const dates = new Set<string>();
   for (const { data } of entries) for (const { date } of data) dates.add(date);
   const sorted = [...dates].sort(compareAndSortDateValues());
-  return new Map(sorted.map((date) => [date, writeSeriesDate(date, pattern)]));
+  const hasHours = sorted.some((date) => readSeriesDate(date) % DAY > 0);
+  const getPattern = (date: string) =>
+    hasHours && date.includes(':') ? AppConstants.HOURLY_FORMAT : dayPattern;
+  return new Map(sorted.map((date) => [date, writeSeriesDate(date, getPattern(date))]));
 }
 
-/** The values of a series by column, the first one of each day; undefined if there is a gap. */
+/** The values of a series by column, the first one of each title; undefined if there is a gap. */
 function getPointCells(
   entries: readonly SeriesValues[],
   titles: ReadonlyMap<string, string>,
