@@ -2,7 +2,7 @@ import { compareValues } from '@/utils/compare';
 import { readDecimal } from '@/utils/decimals';
 
 import { CRUDE_SUPPLY_RISK_VIEWS, factorOrder } from '../templateConstants';
-import type { AnalyticsSeries, CrudeSupplyRiskGroup, DataSeries } from '../types';
+import type { AnalyticsSeries, CrudeSupplyRiskGroup, DataPoint, DataSeries } from '../types';
 import { roundSum, toCalendarDay } from './formats';
 import { indexByKey } from './series';
 
@@ -12,7 +12,17 @@ const [INDEX_VIEW] = CRUDE_SUPPLY_RISK_VIEWS;
 const getIndex = (factor: string) =>
   factorOrder.includes(factor) ? factorOrder.indexOf(factor) : factorOrder.length;
 
-/** The sum of each factor: for each day in the index, for each geography in the other view. */
+/** The newest point that has a value, or none. */
+const findNewest = (points: readonly DataPoint[]) =>
+  points
+    .filter(({ value }) => readDecimal(value) !== undefined)
+    .sort((one, other) => compareValues(other.date, one.date))
+    .slice(0, 1);
+
+/**
+ * The sum of each factor: for each day in the index, for each geography in the other view. That one
+ * shows the present scores, so the earlier ones of a longer period do not count.
+ */
 export function getGroupedTimeSeriesDataForCSR(
   results: readonly AnalyticsSeries[],
   values: readonly DataSeries[],
@@ -30,7 +40,8 @@ export function getGroupedTimeSeriesDataForCSR(
   const groups = new Map<string, Map<string, number>>();
   for (const { hashKey, geography, metadata } of results) {
     const { factor = '' } = metadata;
-    for (const { date, value } of byKey.get(hashKey)?.data ?? []) {
+    const points = byKey.get(hashKey)?.data ?? [];
+    for (const { date, value } of isIndex ? points : findNewest(points)) {
       const name = (isIndex ? getDay(date) : geography[0]) ?? '';
       const sums = groups.get(name) ?? new Map<string, number>();
       groups.set(name, sums.set(factor, (sums.get(factor) ?? 0) + (readDecimal(value) ?? 0)));

@@ -5,6 +5,7 @@ import { mergeFilterResponse } from './facets';
 import { getAvailableFrequencies, getLowestFrequency } from './frequencies';
 import { mergeRows } from './mergePages';
 import { getFiltersQuery } from './queries';
+import { getGroupedTimeSeriesDataForCSR } from './riskGroups';
 import { getAnalyticsFacetPayload, readSavedFilters } from './savedFilters';
 import { findSeries } from './seriesIndex';
 import { changeTabs } from './tabs';
@@ -103,6 +104,28 @@ test('series are found in every list that pages have made, also those that diffe
   expect(second).toEqual([row('K1', 1, 'a'), row('k1', 2, 'a', 'b'), row('K2', 3, 'b')]);
   expect([first, second].map((rows) => findSeries(rows, 'k2')?.key)).toEqual([undefined, 'K2']);
   expect([first, second].map((rows) => findSeries(rows, 'k1'))).toEqual([first[0], second[0]]);
+});
+
+test('the present risk of a country is the newest score of each series, and the index has every day', () => {
+  const scores = ['North', 'South'].map((hashKey) => ({
+    hashKey,
+    geography: ['Iraq'],
+    metadata: { factor: 'Unrest' },
+  }));
+  const values = [
+    { key: 'North', data: [...row('', 2, '2026-12-25').data, ...row('', 7, '2026-12-18').data] },
+    { key: 'South', data: [...row('', 3, '2026-12-18').data, { date: '2026-12-25', value: '' }] },
+  ];
+  const getTotals = (view: string) =>
+    getGroupedTimeSeriesDataForCSR(scores, values, view).map(({ groupName, Values }) => [
+      groupName,
+      ...Values.map(({ Total }) => Total),
+    ]);
+  expect(getTotals('Current Risk Scores')).toEqual([['Iraq', 5]]);
+  expect(getTotals('Global Risk Index')).toEqual([
+    ['2026-12-18', 10],
+    ['2026-12-25', 2],
+  ]);
 });
 
 test('tabs of like names are numbered, and renumbered when one closes', () => {
