@@ -144,6 +144,15 @@ function readInflows(inflows: Inflows, date: string) {
 
 const addRows = (rows: readonly DetailRow[]) => addUp(rows.map(({ value }) => value));
 
+/**
+ * The flows whose values make up a total. Net imports are made of the exports and imports beside
+ * them, which would count them again.
+ */
+function findTotalled(groups: readonly TradeFlowGroup[]) {
+  const net = groups.filter(({ categories }) => categories.includes(NET_IMPORTS));
+  return net.length > 0 ? net : groups;
+}
+
 /** Calculated at the first call. */
 function once<Value>(make: () => Value) {
   let made: Value | undefined;
@@ -194,7 +203,7 @@ export function getOTFNetImportsData(
   /** The sums of all regions by date, calculated at once, because a chart needs every date. */
   const getRegionSums = once(() => {
     const places = new Map(
-      groups.flatMap(({ regionNameToKeys }) =>
+      findTotalled(groups).flatMap(({ regionNameToKeys }) =>
         regionNameToList.flatMap((region, place) =>
           (getOwn(regionNameToKeys, region) ?? []).map((key) => [key, place] as const),
         ),
@@ -213,31 +222,27 @@ export function getOTFNetImportsData(
     return sums;
   });
   const getRegionTotals = (date: string) => {
-    const sums = getRegionSums().get(date);
-    return Object.fromEntries(
-      regionNameToList.map((region, place) => [region, roundSum(sums?.[place] ?? 0)]),
-    );
+    const sums = getRegionSums().get(date) ?? [];
+    return Object.fromEntries(sums.map((sum, place) => [regionNameToList[place], roundSum(sum)]));
   };
 
-  const totals = new Map<string, number>();
-  for (const { data } of results) {
-    for (const { date, value } of data) {
-      totals.set(date, (totals.get(date) ?? 0) + (readDecimal(value) ?? 0));
-    }
-  }
+  const dates = new Set<string>();
+  for (const { data } of results) for (const { date } of data) dates.add(date);
 
-  return Array.from(totals, ([date, total]) => ({ time: readDate(date), date, total }))
+  return Array.from(dates, (date) => ({ time: readDate(date), date }))
     .sort((one, other) => one.time - other.time)
-    .map(({ date, total }) => {
+    .map(({ date }) => {
       const getParts = once(() => breakDown(date));
       const getOrigins = once(() => toRecord(getParts().flows, (all) => Object.fromEntries(all)));
       const getTotals = once(() => getRegionTotals(date));
       return {
         date,
-        value: roundSum(total),
         asOfDate: results[0]?.asOfDate,
         regionNameToList,
         categories,
+        get value() {
+          return addUp(Object.values(getTotals()));
+        },
         get flowValues() {
           return getParts().flowValues;
         },
