@@ -144,11 +144,16 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
     yield* complete(template);
 
     const { metadata } = pageNumber === 1 ? page : open.apiData;
+    const count = metadata?.count ?? 0;
+    // Of so many values only the first page is read, unless they are summed.
+    if (count > AppConstants.ANALYTICS_DATA_THRESHOLD && !isSummed && !isTooLong(series)) {
+      showSnackBar('moreData');
+    }
     if (
       metadata &&
       // It would replace the advice to narrow the filters.
       !isTooLong(series) &&
-      metadata.count < AppConstants.ANALYTICS_DATA_THRESHOLD &&
+      count < AppConstants.ANALYTICS_DATA_THRESHOLD &&
       pageNumber === countPages(metadata)
     ) {
       showSnackBar('dataLoaded');

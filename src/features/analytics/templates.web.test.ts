@@ -534,6 +534,7 @@ test('current risk scores are asked for without dates and grouped by country', a
 
 test.each([
   [500, 50_000, 50, 0],
+  [500, 50_001, 1, 1],
   [501, 50_001, 1, 1],
   // Nothing replaces the advice to narrow the filters.
   [501, 900, 1, 1],
