@@ -6,11 +6,17 @@ import {
   type InteractionModeFunction,
   type Plugin,
   type PointElement,
+  type Tick,
 } from 'chart.js';
 import { getRelativePosition } from 'chart.js/helpers';
 
 import type { PlotLook } from '@/components/pictures/plotPageTypes';
-import type { PlotOptions, PlotPoint, PlotSeries } from '@/utils/highchartProperties';
+import {
+  GROUP_END,
+  type PlotOptions,
+  type PlotPoint,
+  type PlotSeries,
+} from '@/utils/highchartProperties';
 
 import { getOrderText } from './orderText';
 import {
@@ -161,12 +167,20 @@ export function getLineConfig(
 /** The width of a vertical label, including its share of the value axis. */
 const LABEL_ROOM = 17;
 
+/** The name of a category without its group, if the label before it names that already. */
+export function shorten(name = '', before = '') {
+  const [group, member] = name.split(GROUP_END);
+  return member && before.split(GROUP_END)[0] === group ? member : name;
+}
+
 /** Columns by category, one for each series. */
 export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfiguration<'bar'> {
   const { x, y, options, tooltip } = getCommon(plot, look);
   const labels = [...(plot.xAxis.categories ?? [])];
   // Names cannot be guessed from their neighbours, so all are shown as long as they fit.
   const autoSkip = atEachSize(() => labels.length * LABEL_ROOM > window.innerWidth);
+  const callback = (place: number | string, index: number, ticks: readonly Tick[]) =>
+    shorten(labels[Number(place)], labels[ticks[index - 1]?.value ?? -1]);
   return {
     type: 'bar',
     data: {
@@ -180,7 +194,7 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
     options: {
       ...options,
       interaction: { mode: 'nearest', axis: 'x', intersect: false },
-      scales: { x: { ...x, ticks: { ...x.ticks, autoSkip, maxRotation: 90 } }, y },
+      scales: { x: { ...x, ticks: { ...x.ticks, autoSkip, maxRotation: 90, callback } }, y },
       plugins: { tooltip },
     },
   };

@@ -1,5 +1,6 @@
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
+import { shorten } from './config';
 import { formatDate, getDateTicks } from './dates';
 import { getOrderText } from './orderText';
 import { getPointRadius } from './style';
@@ -60,4 +61,15 @@ test('a date shows the time only if it has one, and midnight among hours', () =>
   expect(formatDate(Date.UTC(2024, 2, 5))).toBe('05 Mar 2024');
   expect(formatDate(Date.UTC(2024, 2, 5), true)).toBe('05 Mar 2024 00:00');
   expect(formatDate(Date.UTC(2024, 2, 5, 13))).toBe('05 Mar 2024 13:00');
+});
+
+test('a label names its flow if the one before it in view does not', () => {
+  const inView = ['Imports: Asia', 'Imports: Europe', 'Net Imports', 'Net Imports: Asia', 'Brazil'];
+  expect(inView.map((name, place) => shorten(name, inView[place - 1]))).toEqual([
+    'Imports: Asia',
+    'Europe',
+    'Net Imports',
+    'Asia',
+    'Brazil',
+  ]);
 });

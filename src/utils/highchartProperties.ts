@@ -26,6 +26,9 @@ export type PlotSeries = {
   linkedTo?: string;
 };
 
+/** Stands between a group and its member in the name of a category, such as "Imports: Africa". */
+export const GROUP_END = ': ';
+
 type Axis = { title?: { text: string }; labels: { style: { color: string } } };
 
 /** A line across the chart at a time of day, "HH:mm:ss" in UTC. */

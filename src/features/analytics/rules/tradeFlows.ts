@@ -1,6 +1,7 @@
 import { compareLocal, groupBy } from '@/utils/compare';
 import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
+import { GROUP_END } from '@/utils/highchartProperties';
 import { readDate } from '@/utils/readDate';
 
 import { NET_IMPORTS, TRADE_FLOW_VIEWS } from '../templateConstants';
@@ -105,7 +106,7 @@ export function getAllOTFDefaultViewData(
     const subRows = cells
       .filter(({ hasSubTotal }) => hasSubTotal)
       .map(({ date, subTotalData = [] }) =>
-        toGridRow(isCsv ? toPath(flow, date) : date, subTotalData),
+        toGridRow(isCsv ? toPath(flow, date) : flow + GROUP_END + date, subTotalData),
       );
     if (isCsv && subRows.length === 0) subRows.push(toGridRow(`${toPath(flow)} ->`, cells));
     return [toGridRow(isCsv ? toPath(flow) : flow, cells), ...subRows];
