@@ -71,6 +71,8 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
     const decimals = countDecimals(data);
     plotted.api.applyOptions({
       priceFormat: { type: 'price', precision: decimals, minMove: 10 ** -decimals },
+      // A single point has no line.
+      pointMarkersVisible: data.length === 1,
     });
     plotted.api.setData(data);
     Object.assign(plotted, { decimals, days: data.map(({ time }) => time), last: data.at(-1) });
