@@ -17,6 +17,7 @@ import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsT
 import { useThemeName } from '@/hooks/useThemeName';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
+import { useSummedPeriod } from '../../useSummedPeriod';
 import { useHasData, useSearchRows, useView } from '../../useTemplateRows';
 import { getFlowColumns, getNetImportLines, getRiskColumns, getRiskLines } from '../viewCharts';
 import { LineChart } from './LineChart';
@@ -58,6 +59,7 @@ function Columns({ template }: ChartProps) {
   const apiData = useSelector(selector.apiData) ?? { results: [] };
   const rows = useSearchRows(template);
   const view = useView(template);
+  const title = useSummedPeriod(template);
 
   const chartProps = isFlows(template)
     ? getFlowColumns(getAllOTFDefaultViewData(rows.filter(isTradeFlowGroup), apiData, 'chartData'))
@@ -69,7 +71,7 @@ function Columns({ template }: ChartProps) {
     <HighChartWebView
       plotOptions={CustomHighChartProperties({
         isDarkTheme,
-        chartProps: { ...chartProps, view },
+        chartProps: { ...chartProps, view, title },
         type,
       })}
       style={styles.fill}

@@ -9,7 +9,8 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 
 import { getRowId } from '../../rows';
-import { getRowTitle } from '../../rowTexts';
+import { getRowTitle, joinFields } from '../../rowTexts';
+import { useSummedPeriod } from '../../useSummedPeriod';
 import { useTemplateRows, useView } from '../../useTemplateRows';
 import { AnalyticTemplateDetails } from './AnalyticTemplateDetails';
 
@@ -34,6 +35,7 @@ export function AnalyticTemplateDetailsList({
   const template = { sector, dataType };
   const rows = useTemplateRows(template);
   const view = useView(template);
+  const period = useSummedPeriod(template);
   const [turnedTo, setTurnedTo] = useState(() =>
     Math.max(
       0,
@@ -49,7 +51,9 @@ export function AnalyticTemplateDetailsList({
       behavior="bottom"
       // The notice with the link to the chart stays.
       onClosePress={() => NavigationService.getOverlayManager()?.hide()}
-      subTitle={dataType === ANALYTICS_DATA_TYPES.FlowVolume ? view : undefined}
+      subTitle={
+        dataType === ANALYTICS_DATA_TYPES.FlowVolume ? joinFields([view, period]) : undefined
+      }
       title={row && getRowTitle(row, dataType)}
       withCloseButton
     >
