@@ -192,12 +192,15 @@ test('a group of one narrow column has room for its title', () => {
   expect(widths[1]).toBe(100);
 });
 
-test('on a phone, the figures below a long title stay in sight', () => {
+test('on a phone, the figures below a long title stay in sight, and its unit and day', () => {
   pageWidth = 390;
   const month = { headerName: 'Contract', field: 'Description', pinned: 'left' as const };
   const close = { headerName: 'close', field: 'Price', width: 100 };
-  const headerName = 'Premium low-vol coking coal FOB Australia forward curve USD/MT'.repeat(2);
+  const name = 'Premium low-vol coking coal FOB Australia forward curve';
+  const headerName = `${name.repeat(2)} USD/MT 12/28/2026`;
   open({ columnDefs: [month, { headerName, children: [close] }] }, 'advanced-chart-grid');
+  const lines = [...document.querySelectorAll('.header-group b')].map((part) => part.textContent);
+  expect(lines).toEqual([expect.stringMatching(/^Premium/), 'USD/MT 12/28/2026']);
   const widths = [...document.querySelectorAll<HTMLElement>('.header-cell')].map(({ style }) =>
     Number.parseFloat(style.width),
   );

@@ -2,7 +2,7 @@ import type { GridTexts } from '@/components/grid/gridTexts';
 
 import type { Scene } from './body';
 import { create, createIconButton } from './dom';
-import type { ColumnBox, Layout } from './layout';
+import { type ColumnBox, estimateGroupTitle, type Layout } from './layout';
 import { createLine } from './line';
 import { getDef, getTitle, type GridColumn, type GridModel } from './model';
 import type { Span } from './slots';
@@ -40,6 +40,18 @@ function createCell({ model, hasColumnMenu, openMenu, toggleSort }: HeaderHost) 
   return { element, label, menu, edge };
 }
 
+/** The unit and the day with which a title ends; its figures cannot be read rightly without them. */
+const MEASURE = /\s((?:[A-Z]{3}\/\S+)?(?:\s?\d[\d./-]+\d)?)$/;
+
+/** Where a group's title does not fit on its two lines, the name gives way. */
+function createGroupTitle(title: string, width: number) {
+  const [end, measure] = MEASURE.exec(title) ?? [];
+  if (!end || !measure || estimateGroupTitle(title) <= width)
+    return create('span', { text: title });
+  const name = create('b', { text: title.slice(0, -end.length) });
+  return create('span', { className: 'is-short' }, name, create('b', { text: measure }));
+}
+
 /** Group titles above neighbouring columns, as far as they reach into a span of columns. */
 function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement[] {
   const getParent = (index: number) =>
@@ -55,13 +67,14 @@ function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement
     if (!from || !to) continue;
 
     const title = getDef(parent).headerName;
+    const width = to.left + to.width - from.left;
     const group = create(
       'div',
       { className: 'header-group', attributes: { title } },
-      create('span', { text: title }),
+      createGroupTitle(title, width),
     );
     group.style.left = `${from.left}px`;
-    group.style.width = `${to.left + to.width - from.left}px`;
+    group.style.width = `${width}px`;
     groups.push(group);
   }
   return groups;

@@ -96,7 +96,7 @@ function getSize(model: GridModel, column: GridColumn): Size {
 }
 
 /** The title of a group has two lines, of which the first may break before a long word. */
-function estimateGroupTitle(title: string): number {
+export function estimateGroupTitle(title: string): number {
   const longest = Math.max(...title.split(/\s+/).map(({ length }) => length));
   return Math.ceil(((title.length + longest) / 2) * LETTER_WIDTH) + GROUP_PADDING;
 }

@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
 
+import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { analyticsSearchNames, excludedDatatype } from '@/features/analytics/constants';
@@ -55,7 +56,8 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
     const isFurther = loadType === LoadType.PageLoad;
     const page = isFurther ? nextPage : 1;
     const toEnd = isFurther && searchActions.symbols.fetch.match(action) && action.payload.toEnd;
-    const pages = toEnd ? getPagesToEnd(page, Math.ceil(totalResults / PAGE_SIZE)) : [page];
+    const end = Math.min(totalResults, AppConstants.CAP_SEARCH_RESULTS_500);
+    const pages = toEnd ? getPagesToEnd(page, Math.ceil(end / PAGE_SIZE)) : [page];
     const request = { searchText, page, pages };
     const isFresh = loadType === LoadType.Load && fetch.match(action);
     // It cannot be sent without the facets, which are missing if the first load has failed.
