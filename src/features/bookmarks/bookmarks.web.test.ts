@@ -12,6 +12,7 @@ import {
   newsDetailsReducer,
 } from '@/features/article/newsDetails';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
+import { newsApi } from '@/records/articles/service';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -303,6 +304,42 @@ test('articles that were saved on another device can be read offline after the n
   // The newest, which stands last, comes first.
   expect(getState().newsDetails.b?.data?.Body).toBe('Text');
   expect(getMissingCopies(getState())).toEqual(['gone']);
+});
+
+test('a saved article is read again, once, when a list brings its correction', async () => {
+  const { dispatch, getState, settle } = await start();
+  const list = (minute: number) =>
+    ['a', 'b'].map((Id) => ({ Id, UpdatedDate: `2026-12-29T12:0${minute}:00Z` }));
+  const correct = (listed: number, written: number) =>
+    service.setAnswers([
+      ...list(written).map((item) => ({
+        path: `/search/article/${item.Id}`,
+        body: { ...item, Body: `Text of ${written}` },
+      })),
+      { path: 'news/v1/search$', body: { Items: list(listed) } },
+    ]);
+  const getText = () => getState().newsDetails.a?.data?.Body;
+  const readList = async () => {
+    await newsApi.getSearchReports({ page: 1, pageSize: 20, query: '', filters: { period: '' } });
+    await service.untilQuiet();
+  };
+  await correct(1, 1);
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  dispatch(add('a'));
+  await settle();
+  await until(getText);
+  await until(() => getMissingCopies(getState()).length === 0);
+
+  await service.untilQuiet();
+  await service.control('DELETE', 'requests');
+  await correct(2, 2);
+  await readList();
+  await until(() => getText() === 'Text of 2');
+  // The service is slower to send the text than the headline.
+  await correct(3, 2);
+  for (let time = 0; time < 3; time += 1) await readList();
+  expect(await service.getRequests(/search.article.a/)).toHaveLength(2);
+  expect(await service.getRequests(/search.article.b/)).toHaveLength(0);
 });
 
 test('an answer that a change has overtaken does not bring back the lists of before', async () => {

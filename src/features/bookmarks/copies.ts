@@ -1,16 +1,17 @@
 import { createAction } from '@reduxjs/toolkit';
-import { call, put, select, take, takeLeading } from 'typed-redux-saga';
+import { call, put, select, take, takeEvery, takeLeading } from 'typed-redux-saga';
 
 import { NewsTab } from '@/constants/contentEnums';
 import { saveImagesSuccess } from '@/features/article/images/imageSlices';
 import { fetchArticle, fetchArticleFail } from '@/features/article/newsDetails';
 import { interactionsEnd } from '@/platform/device/appLife';
+import { openListed } from '@/records/articles/listedArticles';
 import { isNoConnection } from '@/services/http/callEnd';
 import { untilNextTry } from '@/services/untilNextTry';
 import { isOfflineMode } from '@/store/user/selectors';
 
-import { getMissingCopies } from './selectors';
-import type { SavingPlace } from './slice';
+import { getMissingCopies, getOutdatedCopies } from './selectors';
+import { outdateCopies, type SavingPlace } from './slice';
 
 /** Asks for the copies that are missing, wherever the articles were saved. */
 export const keepMissingCopies = createAction('bookmarks/keep-missing-copies');
@@ -24,9 +25,11 @@ const isCut = (action: { type: string }) =>
 
 /** One after the other, to leave the connection to what the reader asks for. */
 function* keepMissingCopiesWorker() {
-  const ids = [...(yield* select(getMissingCopies))];
+  const asked = new Set<string>();
   let tries = 0;
-  for (let id = ids[0]; id && !(yield* select(isOfflineMode)); id = ids[0]) {
+  while (!(yield* select(isOfflineMode))) {
+    const id = (yield* select(getMissingCopies)).find((missing) => !asked.has(missing));
+    if (!id) return;
     yield* call(interactionsEnd);
     yield* put(fetchArticle(id, NewsTab.AllNews, undefined, undefined, false, true, 'sync'));
     const end = yield* take(
@@ -38,11 +41,27 @@ function* keepMissingCopiesWorker() {
       tries = yield* untilNextTry(tries);
     } else {
       tries = 0;
-      ids.shift();
+      asked.add(id);
     }
   }
 }
 
+/** A list brings the corrected headline of a saved article; its text must not stay the old one. */
+function* followCorrections() {
+  // The service may go on sending an article that is older than its headline.
+  const followed = new Map<string, string | undefined>();
+  yield* takeEvery(openListed(), function* (items) {
+    const outdated = (yield* select(getOutdatedCopies(items))).filter(
+      ({ Id, UpdatedDate }) => followed.get(Id) !== UpdatedDate,
+    );
+    if (outdated.length === 0) return;
+    for (const { Id, UpdatedDate } of outdated) followed.set(Id, UpdatedDate);
+    yield* put(outdateCopies(outdated.map(({ Id }) => Id)));
+    yield* put(keepMissingCopies());
+  });
+}
+
 export function* savedCopiesSaga() {
   yield* takeLeading([keepMissingCopies, isCut], keepMissingCopiesWorker);
+  yield* followCorrections();
 }

@@ -9,6 +9,8 @@ import {
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
 import type { RootWith } from '@/store/slices';
+import { getOwn } from '@/utils/getOwn';
+import { readDate } from '@/utils/readDate';
 
 import {
   type BookmarkLink,
@@ -112,6 +114,15 @@ export function getMissingCopies(state: Root): string[] {
   const failed = state.bookmarks.copiesToGet.filter((id) => saved.has(id));
   return [...new Set([...failed, ...unread])];
 }
+
+/** The saved articles among these that were corrected after their copies had been read. */
+export const getOutdatedCopies = (items: readonly SavedArticle[]) => (state: MarksRoot) => {
+  const saved = getSavedIds(state);
+  return items.filter(({ Id, UpdatedDate = '' }) => {
+    const read = saved.has(Id) && getOwn(state.newsDetails, Id)?.data?.UpdatedDate;
+    return read && readDate(UpdatedDate) > readDate(read);
+  });
+};
 
 /** An article whose mark is shown. */
 export type MarkedArticle = SavedArticle & {

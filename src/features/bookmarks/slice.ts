@@ -99,6 +99,9 @@ export const fetchBookmarks = createAction(
 export const fetchBookmarksSuccess = createAction<BookmarksRecord>('bookmarks/fetch-success');
 export const fetchBookmarksFail = createAction<unknown>('bookmarks/fetch-fail');
 
+/** The copies of these articles are older than what the service has. */
+export const outdateCopies = createAction<string[]>('bookmarks/outdate-copies');
+
 /** The service has accepted the changes up to this one. */
 export const saveBookmarksSuccess = createAction<number>('bookmarks/save-success');
 /** The service has refused the changes up to this one, so they are undone. */
@@ -321,6 +324,9 @@ const listsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchArticle, (state, { payload: { articleId, interaction_type } }) => {
       if (interaction_type === 'download') awaitCopy(state, articleId);
+    })
+    .addCase(outdateCopies, (state, { payload }) => {
+      for (const id of payload) awaitCopy(state, id);
     })
     .addCase(saveImagesSuccess, (state, { payload: { articleId } }) => {
       if (state.copiesToGet.includes(articleId)) {

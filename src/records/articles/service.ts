@@ -12,6 +12,7 @@ import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { list, readAnswer, record, required, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
+import { tellListed } from './listedArticles';
 import * as requests from './searchRequests';
 import { articleShape, facetsShape, namesShape, newsPageShape } from './shapes';
 import type { NewsSearchPage, NewsSearchRequest } from './types';
@@ -20,7 +21,9 @@ const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news${path}`;
 
 async function search(body: NewsSearchRequest): Promise<NewsSearchPage> {
   const { data } = await apiClient.post(getUrl('/v1/search'), body, { isRepeatable: true });
-  return readAnswer(newsPageShape(body.page), data);
+  const page = readAnswer(newsPageShape(body.page), data);
+  tellListed(page.Items);
+  return page;
 }
 
 async function get<Answer>(
@@ -79,7 +82,7 @@ export const newsApi = {
   },
 
   async getArticle(articleId: string, newsTab?: NewsTab, cancelSource?: CancelTokenSource) {
-    return get(articleShape, `/v2/search/article/${toSegment(articleId)}`, {
+    const article = await get(articleShape, `/v2/search/article/${toSegment(articleId)}`, {
       params: {
         relatedArticlesPerPage: 5,
         language: getLanguages(),
@@ -87,6 +90,8 @@ export const newsApi = {
       },
       cancelToken: cancelSource?.token,
     });
+    tellListed(article.RelatedArticles ?? []);
+    return article;
   },
 
   async getArticleTranslations(articleId: string) {

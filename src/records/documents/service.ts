@@ -4,6 +4,7 @@ import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
 import { getStore } from '@/hub/appStore';
+import { tellListed } from '@/records/articles/listedArticles';
 import { newsPageShape } from '@/records/articles/shapes';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { appCacheDirectory, getBlobData, joinFileName } from '@/services/files/files';
@@ -124,6 +125,8 @@ export const reportDocumentApi = {
       },
       { isRepeatable: true },
     );
-    return sanitizeReportsData(readAnswer(newsPageShape(), data));
+    const page = readAnswer(newsPageShape(), data);
+    tellListed(page.Items);
+    return sanitizeReportsData(page);
   },
 };

@@ -3,6 +3,7 @@ import { call, delay, put, race, select, take, takeEvery, takeLatest } from 'typ
 import { AppConstants } from '@/constants/appConstants';
 import { getDocumentPlace } from '@/features/documents/documentPaths';
 import { storeDocument } from '@/features/documents/handlers';
+import { openListed } from '@/records/articles/listedArticles';
 import { newsApi } from '@/records/articles/service';
 import { getMainDocument, getReportKey } from '@/records/reports/reportHelpers';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
@@ -14,6 +15,7 @@ import { untilNextTry } from '@/services/untilNextTry';
 import { trackDeleteBookmark, trackSavedReport } from '@/services/usage/bookmarkEvents';
 import { isLoggedIn, isOfflineMode } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
+import { readDate } from '@/utils/readDate';
 
 import { addToBookmarkReports, getReportCategoryFromScreen } from '../slice';
 import {
@@ -158,8 +160,24 @@ function* fetchFavoriteReportsUpdateWorker() {
   }
 }
 
+/** Whoever has seen a new issue of a saved report in a list expects to find it offline. */
+function* followNewIssues() {
+  const followed = new Set<string>();
+  yield* takeEvery(openListed(), function* (items) {
+    const saved = yield* select(getFavoriteReports);
+    const issues = items.filter((issue) => {
+      const held = getOwn(saved, getReportKey(issue))?.item?.CoverDate;
+      return held && issue.CoverDate && readDate(issue.CoverDate) > readDate(held);
+    });
+    const isKnown = issues.every(({ Id }) => followed.has(Id));
+    for (const { Id } of issues) followed.add(Id);
+    if (!isKnown) yield* put(fetchFavoriteReportsUpdate());
+  });
+}
+
 export function* favoriteReportsSaga() {
   yield* followRemovals();
+  yield* followNewIssues();
   yield* takeEvery(fetchFavoriteReports, fetchFavoriteReportsWorker);
   yield* takeLatest(fetchFavoriteReportsUpdate, fetchFavoriteReportsUpdateWorker);
 }

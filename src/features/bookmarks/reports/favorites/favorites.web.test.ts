@@ -94,6 +94,19 @@ test('after the bookmarks were read again only a report with a new issue is down
   store.dispatch(logout());
 });
 
+test('a new issue of a saved report that a list shows is the one to read offline', async () => {
+  const { store, save, getSaved } = await start();
+  const { newest, older } = await getIssues('Metals');
+  await save(older);
+  await service.control('DELETE', 'requests');
+  for (let time = 0; time < 3; time += 1) await getIssues('Metals');
+  await until(() => getSaved()[0]?.Id === newest.Id);
+  await until(async () => !(await hasCopy(older)));
+  expect(await hasCopy(newest)).toBe(true);
+  expect(await service.getRequests(/stream/)).toHaveLength(1);
+  store.dispatch(logout());
+});
+
 test.each([
   ['the line is back', { drop: true, times: 10 }],
   ['the service has time', { status: 429, times: 3 }],
