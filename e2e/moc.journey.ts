@@ -202,6 +202,9 @@ for (const where of ['screen', 'widget'])
         await page.getByRole('button', { name: /^add widget/i }).click();
         await page.getByTestId('add-widget-item-MOC Market Activity BOTs').click();
         await page.getByTestId('market-activity-item').first().waitFor();
+        const card = page.getByTestId('workspace-card');
+        await card.getByText('EU BFOE', { exact: true }).waitFor();
+        assert.match(await card.getByTestId('header-date').innerText(), /^\d+\/\d+\/\d{4}/);
         const letGo = await holdOrders(page);
         await Promise.all([
           asked(),

@@ -21,7 +21,7 @@ export function MOCMarketActivityRow({ item, isMiniView = false }: MOCMarketActi
   return (
     <PanelView
       accessible={false}
-      style={[styles.card, !isMiniView && styles.stretched]}
+      style={isMiniView ? styles.small : styles.card}
       testId="market-activity-item"
     >
       <Text isBold brandColor="headText" style={styles.header} testId="header">
@@ -54,9 +54,9 @@ export const renderOrderCell = ({ item }: { item: MOCActivityRow }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { padding: 2 * metrics.gridStep },
+  card: { flexGrow: 1, padding: 2 * metrics.gridStep },
+  small: { padding: metrics.gridStep },
   cell: { flexGrow: 1, paddingBottom: 2 * metrics.gridStep },
-  stretched: { flexGrow: 1 },
   header: { fontSize: 16 },
   priceLine: {
     flexDirection: 'row',

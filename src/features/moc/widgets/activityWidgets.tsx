@@ -14,6 +14,7 @@ import { MOCMarketActivityRow, renderOrderCell } from '../components/MOCMarketAc
 import { MOCOrderTypeInfo } from '../components/orderMarks';
 import { MOCWidgetFrame } from './MOCWidgetFrame';
 import { useMarketActivity } from './useMOCData';
+import { WindowTitle } from './WindowTitle';
 
 const testIds = { error: 'market-activity-error', empty: 'market-activity-empty' };
 
@@ -24,7 +25,7 @@ export function MOCMarketActivity(props: WidgetProps) {
   const { isTablet } = useTabletContext();
   const isNarrow = useIsNarrowTablet();
   const styles = useThemeStyle(styleCreator);
-  const { load, orders } = useMarketActivity(props);
+  const { load, orders, metadata } = useMarketActivity(props);
   // The refresh indicator is only shown when the user has pulled the list.
   const [wasPulled, setPulled] = useState(false);
 
@@ -32,6 +33,9 @@ export function MOCMarketActivity(props: WidgetProps) {
     <MOCWidgetFrame isEmpty={orders.length === 0} load={load} testIds={testIds}>
       <PagingFlatList
         recycleItems
+        ListHeaderComponent={
+          <WindowTitle filter={load.filter.appliedFilters} metadata={metadata} />
+        }
         contentContainerStyle={styles.list}
         data={orders}
         forceViewType={isTablet ? 'grid' : 'list'}
@@ -52,11 +56,17 @@ export function MOCMarketActivity(props: WidgetProps) {
 /** The latest orders, on the card of their container. */
 export function MOCMarketActivityMiniwidget(props: MiniWidgetProps) {
   const styles = useThemeStyle(styleCreator);
-  const { load, orders } = useMarketActivity(props);
+  const { load, orders, metadata } = useMarketActivity(props);
 
   return (
     <MOCWidgetFrame isMiniView isEmpty={orders.length === 0} load={load} testIds={testIds}>
       <View style={styles.card}>
+        <WindowTitle
+          isMiniView
+          filter={load.filter.appliedFilters}
+          metadata={metadata}
+          style={styles.title}
+        />
         {orders.slice(0, CARD_ORDERS).map((order) => (
           <MOCMarketActivityRow key={order.OrderId} isMiniView item={order} />
         ))}
@@ -74,6 +84,7 @@ const styleCreator = (colors: Palette) =>
       paddingHorizontal: 2 * metrics.gridStep,
       paddingBottom: metrics.bottomBarHeight + 3 * metrics.gridStep,
     },
+    title: { paddingVertical: 0 },
     card: {
       flex: 1,
       gap: metrics.gridStep,

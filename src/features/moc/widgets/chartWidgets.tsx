@@ -4,19 +4,17 @@ import { useSelector } from 'react-redux';
 
 import { Text } from '@/components/text/Text';
 import type { AnyWidgetProps, MiniWidgetProps } from '@/features/workspace/widgetProps';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import { MOCChartHeader } from '../components/MOCChartHeader';
 import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
 import { StripPanel } from '../components/StripPanel';
-import { formatDay, type MOCWindowView } from '../days';
+import { formatDay } from '../days';
 import { MOCWidgetFrame } from './MOCWidgetFrame';
-import type { MOCWidgetFilter } from './savedFilter';
 import { useMOCPosition, useMOCPrice } from './useMOCData';
+import { WindowTitle } from './WindowTitle';
 
 /** A chart fills the widget, and scrolls where that is too low for it. */
 function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: ReactNode }) {
@@ -27,25 +25,6 @@ function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: R
     >
       {children}
     </ScrollView>
-  );
-}
-
-type WindowTitleProps = {
-  filter: MOCWidgetFilter;
-  metadata: MOCWindowView | null;
-  isMiniView?: boolean;
-};
-
-/** The market and the day. The card of a phone has no room for the times of the window. */
-function WindowTitle({ filter, metadata, isMiniView }: WindowTitleProps) {
-  const { isTablet } = useTabletContext();
-  const preferences = useSelector(getPreferences);
-  return (
-    <MOCChartHeader
-      date={formatDay(filter.datePicker, preferences)}
-      market={filter.marketMOC}
-      metadata={isMiniView && !isTablet ? null : metadata}
-    />
   );
 }
 

@@ -96,7 +96,11 @@ export function useMarketActivity(props: AnyWidgetProps) {
   const preferences = useSelector(getPreferences);
   const { data, ...load } = useMOCData(props, 'All', mocApi.getTradeData);
   const orders = formatMarketActivityResponse(data?.TradeDataBOT ?? []);
-  return { load, orders: orders.map((order) => toActivityRow(order, preferences)) };
+  return {
+    load,
+    orders: orders.map((order) => toActivityRow(order, preferences)),
+    metadata: getHeaderMetadata(data?.Metadata[0]),
+  };
 }
 
 /** The strips of a chart of positions or of prices. */
