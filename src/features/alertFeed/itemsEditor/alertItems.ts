@@ -4,7 +4,8 @@ import type { PriceSymbol } from '@/records/prices/types';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportRecord } from '@/records/reports/types';
 import { searchApi } from '@/records/search/service';
-import { dayjs } from '@/utils/dayjs';
+import { getCurrentPreferences } from '@/store/user/getPreferences';
+import { getUserNow } from '@/utils/dateRanges';
 
 export type AlertItemsType = 'prices' | 'reports';
 export type AlertItemRecord = PriceSymbol | ReportRecord;
@@ -20,8 +21,9 @@ export const getCode = (record: AlertItemRecord) =>
   isPrice(record) ? record.Symbol : (record.ReportName ?? '');
 
 async function findReport(name: string) {
+  const today = getUserNow(getCurrentPreferences());
   const day = (daysAgo: number) =>
-    dayjs().subtract(daysAgo, 'day').format(AppConstants.CALENDAR_DATE_FORMAT);
+    today.subtract(daysAgo, 'day').format(AppConstants.CALENDAR_DATE_FORMAT);
   const page = await newsApi.getAllNews({
     page: 1,
     pageSize: 1,
