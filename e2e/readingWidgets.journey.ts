@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 import { followLink } from './steps';
-import { eventually, getRestingBox, untilQuiet } from './waits';
+import { eventually, getRestingBox, untilDayHolds, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -53,6 +53,7 @@ const isActive = async (page: Page, id: string) =>
 
 test('written content is filtered, paged and saved, and its filter is cleared again', () =>
   withWorkspace(async ({ page, control }) => {
+    await untilDayHolds();
     const button = 'writtenContent-filter-button';
     const card = page.getByTestId('workspace-card').filter({ hasText: 'Headlines' });
     await card.getByTestId('news-item').nth(7).waitFor({ state: 'attached' });
