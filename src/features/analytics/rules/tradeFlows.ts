@@ -146,14 +146,12 @@ function readInflows(inflows: Inflows, date: string) {
 const addRows = (rows: readonly DetailRow[]) => addUp(rows.map(({ value }) => value));
 
 /**
- * The flows whose values make up a total. Exports, imports and net imports count the same cargoes:
- * as they leave, as they arrive, and less those that go the other way.
+ * The flows whose values make up a total. Net imports are made of the exports and imports beside
+ * them, which would count them again.
  */
 function findTotalled(groups: readonly TradeFlowGroup[]) {
-  const only = [NET_IMPORTS, 'Imports']
-    .map((name) => groups.filter(({ categories }) => categories.includes(name)))
-    .find((found) => found.length > 0);
-  return only ?? groups;
+  const net = groups.filter(({ categories }) => categories.includes(NET_IMPORTS));
+  return net.length > 0 ? net : groups;
 }
 
 /** Calculated at the first call. */
