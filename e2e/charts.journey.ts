@@ -312,7 +312,7 @@ for (const [kind, { link, id, terms }] of Object.entries(compared))
       assert.match(titles.sort().join(), /Dubai.*Henry Hub/s);
     }));
 
-test('on a phone, upright and on its side, a workspace names four compared prices in full', () =>
+test('on a phone, upright and on its side, a workspace names four compared prices in full, with days and units', () =>
   withNews({}, async ({ page }) => {
     await followLink(page, 'workspace');
     await page.getByTestId('expand-Dated Brent').press('Enter');
@@ -320,21 +320,26 @@ test('on a phone, upright and on its side, a workspace names four compared price
     await names.first().waitFor();
     for (const name of ['Copper', 'Aluminum']) await compareInChart(name)(page, '');
 
-    /** The names with their prices, as far as they can be seen whole. */
+    /** The names with their notes, if whatever is said of a price can be seen whole. */
     const read = () =>
       names.evaluateAll((all) =>
         all.map((name) => {
-          const price = name.parentElement?.querySelector('b');
+          const line = name.closest('button');
+          const room = line?.getBoundingClientRect();
           const rows = name.closest('.legend-rows')?.getBoundingClientRect();
-          const line = name.closest('button')?.getBoundingClientRect();
-          const end = price?.getBoundingClientRect();
-          const isSeen = rows && line && end && line.bottom <= rows.bottom + 1;
-          const isWhole =
-            name.scrollWidth <= name.clientWidth && isSeen && end.bottom <= line.bottom;
-          return isWhole && end.right <= line.right ? name.textContent : '';
+          const parts = line?.querySelectorAll('b, .day:not([hidden])') ?? [];
+          const note = line?.querySelector('.noted small');
+          const isSeen = [...parts, ...(note ? [note] : [])].every((part) => {
+            const { right, bottom } = part.getBoundingClientRect();
+            return (
+              room && rows && right <= room.right && bottom <= Math.min(room.bottom, rows.bottom)
+            );
+          });
+          const isWhole = parts.length > 0 && isSeen && name.scrollWidth <= name.clientWidth;
+          return isWhole ? [name.textContent, note?.textContent].join(' ').trim() : '';
         }),
       );
-    const all = ['Dated Brent', 'Dubai', 'Copper cash', 'Aluminum cash'];
+    const all = ['Dated Brent', 'Dubai', 'Copper cash USD/MT', 'Aluminum cash USD/MT'];
     await eventually(async () => assert.deepEqual(await read(), all));
     await page.setViewportSize({ width: 844, height: 390 });
     await eventually(async () => assert.deepEqual(await read(), all));

@@ -1,8 +1,9 @@
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
+import { HEADROOM } from '../charting/baseChart';
 import { takePicture } from '../charting/exports';
 import { applyTheme, formatDay, formatHour } from '../charting/page';
-import { afterPaint, createStage, type StageOptions } from '../charting/stage';
+import { afterPaint, createStage, followWidth, type StageOptions } from '../charting/stage';
 import { DAY, findIndexAt, getFirstSpan } from './bars';
 import { getLastDays } from './days';
 import type { Loaded } from './histories';
@@ -49,6 +50,7 @@ export function createBoard({
   ...presses
 }: BoardOptions) {
   const { element, canvas, legend, showStatus, showWait } = createStage({ onRetry, getLack });
+  followWidth(element);
 
   let theme = firstTheme;
   let state = emptyState;
@@ -214,22 +216,25 @@ export function createBoard({
   for (const touch of ['pointerdown', 'wheel', 'keydown'])
     canvas.addEventListener(touch, drawWhole, { capture: true, passive: true });
 
-  /** Keeps the legend between the axes, and the prices below the legend. */
+  /** Keeps the legend between the axes, or above them, and the prices below the legend. */
   function fitLegend() {
+    const isAbove = canvas.offsetTop > 0;
     let width = element.clientWidth;
     for (const side of ['left', 'right'] as const) {
       const axis = view.getAxisWidth(side);
       element.style.setProperty(`--${side}-axis`, `${axis}px`);
-      width -= axis;
+      if (!isAbove) width -= axis;
     }
     placeLegends();
     for (const { element: pane } of view.getPanes()) watch(pane);
     // The panes of the studies leave the prices little height on a phone.
-    legend.limit({ width, height: view.getMostHeadroom() });
-    view.setHeadroom(legend.element.offsetHeight);
+    const height = isAbove ? HEADROOM.most * element.clientHeight : view.getMostHeadroom();
+    legend.limit({ width, height });
+    view.setHeadroom(isAbove ? 0 : legend.element.offsetHeight);
   }
 
-  const placeLegends = () => legend.placePanes(view.getPanes().map(({ top }) => top));
+  const placeLegends = () =>
+    legend.placePanes(view.getPanes().map(({ top }) => canvas.offsetTop + top));
 
   const sizes = new ResizeObserver(() => {
     if (!hasLines) return;

@@ -258,6 +258,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     else openAgain();
   }
 
+  document.body.classList.toggle('card', init.isMiniView);
   if (init.isMiniView) document.body.replaceChildren(board.element);
   else document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
   toolbars.show(state);

@@ -2,7 +2,7 @@ import { isCalculatedKey } from '@/features/charts/calculationKinds';
 
 import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
-import { formatDay, texts } from '../charting/page';
+import { formatDay, formatDayOfYear, texts } from '../charting/page';
 import { writeFigure } from '../charting/writeFigure';
 import { type Bar, DAY } from './bars';
 import { findIndexOn, isSparse } from './days';
@@ -33,6 +33,9 @@ function describeLack({ spec, symbol, bars, problem }: SceneSeries) {
   return problem || (symbol && bars.length === 0) ? texts.noData : undefined;
 }
 
+/** A day that is further away needs its year. */
+const HALF_YEAR = 183 * DAY;
+
 const getDayNumber = (time: number) => Math.floor(time / DAY);
 
 /**
@@ -41,8 +44,18 @@ const getDayNumber = (time: number) => Math.floor(time / DAY);
  */
 function writeOwnDay(days: readonly Bar[], own: number | undefined, time: number | undefined) {
   if (own === undefined || time === undefined || isSparse(days)) return undefined;
-  return getDayNumber(own) < getDayNumber(time) ? formatDay(own) : undefined;
+  if (getDayNumber(own) >= getDayNumber(time)) return undefined;
+  return (time - own < HALF_YEAR ? formatDayOfYear : formatDay)(own);
 }
+
+/**
+ * Whether nobody could guess the currency and unit of a series: they were chosen, or are not those of
+ * the first one, beside which it stands.
+ */
+const hasOwnUnit = ({ spec, symbol }: SceneSeries, anchor: SceneSeries | undefined) =>
+  Boolean(spec.currency ?? spec.uom) ||
+  isCalculatedKey(spec.key) ||
+  getUnit(symbol) !== getUnit(anchor?.symbol);
 
 export function createLegendEntries(
   scene: Scene,
@@ -55,11 +68,14 @@ export function createLegendEntries(
     ...scene.series.map((series): LegendEntry => {
       const { spec, symbol, days, bars } = series;
       const lack = describeLack(series);
+      const unit = getUnit(symbol);
+      const changes = describeChanges(spec);
+      const isNoted = Boolean(changes) || hasOwnUnit(series, anchor);
       return {
         id: `series ${spec.key}`,
         label: symbol?.description || getShortName(spec, symbol),
-        unit: lack ? undefined : getUnit(symbol),
-        note: lack ?? describeChanges(spec),
+        unit: lack || isNoted ? undefined : unit,
+        note: lack ?? (isNoted ? `${unit} ${changes}`.trim() : undefined),
         color: getColor(palette, spec.hue),
         isHidden: spec.isHidden,
         read(time = getDay()) {

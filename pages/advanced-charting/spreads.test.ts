@@ -91,8 +91,33 @@ test('the legend dates a daily price of another day, and lets that of a month ho
     ['72.00', undefined],
     ['90.00', undefined],
   ];
-  expect(readAt()).toEqual([['70.00', '12/25/2026'], ...others]);
+  expect(readAt()).toEqual([['70.00', '12/25'], ...others]);
   expect(readAt(monday - 3 * DAY)).toEqual([['70.00', undefined], ...others]);
+});
+
+test('the legend always says the unit of a price that was converted, calculated, shifted, or is not that of the first', () => {
+  const specs = [
+    { key: 'BRENT' },
+    { key: 'DUBAI' },
+    { key: 'COPPER' },
+    { key: 'MIDLAND', currency: 'USD' },
+    { key: 'UC_1' },
+    { key: 'FORTIES', shiftBy: 2 },
+  ];
+  const state = specs.reduce(withSeries, emptyState);
+  const series = createSeries(state, ({ key }) =>
+    createHistory(90, 0, 0, key === 'COPPER' ? 'MT' : 'BBL'),
+  );
+  const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
+  const entries = createLegendEntries({ series, studies: [] }, [], presses);
+  expect(entries.map(({ unit, note }) => [unit, note])).toEqual([
+    ['USD/BBL', undefined],
+    ['USD/BBL', undefined],
+    [undefined, 'USD/MT'],
+    [undefined, 'USD/BBL'],
+    [undefined, 'USD/BBL'],
+    [undefined, 'USD/BBL +2'],
+  ]);
 });
 
 test('the legend and the file warn of a difference between prices in unlike units', () => {

@@ -2,12 +2,12 @@ import { create } from '../grid/dom';
 import { createButton } from './dialogs';
 import { texts } from './page';
 
-/** The height of a line in pixels. */
-const LINE = 24;
-
-/** Least widths in pixels: of a line that is shared, and of a legend with its heading at its side. */
+/** Least widths in pixels: of an entry on a shared line, and of a legend with its heading beside it. */
 const SHARE = 204;
-const BESIDE = 300;
+const BESIDE = 310;
+
+/** What a legend leaves free beside itself. */
+const MARGIN = 8;
 
 /** As many values as fit beside a name on a phone. */
 const FEW = 3;
@@ -23,9 +23,12 @@ export type LegendEntry = {
   /** Its line stays the same for as long as there is an entry with this id. */
   id: string;
   label: string;
-  /** The unit of the values. It gives way to the label, and so does the day. */
+  /** The unit of the values, if a reader knows it anyway. It gives way to the label. */
   unit?: string;
-  /** What must be said besides, such as why there are no values. */
+  /**
+   * What must be said besides, such as another unit, or why there are no values. The label gives way
+   * to it.
+   */
   note?: string;
   color: string;
   isHidden?: boolean;
@@ -49,9 +52,7 @@ function createLine(first: LegendEntry) {
   const element = create(
     'button',
     { attributes: { type: 'button' }, onClick: () => entry.onPress() },
-    swatch,
-    create('span', { className: 'main' }, name, values),
-    day,
+    create('span', { className: 'main' }, swatch, name, values, day),
     note,
   );
 
@@ -155,19 +156,28 @@ export function createLegend() {
       refresh();
     },
     /**
-     * Shows as many lines as fit, but no part of a line. Where they are too few for all entries,
-     * some share one; where they still are, the heading goes to their side, and days and units go.
-     * What has no place even then can be scrolled to.
+     * Shows as many entries as fit, but no part of one. Where the lines are too few for all of them,
+     * some share one; where they still are, the heading goes to their side. What has no place even
+     * then can be scrolled to.
      */
     limit({ width, height }: { width: number; height: number }) {
       const entries = rows.children.length;
-      const below = Math.max(1, Math.floor((height - head.offsetHeight) / LINE));
+      const line = head.offsetHeight;
+      const below = Math.max(1, Math.floor(height / line) - 1);
       const isLow = below < entries;
       const isTerse = isLow && width >= BESIDE && below * Math.floor(width / SHARE) < entries;
       rows.classList.toggle('low', isLow);
       element.classList.toggle('terse', isTerse);
-      const count = isTerse ? Math.floor(height / LINE) : below;
-      rows.style.maxHeight = `${Math.max(1, count) * LINE}px`;
+      const lines = isTerse ? Math.floor(height / line) : below;
+      const across = width - MARGIN - (isTerse ? head.offsetWidth : 0);
+      // Somewhat less than an equal part, as some entries need more.
+      const share = (0.8 * across) / Math.ceil(entries / lines);
+      rows.style.setProperty('--share', `${Math.max(SHARE, share)}px`);
+      const top = rows.getBoundingClientRect().top - rows.scrollTop;
+      const ends = [...rows.children].map((one) => one.getBoundingClientRect().bottom - top);
+      const room = isTerse ? height : height - line;
+      const fitting = ends.filter((end, index) => index === 0 || end <= room);
+      rows.style.maxHeight = `${Math.max(line, ...fitting)}px`;
     },
     /** Moves each pane's part to the top of its pane; the first pane's stays. */
     placePanes(tops: readonly number[]) {

@@ -71,6 +71,8 @@ const createPatternFormat = (pattern: string) => (seconds: number) =>
   formatPattern(seconds * 1000, pattern, 0);
 
 export const formatDay = createPatternFormat(datePattern);
+/** The day and the month, in the same order. */
+export const formatDayOfYear = createPatternFormat(datePattern.replace(/^[^DM]+|[^DM]+$/g, ''));
 /** The day of a moment by the user's own clocks; those of prices are days without a time. */
 export const formatOwnDay = (seconds: number) =>
   formatPattern(seconds * 1000, datePattern, getUserOffset(zone, seconds * 1000));

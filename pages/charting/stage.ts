@@ -14,6 +14,17 @@ export type StageOptions = {
   getLack: () => string;
 };
 
+/** Between the axes of a narrower page, a legend has no room for names beside their figures. */
+const NARROW = '(max-width: 480px)';
+
+/** Puts the legend above the axes, at their full width, as long as the page is narrow. */
+export function followWidth(stage: Element) {
+  const query = window.matchMedia(NARROW);
+  const place = () => stage.classList.toggle('above', query.matches);
+  query.addEventListener('change', place);
+  place();
+}
+
 /** The place of a chart: its canvas, its legend, and a message while there are no lines. */
 export function createStage({ onRetry, getLack }: StageOptions) {
   const canvas = create('div', {

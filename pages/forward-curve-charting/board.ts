@@ -33,6 +33,8 @@ export function createBoard({
   onContract,
 }: BoardOptions) {
   const { element, canvas, legend, showStatus } = createStage({ onRetry, getLack });
+  // Its lines contain dates, for which there is no room between the axes.
+  element.classList.add('above');
   let theme = firstTheme;
   let scene: readonly SceneCurve[] = [];
   let spot: Spot | undefined;
