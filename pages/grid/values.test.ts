@@ -45,6 +45,11 @@ test.each([
     ['February', 'January', 'December', 'March'],
     ['December', 'January', 'February', 'March'],
   ],
+  [
+    'days of delivery',
+    ['Feb 1-5', 'Jan 10-14', 'Jan 4-8', 'Dec 30-Jan 3', 'Jan 12-16'],
+    ['Dec 30-Jan 3', 'Jan 4-8', 'Jan 10-14', 'Jan 12-16', 'Feb 1-5'],
+  ],
   ['months of one year', ['Sep', 'May', 'July'], ['May', 'July', 'Sep']],
   ['names with numbers', ['Dubai M10', 'Dubai M2', 'brent'], ['brent', 'Dubai M2', 'Dubai M10']],
 ])('%s are sorted by what they mean', (_kind, values, sorted) => {

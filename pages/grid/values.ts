@@ -90,7 +90,7 @@ const MONTHS = [
 /** The place of a month in the year, which its first three letters tell; -1 if there is no such month. */
 const findMonth = (start: string) =>
   start.length < 3 ? -1 : MONTHS.findIndex((name) => name.startsWith(start.toLowerCase()));
-const NAMED_MONTH = /^(?:(\d{1,2})[ -])?([a-z]{3})[a-z]*[ -](\d{4}|\d{2})(?!\d)/i;
+const NAMED_MONTH = /^(?:(\d{1,2})[ -])?([a-z]{3})[a-z]*[ -](\d{4}|\d{2})(?!-?\d)/i;
 const NUMBERS = /^(\d{1,4})\D{1,2}(\d{1,2})\D{1,2}(\d{1,4})(?!\d)/;
 const TIME = /(\d{1,2}):(\d{2})(?::(\d{2}))?\s*(AM|PM)?/i;
 
@@ -127,19 +127,27 @@ export function readDate(value: unknown, dateOrder: string): number | undefined 
 /** Reads the value by which a column is sorted. Missing values have none and stay at the end. */
 export type SortReader = (value: unknown) => number | string | undefined;
 
+/** "February", or days of delivery such as "Feb 6-10" or "Jan 30-Feb 3". */
+const MONTH = /^([a-z]+)(?: (\d{1,2})(?:-.+)?)?$/i;
+
 /**
- * Reads months that are named without their year. What is traded for delivery lies close together, so
- * the first month is the one after the longest gap: January follows December.
+ * Reads months and their days that are written without the year. What is traded for delivery lies close
+ * together, so the first month is the one after the longest gap: January follows December.
  */
 function createMonthReader(values: readonly unknown[]): SortReader {
-  const read = (value: unknown) => (typeof value === 'string' ? findMonth(value.trim()) : -1);
-  const months = [...new Set(values.map(read))].filter((month) => month >= 0).sort((a, b) => a - b);
+  const split = (value: unknown) => {
+    const [, name = '', day = '0'] = (typeof value === 'string' && MONTH.exec(value.trim())) || [];
+    return { month: findMonth(name), day: Number(day) };
+  };
+  const months = [...new Set(values.map((value) => split(value).month))]
+    .filter((month) => month >= 0)
+    .sort((a, b) => a - b);
   const count = (from: number, to: number) => (to - from + MONTHS.length) % MONTHS.length;
   const gaps = months.map((month, place) => count(months.at(place - 1) ?? month, month));
   const first = months[gaps.indexOf(Math.max(...gaps))] ?? 0;
   return (value) => {
-    const month = read(value);
-    return month < 0 ? undefined : count(first, month);
+    const { month, day } = split(value);
+    return month < 0 ? undefined : 100 * count(first, month) + day;
   };
 }
 
