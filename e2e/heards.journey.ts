@@ -186,17 +186,29 @@ test('in a workspace each tab hears its own heards, and a table those of its mar
     await shown(page, id).waitFor();
   }));
 
+const threePages = [1, 2, 3].map((number) => ({
+  path: `/v1/data.*&page=${number}&`,
+  body: {
+    results: Array.from({ length: 200 }, (_, place) => ({ id: `${number}-${place + 1}` })),
+    metadata: { page: number, total_pages: 600 },
+  },
+}));
+
+test('a table of heards is loaded on once it is sorted', () =>
+  withNews({ size: 'tablet' }, async ({ page, control }) => {
+    await control('PUT', 'answers', threePages);
+    await page.evaluate('location.hash = "#tavrin/workspace"');
+    await page.getByTestId('expand-Bids and offers').click();
+    const grid = page.getByTestId(/-structured-grid-view$/).frameLocator('iframe');
+    await grid.locator('[aria-rowcount="201"]').waitFor();
+    await grid.getByText('ID', { exact: true }).click();
+    await grid.locator('[aria-rowcount="601"]').waitFor();
+  }));
+
 test('a table of heards comes in three pages, and tells that one could not be loaded', () =>
   withNews({ size: 'tablet' }, async ({ page, control }) => {
-    const answerPage = (number: number) => ({
-      path: `/v1/data.*&page=${number}&`,
-      body: {
-        results: Array.from({ length: 200 }, (_, place) => ({ id: `${number}-${place + 1}` })),
-        metadata: { page: number, total_pages: 600 },
-      },
-    });
     const failure = { path: '/v1/data.*&page=2&', status: 500, times: 1 };
-    await control('PUT', 'answers', [failure, ...[1, 2, 3].map(answerPage)]);
+    await control('PUT', 'answers', [failure, ...threePages]);
     await page.evaluate('location.hash = "#tavrin/workspace"');
     await page.getByTestId('expand-Bids and offers').click();
     const grid = page.getByTestId(/-structured-grid-view$/).frameLocator('iframe');

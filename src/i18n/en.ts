@@ -485,6 +485,7 @@ export const en = {
   'heards.title': 'Heards',
   'heards.newHeardsEmptyMessage': 'New Heards Will Appear Here',
   'heards.newHeardsBar': '{{count}} New',
+  'heards.partLoaded': 'Only the newest {{count}} heards are loaded',
   'heards.emptyTitle': 'No Data Available',
   'heards.emptyMessage': 'Try adjusting your filters',
 

@@ -485,6 +485,7 @@ export const es: Translation = {
   'heards.title': 'Indicaciones',
   'heards.newHeardsEmptyMessage': 'Las nuevas indicaciones aparecerán aquí',
   'heards.newHeardsBar': 'Nuevas: {{count}}',
+  'heards.partLoaded': 'Solo se han cargado las {{count}} indicaciones más recientes',
   'heards.emptyTitle': 'No hay datos disponibles',
   'heards.emptyMessage': 'Prueba a ajustar los filtros',
 

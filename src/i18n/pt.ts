@@ -484,6 +484,7 @@ export const pt: Translation = {
   'heards.title': 'Indicações de mercado',
   'heards.newHeardsEmptyMessage': 'As novas indicações aparecerão aqui',
   'heards.newHeardsBar': 'Novas: {{count}}',
+  'heards.partLoaded': 'Apenas as {{count}} indicações mais recentes foram carregadas',
   'heards.emptyTitle': 'Nenhum dado disponível',
   'heards.emptyMessage': 'Tente ajustar os filtros',
 

@@ -470,6 +470,7 @@ export const zh: Translation = {
   'heards.title': '市场听闻',
   'heards.newHeardsEmptyMessage': '新的市场听闻将显示在此处',
   'heards.newHeardsBar': '{{count}}条新消息',
+  'heards.partLoaded': '仅加载了最新的 {{count}} 条市场听闻',
   'heards.emptyTitle': '暂无数据',
   'heards.emptyMessage': '请尝试调整筛选条件',
 

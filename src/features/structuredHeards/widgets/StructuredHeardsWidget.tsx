@@ -3,7 +3,9 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { RetryLine } from '@/components/feedback/RetryLine';
 import type { GridPageMessage } from '@/components/grid/gridPageTypes';
+import { useRestOfRows } from '@/components/grid/useRestOfRows';
 import { PanelView } from '@/components/rows/PanelView';
 import { LoadType } from '@/constants/contentEnums';
 import { reportFailure } from '@/features/charts/pageNotices';
@@ -20,6 +22,7 @@ import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
 import { DataType } from '@/services/realtime/dataType';
 import type { GridColumnState } from '@/store/settings/slice';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -31,7 +34,10 @@ import { toCardData } from './cardData';
 import { StructuredHeardsGrid } from './StructuredHeardsGrid';
 import { hasFailed, StructuredHeardsState } from './StructuredHeardsState';
 
-/** The live heards of one market, as a table. */
+/** A market has more heards than a table can hold, so beyond these it says how many it sorts. */
+const MOST_SORTED = 1000;
+
+/** The live heards of one market, as a table. It is loaded on once a column sorts it. */
 export function StructuredHeardsWidget(props: WidgetProps) {
   const { widgetTabData } = props;
   const combinedFilters = transformStructuredheardsWidgetData(widgetTabData);
@@ -41,7 +47,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
     useStructuredHeards(combinedFilters);
   const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
   const { pane, openPane, onPanelClose } = useHeardArticle(isActive);
-  const { data, loadType, flowState, pauseData, error, errorFrom } = heardsState;
+  const { data, loadType, nextPage, flowState, pauseData, error, errorFrom } = heardsState;
   const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
 
   useLoadWhenShown(search, isActive, { fetchHeards, catchUp });
@@ -51,6 +57,13 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   useEffect(() => {
     if (pageError) reportFailure(pageError);
   }, [pageError]);
+
+  const isPartlySorted = nextPage !== -1 && Boolean(columns?.some(({ sort }) => sort));
+  const rest = useRestOfRows({
+    list: heardsState,
+    isWanted: isPartlySorted && data.length < MOST_SORTED,
+    load: () => void list.loadNextPage(),
+  });
 
   const apply = (filters: FilterList) => {
     saveData(
@@ -76,6 +89,12 @@ export function StructuredHeardsWidget(props: WidgetProps) {
     <WithHeardPane onPanelClose={onPanelClose} pane={pane}>
       <StructuredHeardsState list={wsSubscribeKeys && heardsState} onRetry={fetchHeards}>
         <PanelView style={styles.panel} testId={`${widgetTabData.widgetId}-structured-grid-view`}>
+          {isPartlySorted && !rest.isComing && (
+            <RetryLine
+              message={t('heards.partLoaded', { count: data.length })}
+              onRetry={rest.hasFailed ? rest.retry : undefined}
+            />
+          )}
           <StructuredHeardsGrid
             data={data}
             isPending={loadType !== LoadType.Idle}
