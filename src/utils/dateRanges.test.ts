@@ -2,6 +2,7 @@ import { runInZone } from '@/testing/runInZone';
 
 import {
   getDefaultToAndFromDates,
+  getDistanceToStart,
   getFromDateToDate,
   getFromDateToDateEmptyFormat,
 } from './dateRanges';
@@ -56,6 +57,19 @@ test('an end that was only proposed goes on with the days, at the offset of the 
   const getEnd = (to: string) => getFromDateToDate(['2024-03-01', to], west)[1];
   expect(getEnd('Tue Mar 05 2024 23:59:59 GMT-0500')).toBe('2024-03-07T04:59:59.999Z');
   expect(getEnd('2024-03-05T00:00:00-05:00')).toBe('2024-03-06T04:59:59.999Z');
+});
+
+test.each([
+  ['2026-12-30T22:00:00Z', 'Europe/London', 'in 5 hours'],
+  ['2026-12-31T09:00:00Z', 'Europe/London', 'in a day'],
+  ['2027-01-01T09:00:00Z', 'Europe/London', 'in 2 days'],
+  ['2026-12-31T02:00:00Z', 'Pacific/Honolulu', 'in 9 hours'],
+  ['2027-01-01T06:00:00Z', 'Pacific/Honolulu', 'in a day'],
+  ['2026-12-31T12:00:00Z', 'Pacific/Auckland', 'in a day'],
+  ['2026-12-30T16:00:00Z', 'Europe/London', 'an hour ago'],
+])('at 17:00 UTC, what begins at %s is for a user in %s "%s"', (start, timeZone, expected) => {
+  const moment = Date.parse('2026-12-30T17:00:00Z');
+  expect(getDistanceToStart(Date.parse(start), { timeZone }, moment)).toBe(expected);
 });
 
 test.each(['UTC', 'Pacific/Auckland', 'America/New_York'])(

@@ -1,6 +1,6 @@
 import type { DatePair } from '@/constants/datePeriod';
 
-import type { DatePreferences } from './dates';
+import { type DatePreferences, getDistanceFromNow } from './dates';
 import { dayjs } from './dayjs';
 import { DAY, MINUTE } from './durations';
 import { type DateInput, getCalendarDay, getPickedDay, readDate } from './readDate';
@@ -30,6 +30,7 @@ function fromUserClock(clock: number, preferences: DatePreferences): number {
 }
 
 const startOfDay = (time: number) => Math.floor(time / DAY) * DAY;
+const writeInstant = (time: number) => new Date(time).toISOString();
 
 /** The device's time of day, on the user's day. */
 export function getUserNow(preferences: DatePreferences): dayjs.Dayjs {
@@ -37,7 +38,17 @@ export function getUserNow(preferences: DatePreferences): dayjs.Dayjs {
   const daysAhead = (startOfDay(getUserClock(now, preferences)) - getCalendarDay(now)) / DAY;
   return dayjs(now).add(daysAhead, 'day');
 }
-const writeInstant = (time: number) => new Date(time).toISOString();
+
+/**
+ * "in 3 hours" on the user's day of the start; before it the days between, so that tomorrow is "in a
+ * day".
+ */
+export function getDistanceToStart(start: number, preferences: DatePreferences, now: number) {
+  const [startDay = 0, today = 0] = [start, now].map((time) =>
+    startOfDay(getUserClock(time, preferences)),
+  );
+  return getDistanceFromNow(startDay > today ? now + startDay - today : start, now);
+}
 
 /**
  * The form in which period filters propose days, such as "Sun Jan 05 2025 14:03:12 GMT+0100". Days

@@ -3,7 +3,6 @@ import { until } from '@/testing/waits';
 
 import {
   formatDateByCulture,
-  getDistanceToStart,
   getFormatedTimeFromSecond,
   getRelativeTimestamp,
   isDateSameOrBefore,
@@ -56,18 +55,6 @@ test('a time is relative for 22 hours', () => {
   expect(getRelativeTimestamp('2024-03-06T17:05:09Z', newYork, now)).toBe('a few seconds ago');
   expect(getRelativeTimestamp(moment, newYork, now)).toBe('a day ago');
   expect(getRelativeTimestamp(moment, newYork, now + 1000)).toBe('3/5/2024 2:05:09 PM ET');
-});
-
-test.each([
-  ['2026-12-30T22:00:00Z', 'Europe/London', 'in 5 hours'],
-  ['2026-12-31T09:00:00Z', 'Europe/London', 'in a day'],
-  ['2027-01-01T09:00:00Z', 'Europe/London', 'in 2 days'],
-  ['2026-12-31T02:00:00Z', 'Pacific/Honolulu', 'in 9 hours'],
-  ['2026-12-31T12:00:00Z', 'Pacific/Auckland', 'in a day'],
-  ['2026-12-30T16:00:00Z', 'Europe/London', 'an hour ago'],
-])('at 17:00 UTC, what begins at %s is for a user in %s "%s"', (start, timeZone, expected) => {
-  const moment = Date.parse('2026-12-30T17:00:00Z');
-  expect(getDistanceToStart(Date.parse(start), { timeZone }, moment)).toBe(expected);
 });
 
 test.each([

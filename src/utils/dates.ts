@@ -5,7 +5,7 @@ import { getOwn } from '@/utils/getOwn';
 
 import { cultureDateFormats } from './cultureDateFormats';
 import { dayjs } from './dayjs';
-import { DAY, HOUR, MINUTE } from './durations';
+import { HOUR } from './durations';
 import { formatOnDevice, formatPattern } from './formatPattern';
 import { type DateInput, getCalendarDay, readDate } from './readDate';
 import { getUserOffset, getZoneName } from './zoneOffsets';
@@ -58,18 +58,6 @@ export function formatDateByCulture(
 /** "3 hours ago" or "in 2 days", in the language of the interface. */
 export const getDistanceFromNow = (time: number, now: number): string =>
   dayjs(time).locale(translator.locale.slice(0, 2)).from(now);
-
-/** "in 3 hours" on the user's day of the start; before it the days between, so that tomorrow is "in a day". */
-export function getDistanceToStart(
-  start: number,
-  preferences: DatePreferences,
-  now: number,
-): string {
-  const getDay = (time: number) =>
-    Math.floor((time + getUserOffset(preferences, time) * MINUTE) / DAY);
-  const daysAhead = getDay(start) - getDay(now);
-  return getDistanceFromNow(daysAhead > 0 ? now + daysAhead * DAY : start, now);
-}
 
 /** From January to December, in the language of the interface; "MMM" gives short names. */
 export function getMonthNames(pattern: 'MMM' | 'MMMM' = 'MMM'): readonly string[] {

@@ -18,7 +18,7 @@ import { shareEvent } from '@/services/share/shareLink';
 import { trackUpcomingEventsAnalyticsUsage } from '@/services/usage/articleEvents';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
-import { getDistanceToStart } from '@/utils/dates';
+import { getDistanceToStart } from '@/utils/dateRanges';
 import { readDate } from '@/utils/readDate';
 
 import type { AnalyticsEvent } from '../service';
