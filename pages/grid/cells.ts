@@ -43,6 +43,10 @@ export function createCellWriter(model: GridModel, texts: GridTexts, clock: User
       if (element.className !== className) element.className = className;
       const content = getText(value, column);
       if (text.textContent !== content) text.textContent = content;
+      const note = String(getField(original, getDef(column).noteField ?? '') ?? '');
+      if ((text.dataset.note ?? '') === note) return;
+      if (note) text.dataset.note = note;
+      else delete text.dataset.note;
     },
 
     fillGroup(button: HTMLElement, row: GridModelRow) {

@@ -40,6 +40,8 @@ export type GridColumnDef = {
   sort?: 'asc' | 'desc' | boolean | null;
   type?: string;
   cellStyle?: { 'text-align'?: string };
+  /** The field whose text, if there is one, stands small under that of the cell. */
+  noteField?: string;
   /** Rows are grouped by the column's values. */
   rowGroup?: boolean;
   /** Numbers are shown with exactly so many decimals. */

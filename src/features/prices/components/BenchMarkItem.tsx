@@ -26,7 +26,12 @@ import { SymbolSparkline } from './SymbolSparkline';
 /** The sign of an older price, with its margin. */
 const Y_ICON_WIDTH = 24;
 
-type BenchMarkItemProps = { item: PriceSymbol; onLongPress?: () => void };
+type BenchMarkItemProps = {
+  item: PriceSymbol;
+  /** The prices beside it are per barrel, tonne and the like, so that each has to say it. */
+  showsUnit?: boolean;
+  onLongPress?: () => void;
+};
 
 /** Tiles stand beside each other, so that a long price would run into the next. */
 const getTileWidth = (price: PriceText, change: PriceSymbol['DeltaPrice'], isTablet: boolean) =>
@@ -39,6 +44,7 @@ const getTileWidth = (price: PriceText, change: PriceSymbol['DeltaPrice'], isTab
 /** One of the key prices at the top of a topic page. */
 export const BenchMarkItem = memo(function BenchMarkItem({
   item,
+  showsUnit = false,
   onLongPress,
 }: BenchMarkItemProps) {
   const styles = useThemeStyle(styleCreator);
@@ -46,7 +52,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
   const { direction, color } = usePriceDirection(item.DeltaPrice);
   const isOld = useClock((now) => symbolYIndicator.isShowYIndicatorForSymbol(item, now));
   const { loadChartData, chartData } = useLoadChartData(item);
-  const { Symbol: symbol, Description = '', Currency = '', DeltaPrice } = item;
+  const { Symbol: symbol, Description = '', Currency = '', UOM, DeltaPrice } = item;
 
   useEffect(() => {
     void loadChartData(
@@ -56,9 +62,10 @@ export const BenchMarkItem = memo(function BenchMarkItem({
     );
   }, [isTablet, loadChartData]);
 
+  const unit = showsUnit && UOM ? `/${UOM.toLowerCase()}` : '';
   const { priceValue, priceOriginalValue } = getPriceValues(
     item,
-    (value: PriceText) => `${Currency}${value}`,
+    (value: PriceText) => `${Currency}${value}${unit}`,
   );
   const width = getTileWidth(priceValue ?? '', DeltaPrice, isTablet);
   const mark = isOld && !isNotAccounted(priceValue) ? 'Y icon ' : '';

@@ -42,6 +42,7 @@ export function TopicPageBenchMarks({ id, serviceline, commodity }: TopicTabPara
   };
 
   if (data?.length === 0) return null;
+  const units = new Set(data?.map(({ UOM }) => UOM));
   return (
     <View style={{ minHeight: isTablet ? 150 : 110 }} testID="key-prices">
       <FlatList
@@ -50,7 +51,11 @@ export function TopicPageBenchMarks({ id, serviceline, commodity }: TopicTabPara
         data={data}
         keyExtractor={(item) => item.Symbol}
         renderItem={({ item }) => (
-          <BenchMarkItem item={item} onLongPress={() => preview(item.Symbol)} />
+          <BenchMarkItem
+            item={item}
+            onLongPress={() => preview(item.Symbol)}
+            showsUnit={units.size > 1}
+          />
         )}
         showsHorizontalScrollIndicator={false}
       />

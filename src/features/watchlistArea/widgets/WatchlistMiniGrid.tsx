@@ -4,6 +4,7 @@ import type { GridColumnDef } from '@/components/grid/gridPageTypes';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { getChangeWidth, PriceChange } from '@/features/prices/components/PriceChange';
+import { joinDetails } from '@/features/prices/rowTexts';
 import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
@@ -23,6 +24,8 @@ const GAP = metrics.gridStep;
 const PADDING = 1.5 * metrics.gridStep;
 /** A description takes two lines, and says enough even if it does not fit on them. */
 const MIN_DESCRIPTION = 96;
+/** Where the price would have no room beside it. */
+const LEAST_DESCRIPTION = 56;
 /** Longer texts are cut off. */
 const MAX_TEXT = 12;
 /** What the capital letters of a code are wider than its digits. */
@@ -67,6 +70,12 @@ function getCardColumns(
     isDescription(column) ? 0 : isAmount(column) || isChange(column) ? 1 : 2;
 
   let room = width - 2 * PADDING + GAP;
+  const price = first.find(({ column }) => isAmount(column));
+  for (const one of first) {
+    const besidePrice = room - 2 * GAP - (price?.width ?? 0);
+    if (isDescription(one.column))
+      one.width = Math.max(LEAST_DESCRIPTION, Math.min(one.width, besidePrice));
+  }
   const kept = [...first]
     .sort((one, other) => rank(one) - rank(other))
     .filter((one) => {
@@ -80,7 +89,7 @@ function getCardColumns(
   return {
     shown: first.filter((one) => kept.includes(one)),
     hasMenus: room >= MENU_WIDTH + GAP,
-    unitUnderName: units.size > 1 ? lostUnit : undefined,
+    lostUnit: units.size > 1 ? lostUnit : undefined,
   };
 }
 
@@ -88,7 +97,35 @@ function getCardColumns(
 export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
   const { width, style, onLayout } = useOwnWidth();
-  const { shown, hasMenus, unitUnderName } = getCardColumns(columns, rows, width);
+  const { shown, hasMenus, lostUnit } = getCardColumns(columns, rows, width);
+
+  /** What the price of a row needs to be read rightly, and has no column on the card. */
+  const getNote = (row: WidgetRow) =>
+    joinDetails(row.EarlierDay, lostUnit && getText(row, lostUnit));
+
+  const renderName = (name: string, note: string) => (
+    <>
+      <Text numberOfLines={note ? 1 : 2} style={styles.text}>
+        {name}
+      </Text>
+      {note !== '' && (
+        <Text numberOfLines={2} style={styles.note}>
+          {note}
+        </Text>
+      )}
+    </>
+  );
+
+  const renderContent = (column: GridColumnDef, row?: WidgetRow) => {
+    if (row && isChange(column))
+      return <PriceChange changeValue={row.DeltaPrice} iconHeight={ARROW_SIZE} />;
+    if (row && isDescription(column)) return renderName(getText(row, column), getNote(row));
+    return (
+      <Text isBold={!row} numberOfLines={1} style={styles.text}>
+        {row ? getText(row, column) : column.headerName}
+      </Text>
+    );
+  };
 
   const renderCell = ({ column, width: flexBasis }: (typeof shown)[number], row?: WidgetRow) => (
     <View
@@ -99,22 +136,7 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
         { flexBasis },
       ]}
     >
-      {row && isChange(column) ? (
-        <PriceChange changeValue={row.DeltaPrice} iconHeight={ARROW_SIZE} />
-      ) : (
-        <Text
-          isBold={!row}
-          numberOfLines={row && isDescription(column) && !unitUnderName ? 2 : 1}
-          style={styles.text}
-        >
-          {row ? getText(row, column) : column.headerName}
-        </Text>
-      )}
-      {row && isDescription(column) && unitUnderName && (
-        <Text numberOfLines={1} style={styles.unit}>
-          {getText(row, unitUnderName)}
-        </Text>
-      )}
+      {renderContent(column, row)}
     </View>
   );
 
@@ -162,7 +184,7 @@ const styleCreator = (colors: Palette) =>
     wide: { flexGrow: 3, flexShrink: 1 },
     end: { alignItems: 'flex-end' },
     text: { fontSize: FONT_SIZE, lineHeight: 17, ...tabularFigures },
-    unit: { fontSize: 11, lineHeight: 15, color: colors.lightGray },
+    note: { fontSize: 11, lineHeight: 13, color: colors.lightGray },
     menu: { width: MENU_WIDTH },
     icon: { color: colors.fadeText },
   });

@@ -25,7 +25,7 @@ const phoneFits: Record<string, Partial<GridColumnDef>> = {
   Description: { width: 116, minWidth: 110, pinned: 'left' },
   Symbol: { width: 90, minWidth: 90 },
   Price: { width: 80, minWidth: 80, pinned: 'left' },
-  CurrencyAndUOM: { width: 100, minWidth: 100 },
+  CurrencyAndUOM: { width: 112, minWidth: 112 },
 };
 
 /**
@@ -60,7 +60,12 @@ export function withoutPins<State extends { colId: string }>(
  */
 export const defaultGridColState: readonly GridColumnDef[] = [
   // On an upright tablet its full width would leave the units no room.
-  column('Description', 'Description', { ...shown, width: 300, minWidth: 160 }),
+  column('Description', 'Description', {
+    ...shown,
+    width: 300,
+    minWidth: 160,
+    noteField: 'EarlierDay',
+  }),
   column('Symbol', 'Symbol', shown),
   column('Price', 'Price', { ...shown, ...amount, pinned: null }),
   column('Change', 'DeltaPrice', { ...shown, ...amount, pinned: null }),

@@ -15,6 +15,18 @@ test('a row gets the closes of its own symbol, and "NA" for a day without one', 
   expect(other).toMatchObject({ AssessmentDate: '', ModifiedDateTime: '' });
 });
 
+test('a price that is older than others of its list says its day', () => {
+  const rows = getRefactoredWatchlistData(
+    ['2025-03-04T00:00:00', '2025-03-03T00:00:00', '2025-03-04', undefined].map((day, index) => ({
+      Symbol: String(index),
+      AssessmentDate: day,
+    })),
+    [],
+    { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' },
+  );
+  expect(rows.map(({ EarlierDay }) => EarlierDay)).toEqual(['', '3/3/2025', '', '']);
+});
+
 test('the price of the latest day moves in its own column, too', () => {
   const closes = [{ Code: 'B', Price20250303: '81.20', Price20250304: '' }];
   const [row] = getRefactoredWatchlistData(

@@ -1,6 +1,7 @@
 import { formatAssessedDay } from '@/features/prices/rowTexts';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
+import { readDay } from '@/utils/readDate';
 import { text } from '@/utils/shape';
 
 import {
@@ -9,7 +10,10 @@ import {
   type SymbolGridRow,
 } from '../components/grid/gridRows';
 
-export type WidgetRow = SymbolGridRow & Readonly<Record<string, unknown>>;
+export type WidgetRow = SymbolGridRow & {
+  /** The day of a price that is older than others of the list, as a text. */
+  EarlierDay: string;
+} & Readonly<Record<string, unknown>>;
 
 function getDayPrices({ Price, AssessmentDate }: PriceSymbol, record: ClosePrices | undefined) {
   // The day's price has moved on since the closing prices were read.
@@ -28,15 +32,21 @@ export const getRefactoredWatchlistData = (
   rows: readonly (PriceSymbol & { ModifiedDateTime?: unknown })[],
   closePrices: readonly ClosePrices[],
   preferences: GridPreferences,
-): WidgetRow[] =>
-  rows.map((row) => ({
-    ...row,
-    ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
-    AssessmentDate: formatAssessedDay(row.AssessmentDate, preferences.culture),
-    IsAlerted: false,
-    HasNoData: isPlaceholderRow(row),
-    ...getDayPrices(
-      row,
-      closePrices.find(({ Code }) => Code === row.Symbol),
-    ),
-  }));
+): WidgetRow[] => {
+  const newest = Math.max(...rows.map((row) => readDay(row.AssessmentDate) || 0));
+  return rows.map((row) => {
+    const day = formatAssessedDay(row.AssessmentDate, preferences.culture);
+    return {
+      ...row,
+      ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
+      AssessmentDate: day,
+      EarlierDay: readDay(row.AssessmentDate) < newest ? day : '',
+      IsAlerted: false,
+      HasNoData: isPlaceholderRow(row),
+      ...getDayPrices(
+        row,
+        closePrices.find(({ Code }) => Code === row.Symbol),
+      ),
+    };
+  });
+};
