@@ -70,6 +70,21 @@ test('without a connection, a link opens the copy of an article, or the article 
     await content.waitFor();
   }));
 
+test('the offline bar leaves the tabs of research and of templates to be pressed', () =>
+  withNews({}, async ({ page }) => {
+    await page.context().setOffline(true);
+    await page.getByText('Latest', { exact: true }).click();
+    await page.getByTestId('offline-dialog-continue').click();
+    for (const [link, tab] of [
+      ['analyticsResearch?keySector=LNG', 'Topics'],
+      ['analytics/time-series?sector=Crude%20Oil&datatype=Crude%20Supply%20Risk', 'MAP'],
+    ] as const) {
+      await followLink(page, link);
+      await inFront(page, tab).click();
+      await inFront(page, tab).and(page.locator('[aria-selected=true]')).waitFor();
+    }
+  }));
+
 test('after the first sign-in on a device, all that was saved elsewhere can be read offline', () =>
   withNews({}, async (app) => {
     const { page } = app;

@@ -1,4 +1,4 @@
-import { DASHBOARD_TABS, MAIN_ROUTES, SEARCH_TABS } from './names';
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES, SEARCH_TABS } from './names';
 
 /** A route with the state of the navigator inside it, once that has reported one. */
 export type NestedRoute = {
@@ -54,5 +54,7 @@ export function hasTabBar(rootState: NestedState): boolean {
   if (route.name === DASHBOARD_TABS.Watchlist) return Boolean(paramsOf(route).activeWatchList);
   if (route.name === MAIN_ROUTES.Bookmarks) return Boolean(paramsOf(route).activeBookmark);
   if (searchTabs.some((tab) => route.name.includes(tab))) return true;
+  // Its tabs are not routes: the reader can add some.
+  if (route.name === MENU_ROUTES.AnalyticsTemplate) return true;
   return parent.state?.type === 'tab' && route.name !== MAIN_ROUTES.Reports;
 }

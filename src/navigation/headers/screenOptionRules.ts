@@ -29,9 +29,12 @@ const reportRoutes: readonly string[] = [
   MAIN_ROUTES.TemplateReports,
 ];
 
-/** Their content starts below the offline bar. Lists of reports leave room for it themselves. */
+/** These leave room for the offline bar themselves, some of them below their tabs. */
+const ownOffsetRoutes: readonly string[] = [MENU_ROUTES.ReportPage, MENU_ROUTES.AnalyticsResearch];
+
+/** Their content starts below the offline bar. */
 const offlineOffsetRoutes = new Set([
-  ...menuHeaderRoutes.filter((name) => name !== MENU_ROUTES.ReportPage),
+  ...menuHeaderRoutes.filter((name) => !ownOffsetRoutes.includes(name)),
   ...settingsRoutes,
   MAIN_ROUTES.ProfileAndSettings,
   MAIN_ROUTES.Alerts,
