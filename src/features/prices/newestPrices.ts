@@ -1,24 +1,39 @@
 import type { PriceSymbol, SymbolMetadata } from '@/records/prices/types';
 import { isCorrection } from '@/store/updateSymbolDataHelper';
+import { readDay } from '@/utils/readDate';
 
 /** The newest known state of some prices, by symbol. */
 export type NewestPrices = ReadonlyMap<string, PriceSymbol>;
 
-/** What of a row moves with its price. */
-const members = ['Price', 'DeltaPrice', 'DeltaPercent', 'High', 'Low', 'AssessmentDate'] as const;
+/** What of a row moves with its price, apart from its day. */
+const members = ['Price', 'DeltaPrice', 'DeltaPercent', 'High', 'Low'] as const;
 
-const toText = (value: PriceSymbol[(typeof members)[number]]) => String(value ?? '');
+type Value = PriceSymbol[(typeof members)[number]];
+
+const toText = (value: Value) => String(value ?? '');
+
+/** "79.1" and "79.10" are the same. */
+function isSame(one: Value, other: Value) {
+  const [text, otherText] = [toText(one), toText(other)];
+  return text === otherText || Boolean(text && otherText && Number(text) === Number(otherText));
+}
 
 /** The row with the newest state of its price; the same row if it has that already. */
 export function withNewestPrice<Row extends PriceSymbol>(row: Row, newest: NewestPrices): Row {
   const price = newest.get(row.Symbol);
   if (!price || isCorrection(row, { dateTime: price.AssessmentDate ?? '' })) return row;
-  // A member that this kind of row does not have is no difference.
+  const { AssessmentDate } = price;
+  const hasMoved =
+    !isSame(row.Price, price.Price) || readDay(AssessmentDate) > readDay(row.AssessmentDate);
+  // Not every kind of row has all members. What the newer one lacks holds as long as the price does.
   const changed = members.filter(
-    (name) => row[name] !== undefined && toText(row[name]) !== toText(price[name]),
+    (name) =>
+      row[name] !== undefined &&
+      (price[name] === undefined ? hasMoved : !isSame(row[name], price[name])),
   );
-  if (changed.length === 0) return row;
-  return { ...row, ...Object.fromEntries(changed.map((name) => [name, price[name] ?? null])) };
+  if (!hasMoved && changed.length === 0) return row;
+  const values = Object.fromEntries(changed.map((name) => [name, price[name] ?? null]));
+  return { ...row, ...values, ...(hasMoved && { AssessmentDate }) };
 }
 
 /** The same list if none of its prices has moved. */
@@ -53,7 +68,9 @@ export function withNewestProfile(profile: SymbolMetadata, newest: NewestPrices)
       ...('Low' in MetadataRows && { Low: toText(Low) }),
       'Assessed Date': assessed,
       // A list does not tell when its prices were published.
-      'Published Date': '',
+      ...((moved.Price !== held.Price || assessed !== held.AssessmentDate) && {
+        'Published Date': '',
+      }),
     },
   };
 }

@@ -43,9 +43,9 @@ function start() {
       dispatch(fetchSymbolsSuccess({ key, Items: [row], Page: 1, Total: 1, symbolCodes }));
       dispatch(keepRows({ key, data: [row], symbolCodes }));
     },
-    readProfile(Price: string, DeltaPrice: string, High: string) {
+    readProfile(Price: string, DeltaPrice: string, High?: string) {
       dispatch(fetchPriceProfile({ id: 'S', loadType: LoadType.Load }));
-      const MetadataRows = { 'Modified DateTime': `${DAY}Z`, High };
+      const MetadataRows = { 'Modified DateTime': `${DAY}Z`, ...(High && { High }) };
       const symbolMetadata = {
         Symbol: 'S',
         Price,
@@ -106,6 +106,21 @@ test('a profile that was read after its lists is the newer one', () => {
   readProfile('75.12', '-3.01', '78.60');
   dispatch(switchToOffline());
   expect(read()).toEqual(new Set(['75.12 -3.01 78.60']));
+});
+
+test('a price that says the same in other words leaves everything as it is', () => {
+  const { answerList, readProfile, dispatch, getState } = start();
+  answerList('A', toRow('78.3', '0.21', '78.50'));
+  readProfile('78.30', '0.21');
+  const { watchLists, watchlistRows } = getState();
+  dispatch(switchToOffline());
+  expect(getState().watchLists).toBe(watchLists);
+  expect(getState().watchlistRows).toBe(watchlistRows);
+
+  const { priceProfiles } = getState();
+  answerList('A', toRow('78.3', '0.21', '78.50'));
+  dispatch(appLeaving());
+  expect(getState().priceProfiles).toBe(priceProfiles);
 });
 
 test('a late answer does not take back the live price of another list', () => {
