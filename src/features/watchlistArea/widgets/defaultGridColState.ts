@@ -25,7 +25,8 @@ const phoneFits: Record<string, Partial<GridColumnDef>> = {
   Description: { width: 116, minWidth: 110, pinned: 'left' },
   Symbol: { width: 90, minWidth: 90 },
   Price: { width: 80, minWidth: 80, pinned: 'left' },
-  CurrencyAndUOM: { width: 112, minWidth: 112 },
+  // At the right, where it is whole when the table is scrolled to its end.
+  CurrencyAndUOM: { width: 104, minWidth: 104, type: 'rightAligned' },
 };
 
 /**
