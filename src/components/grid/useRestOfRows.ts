@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { LoadType } from '@/constants/contentEnums';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useTopic } from '@/hooks/useTopic';
 import type { PagingStatus } from '@/store/createPagingReducerHandler';
 
@@ -21,6 +22,7 @@ export function useRestOfRows({ list, isWanted, load }: RestOfRows) {
   const { loadType, nextPage, error } = list;
   const isLoading = loadType !== LoadType.Idle;
   const isDue = isWanted && getPageLoad(list).canLoad;
+  const { isOfflineMode } = useOfflineModeInfo();
   const hasFailed = isWanted && !isDue && !isLoading && Boolean(error);
 
   const loadOn = useEffectEvent(() => load(LoadType.PageLoad));
@@ -32,5 +34,10 @@ export function useRestOfRows({ list, isWanted, load }: RestOfRows) {
   const retry = () => load(nextPage === -1 ? LoadType.Load : LoadType.PageLoad);
   useTopic('connection-found', retry, hasFailed);
 
-  return { isComing: isWanted && (isDue || isLoading), hasFailed, retry };
+  return {
+    isComing: isWanted && (isDue || isLoading),
+    hasFailed,
+    /** Undefined while another try would bring nothing. */
+    retry: hasFailed && !isOfflineMode ? retry : undefined,
+  };
 }

@@ -92,7 +92,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
           {isPartlySorted && !rest.isComing && (
             <RetryLine
               message={t('heards.partLoaded', { count: data.length })}
-              onRetry={rest.hasFailed ? rest.retry : undefined}
+              onRetry={rest.retry}
             />
           )}
           <StructuredHeardsGrid

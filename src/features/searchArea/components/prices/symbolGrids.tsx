@@ -51,7 +51,7 @@ export function SymbolsResultsGrid({ top, readRow }: UnderField & { readRow: Rea
   // Without an order of its own, the table shows what fits best first, as the list does.
   const isPartial =
     nextPage !== -1 && Boolean(columns?.some(({ sort, rowGroup }) => sort || rowGroup));
-  const { isComing, hasFailed, retry } = useRestOfRows({
+  const { isComing, retry } = useRestOfRows({
     list,
     isWanted: isPartial && data.length < AppConstants.CAP_SEARCH_RESULTS_500,
     load: (type) => dispatch(search(searchText, type, true)),
@@ -69,7 +69,7 @@ export function SymbolsResultsGrid({ top, readRow }: UnderField & { readRow: Rea
           !isComing && (
             <RetryLine
               message={t('common.partLoaded', { count: data.length, total: totalResults })}
-              onRetry={hasFailed ? retry : undefined}
+              onRetry={retry}
             />
           )
         }
