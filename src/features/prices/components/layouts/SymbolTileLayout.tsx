@@ -4,7 +4,7 @@ import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { hasValue, percentFormatted } from '@/records/prices/values';
+import { hasValue, percentFormatted, valueFormatted } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
@@ -17,6 +17,9 @@ import { ChartIcon, Description, NoData, Price, PriceRange, Sparkline } from './
 
 const PRICE_SIZE = 20;
 const Y_ICON_WIDTH = 28;
+const SMALL_SIZE = 12;
+/** The sign of a percentage, and its margin. */
+const SIGN_WIDTH = 12;
 
 /** A price as a block of a grid. */
 export function SymbolTileLayout(props: SymbolLayoutProps) {
@@ -25,9 +28,16 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
   const { isTablet } = useTabletContext();
   const { width, onLayout } = useOwnWidth();
 
+  const percent = getFigureWidth(percentFormatted(item.DeltaPercent), SMALL_SIZE);
+  const change = isTablet
+    ? getChangeWidth(item.DeltaPrice)
+    : getFigureWidth(valueFormatted(item.DeltaPrice), SMALL_SIZE) + metrics.gridStep + SMALL_SIZE;
+  // A percentage that is cut off would look like a smaller one.
+  const hasPercent = width === 0 || width >= percent + SIGN_WIDTH + change + 2 * metrics.gridStep;
+
   const figures = Math.max(
     getFigureWidth(`${item.Currency ?? ''}${item.Price ?? ''}`, PRICE_SIZE) + Y_ICON_WIDTH,
-    getFigureWidth(percentFormatted(item.DeltaPercent), 12) + getChangeWidth(item.DeltaPrice),
+    percent + getChangeWidth(item.DeltaPrice),
   );
   const range = Math.max(...[item.High, item.Low].map((price) => getFigureWidth(price ?? '', 16)));
   const hasRange = width >= figures + range + 8 * metrics.gridStep;
@@ -68,10 +78,10 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
       {hasValue(item.DeltaPrice) && (
         <View style={styles.change}>
           <PriceChange
-            changePercent={item.DeltaPercent}
+            changePercent={hasPercent ? item.DeltaPercent : undefined}
             changeValue={item.DeltaPrice}
             fillBackground={isTablet}
-            iconHeight={isTablet ? undefined : 12}
+            iconHeight={isTablet ? undefined : SMALL_SIZE}
             textStyle={!isTablet && styles.changeText}
           />
         </View>
