@@ -209,6 +209,32 @@ test('on a phone, the figures below a long title stay in sight, and its unit and
   expect(widths.reduce((sum, width) => sum + width, 0)).toBeLessThanOrEqual(390);
 });
 
+test('on a phone, no narrow figure is cut at the edge, and the unit of a group that goes on beyond it is seen', () => {
+  const month = { headerName: 'Contract', field: 'Description', pinned: 'left' as const };
+  const children = ['Price', 'DeltaPrice', 'High', 'Low'].map((field) => ({
+    headerName: 'CLOSE',
+    field,
+    width: 61,
+    isTight: true,
+  }));
+  const headerName = 'PCA123- Dated Brent forward USD/BBL +2';
+  const rooms = [300, 320, 340, 360, 380].map((room) => {
+    pageWidth = room;
+    open({ columnDefs: [month, { headerName, children }] }, 'advanced-chart-grid');
+    const [pinned = 0, ...widths] = [...document.querySelectorAll<HTMLElement>('.header-cell')].map(
+      ({ style }) => Number.parseFloat(style.width),
+    );
+    const label = document.querySelector<HTMLElement>('.header-group span');
+    expect(Number.parseFloat(label?.style.maxWidth || '0')).toBeLessThan(room - pinned);
+    const ends = widths.map((_, index) =>
+      widths.slice(0, index + 1).reduce((sum, width) => sum + width, pinned),
+    );
+    return ends.some((end) => end <= room && end > room - widths.length);
+  });
+  pageWidth = 1100;
+  expect(rooms).toEqual(rooms.map(() => true));
+});
+
 test('a wide column gives way if all others then fit', () => {
   const columns = [
     { headerName: 'Description', field: 'Description', width: 300, minWidth: 160 },

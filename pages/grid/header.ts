@@ -2,7 +2,7 @@ import type { GridTexts } from '@/components/grid/gridTexts';
 
 import type { Scene } from './body';
 import { create, createIconButton } from './dom';
-import { type ColumnBox, estimateGroupTitle, type Layout } from './layout';
+import { type ColumnBox, estimateGroupTitle, GROUP_PADDING, type Layout } from './layout';
 import { createLine } from './line';
 import { getDef, getTitle, type GridColumn, type GridModel } from './model';
 import type { Span } from './slots';
@@ -40,8 +40,12 @@ function createCell({ model, hasColumnMenu, openMenu, toggleSort }: HeaderHost) 
   return { element, label, menu, edge };
 }
 
-/** The unit and the day with which a title ends; its figures cannot be read rightly without them. */
-const MEASURE = /\s((?:[A-Z]{3}\/\S+)?(?:\s?\d[\d./-]+\d)?)$/;
+/**
+ * The unit and the day with which a title ends, or by how much its prices were shifted; its figures
+ * cannot be read rightly without them.
+ */
+const MEASURE =
+  /\s((?:[A-Z]{2}[A-Za-z]\/\S+)?(?:\s?(?:high|low|hl2))?(?:\s?\+\d+)?(?:\s?\d[\d./-]+\d)?)$/;
 
 /** Where a group's title does not fit on its two lines, the name gives way. */
 function createGroupTitle(title: string, width: number) {
@@ -52,8 +56,16 @@ function createGroupTitle(title: string, width: number) {
   return create('span', { className: 'is-short' }, name, create('b', { text: measure }));
 }
 
-/** Group titles above neighbouring columns, as far as they reach into a span of columns. */
-function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement[] {
+/**
+ * Group titles above neighbouring columns, as far as they reach into a span of columns. None is wider
+ * than the room, or its end could not be seen.
+ */
+function createGroups(
+  { boxes }: Layout,
+  inSight: Span,
+  pane: Span,
+  room = Infinity,
+): HTMLElement[] {
   const getParent = (index: number) =>
     index >= pane.first && index < pane.last ? boxes[index]?.column.parent : undefined;
   const groups: HTMLElement[] = [];
@@ -68,11 +80,9 @@ function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement
 
     const title = getDef(parent).headerName;
     const width = to.left + to.width - from.left;
-    const group = create(
-      'div',
-      { className: 'header-group', attributes: { title } },
-      createGroupTitle(title, width),
-    );
+    const label = createGroupTitle(title, Math.min(width, room));
+    if (room < width) label.style.maxWidth = `${room - GROUP_PADDING}px`;
+    const group = create('div', { className: 'header-group', attributes: { title } }, label);
     group.style.left = `${from.left}px`;
     group.style.width = `${width}px`;
     groups.push(group);
@@ -141,7 +151,9 @@ export function createHeader(host: HeaderHost) {
       drawn = columnsInSight;
       line.draw(layout, columnsInSight, isChanged, fill);
       layers.start.replaceChildren(...createGroups(layout, layout.start, layout.start));
-      layers.centre.replaceChildren(...createGroups(layout, columnsInSight, layout.centre));
+      layers.centre.replaceChildren(
+        ...createGroups(layout, columnsInSight, layout.centre, layout.centreRoom),
+      );
       layers.end.replaceChildren(...createGroups(layout, layout.end, layout.end));
       placeTabStop();
     },

@@ -17,7 +17,7 @@ const PINNED_SHARE = 0.42;
 const LEAST_CENTRE_WIDTH = 72;
 /** The width of a title's margin, sort mark and menu. */
 const TITLE_EXTRAS = 56;
-const GROUP_PADDING = 24;
+export const GROUP_PADDING = 24;
 /** The average width of a small letter in a title. */
 const LETTER_WIDTH = 7;
 const OVERSCAN_WIDTH = 120;
@@ -42,6 +42,8 @@ export type Layout = {
   end: Span;
   startWidth: number;
   endWidth: number;
+  /** What the pinned columns leave to the others. */
+  centreRoom: number;
   totalWidth: number;
   headerHeight: number;
 };
@@ -118,6 +120,20 @@ function widenGroups(sizes: readonly Size[], room: number) {
   }
 }
 
+/**
+ * A figure that is cut at the edge would pass for another one. The columns before it take its room, and
+ * it is scrolled to as a whole.
+ */
+function hideCutFigure(sizes: readonly Size[], room: number) {
+  let end = 0;
+  const cut = sizes.findIndex(({ width }) => (end += width) > room);
+  const last = sizes[cut];
+  const before = sizes.slice(0, cut);
+  if (!last || !getDef(last.column).isTight || before.some(({ isOwn }) => isOwn)) return;
+  const spare = room - end + last.width;
+  for (const size of before) size.width += Math.floor(spare / before.length);
+}
+
 function narrowPinned(pinned: readonly Size[], room: number, most: number) {
   const overflow = sumWidths(pinned) / (room * PINNED_SHARE);
   for (const size of pinned) {
@@ -167,6 +183,9 @@ export function computeLayout(
       size.width += Math.floor((spare * (parts[index] ?? 0)) / sum);
   }
 
+  const centreRoom = free - sumWidths(start) - sumWidths(end);
+  hideCutFigure(centre, centreRoom);
+
   const endsAt = start.length + centre.length;
   let left = tickWidth;
   const boxes = all.map(({ column, width }, index) => {
@@ -181,6 +200,7 @@ export function computeLayout(
     end: { first: endsAt, last: all.length },
     startWidth: tickWidth + sumWidths(start),
     endWidth: sumWidths(end) + menuWidth,
+    centreRoom,
     totalWidth: Math.max(tickWidth + sumWidths(all) + menuWidth, room),
     headerHeight: HEADER_HEIGHT * (all.some(({ column }) => column.parent) ? 2 : 1),
   };

@@ -5,19 +5,25 @@ import { readDecimal } from '@/utils/decimals';
 import { formatPattern } from '@/utils/formatPattern';
 import { readDate } from '@/utils/readDate';
 
+import { isCalculatedKey } from './calculationKinds';
 import { INDICATORS } from './indicators';
 import type { ExportColumn, ExportRow } from './types';
 
 const STUDY_DECIMALS = 3;
+
+/** Of a capital letter in a title, and of the space beside it. */
+const LETTER_WIDTH = 9;
+const PADDING = 16;
 const pricePlaces = ['close', 'high', 'low'];
 
-/** Splits "KEY|Description : part". */
+/** Splits "KEY|Description : part". Nobody knows a calculation by its key. */
 function readKey(key: string) {
   const colon = key.lastIndexOf(':');
   const name = colon < 0 ? key : key.slice(0, Math.max(0, colon - 1));
+  const [symbol = '', description] = name.split('|', 2);
   return {
     name,
-    header: name.replace('|', '- '),
+    header: description && isCalculatedKey(symbol) ? description : name.replace('|', '- '),
     part: colon < 0 ? '' : key.slice(colon + 1).trim(),
   };
 }
@@ -42,7 +48,15 @@ function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportCo
       columns.push({ orginalName: name, headerName: rules.writeSingle(header), ...common });
       continue;
     }
-    const member = { headerName: rules.writePart(part), hide: false, width: 100, ...common };
+    const title = rules.writePart(part);
+    const member = {
+      headerName: title,
+      hide: false,
+      // No wider than its title and its figures need, so that a phone shows as many as it can.
+      width: title.length * LETTER_WIDTH + PADDING,
+      isTight: true,
+      ...common,
+    };
     // Compares the whole name, since the name of one series may be part of another's.
     const group = columns.find(({ orginalName, children }) => children && orginalName === name);
     if (group) group.children?.splice(rules.getIndex(part), 0, member);

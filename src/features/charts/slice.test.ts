@@ -86,13 +86,14 @@ test('two calculations that were asked for together both stay, until their own c
   expect(getLeft()).toEqual(['a', 'b', 'c']);
 });
 
-test('a column joins the group of its own series, and only studies are rounded', () => {
+test('a column joins the group of its own series, which is called by its key unless it is calculated, and only studies are rounded', () => {
   const keys = [
     'PCA100 : high',
     'PCA100 : low',
     'PCA100 : close',
     'PCA1 : close',
     'PCA1|Moving Average : value',
+    'UC_3B705551|Brent-Dubai mid USD/BBL : close',
     'Date',
   ];
   const { colDefs } = toGrid([
@@ -108,6 +109,7 @@ test('a column joins the group of its own series, and only studies are rounded',
     ['PCA100', 'CLOSE', 'HIGH', 'LOW'],
     ['PCA1', 'CLOSE'],
     ['PCA1- Moving Average', 'VALUE3'],
+    ['Brent-Dubai mid USD/BBL', 'CLOSE'],
     ['DATE'],
   ]);
 });
