@@ -12,7 +12,16 @@ import { metrics } from '@/theme/metrics';
 import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
-import { ChartIcon, Description, Details, NoData, Price, PriceRange, Sparkline } from './parts';
+import {
+  ChartIcon,
+  Description,
+  Details,
+  NoData,
+  Price,
+  PriceRange,
+  scaleToText,
+  Sparkline,
+} from './parts';
 
 const closeOverlay = () => NavigationService.getOverlayManager()?.hide();
 
@@ -26,7 +35,7 @@ export function SymbolChartLayout(props: SymbolLayoutProps) {
     <View
       accessible
       accessibilityLabel={accessibilityLabel}
-      style={[styles.container, viewConfig?.containerStyle]}
+      style={[{ height: scaleToText(159) }, viewConfig?.containerStyle]}
     >
       <View style={styles.line}>
         {viewConfig?.withCloseButton && (
@@ -73,7 +82,6 @@ export function SymbolChartLayout(props: SymbolLayoutProps) {
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    container: { height: 159 },
     line: {
       flexDirection: 'row',
       alignItems: 'flex-start',

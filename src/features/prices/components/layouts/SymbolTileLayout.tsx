@@ -13,7 +13,7 @@ import { getUnitText, joinDetails } from '../../rowTexts';
 import { getChangeWidth, PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
-import { ChartIcon, Description, NoData, Price, PriceRange, Sparkline } from './parts';
+import { ChartIcon, Description, NoData, Price, PriceRange, scaleToText, Sparkline } from './parts';
 
 const PRICE_SIZE = 20;
 const Y_ICON_WIDTH = 28;
@@ -47,7 +47,7 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
       accessible
       accessibilityLabel={accessibilityLabel}
       onLayout={onLayout}
-      style={styles.tile}
+      style={[styles.tile, { height: scaleToText(isTablet ? 212 : 141) }]}
     >
       <View style={styles.head}>
         <View style={styles.text}>
@@ -93,8 +93,7 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    tile: { overflow: 'hidden', height: 141, borderRadius: metrics.gridStep },
-    tile_$tablet: { overflow: 'hidden', height: 212, borderRadius: metrics.gridStep },
+    tile: { overflow: 'hidden', borderRadius: metrics.gridStep },
     head: { flexDirection: 'row', alignItems: 'flex-start', padding: 1.5 * metrics.gridStep },
     head_$tablet: { flexDirection: 'row', alignItems: 'flex-start', padding: 2 * metrics.gridStep },
     text: { flex: 1, gap: 2 },
