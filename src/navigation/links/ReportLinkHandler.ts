@@ -1,11 +1,11 @@
-import { ContentType, ReportMimeType } from '@/constants/contentEnums';
+import { ReportMimeType } from '@/constants/contentEnums';
 import { getValuesFavoriteReports } from '@/features/bookmarks/reports/favorites/selectors';
 import { getStore } from '@/hub/appStore';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { newsApi } from '@/records/articles/service';
+import { reportDocumentApi } from '@/records/documents/service';
 import { formatReportName, getMainDocument } from '@/records/reports/reportHelpers';
-import { sanitizeReport } from '@/records/reports/sanitize';
 import {
   formatUpstreamDocumentsName,
   sanitizeUpstreamDocumentsData,
@@ -13,7 +13,6 @@ import {
 import { checkAccess } from '@/services/menu/access';
 import { getUserFlags, isOfflineMode } from '@/store/user/selectors';
 
-import { findContent } from './findContent';
 import { type LinkHandler, MissingContent, type OpenFound } from './LinkHandler';
 import { closeFront } from './overDashboard';
 import { readDocumentId } from './safeIds';
@@ -32,14 +31,9 @@ export class ReportLinkHandler implements LinkHandler {
   }
 
   private async findReport() {
-    const [report] = await findContent(this.reportId, {
-      geography: [],
-      subject: [],
-      contentType: ['Reports'],
-      dataType: [ContentType.Package],
-      sort: 'updatedDate:desc',
-    });
-    return report && sanitizeReport(report);
+    if (!this.reportId) return undefined;
+    const [report] = (await reportDocumentApi.getReportPreview(this.reportId)).Items;
+    return report;
   }
 
   /** Upstream documents are shared with the same links, but have a search of their own. */

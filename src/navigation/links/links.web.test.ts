@@ -15,6 +15,7 @@ import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
+import { createReports } from '../../../service/data/reports/createReports';
 import { deepLinkParser } from './deepLinkParser';
 import { MissingContent } from './LinkHandler';
 import { closeFront, openOverDashboard } from './overDashboard';
@@ -211,6 +212,13 @@ test('the link of a spreadsheet opens that, and not the first file of its report
   expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: 'F2', mimeType: 'xlsx' });
 });
 
+test('the link of a report still opens it when newer issues are out', async () => {
+  await signInTestUser(getStore());
+  const older = createReports(Date.now()).find(({ isArchived }) => isArchived)?.item;
+  await open(`previewDocument?id=${older?.Id}`);
+  expect(show.mock.calls[0]?.[0].params).toMatchObject({ id: older?.Id, title: older?.ReportName });
+});
+
 test('the link of an upstream document, which is no report, opens the document', async () => {
   await signInTestUser(getStore());
   const documents = await newsApi.getUpstreamDocuments({ page: 1, filters: {} });
@@ -240,7 +248,7 @@ test('reports and infographics are searched for by their id', async () => {
   await service.setAnswers([
     { path: '/news/v1/search', times: 1, body: { Items: [{ Id: 'R1', ReportName: 'Outlook' }] } },
     { path: '/news/v1/search', times: 1, body: { Items: [{ Id: 'I1' }] } },
-    { path: '/news/v1/search', times: 1, body: { Items: [] } },
+    { path: '/news/v1/search', times: 2, body: { Items: [] } },
   ]);
 
   await open('previewDocument?id=R1');
@@ -262,7 +270,8 @@ test('reports and infographics are searched for by their id', async () => {
     'id: "R1"',
     'id: "I1"',
     'id: "R2"',
-    // Among the upstream documents.
+    // In the archive, and among the upstream documents.
+    'id: "R2"',
     'id: "R2"',
   ]);
 });

@@ -84,6 +84,28 @@ async function downloadToMemory(request: ReportFetchRequest): Promise<ReportFetc
 const isTooLarge = (error: unknown) =>
   error instanceof Error && error.message === REPORT_SIZE_ERROR_MESSAGE;
 
+async function findIssue(id: string, scope?: { isArchived: true }) {
+  const { data } = await apiClient.post(
+    getSearchUrl(),
+    {
+      page: 1,
+      pageSize: 1,
+      query: `id: ${JSON.stringify(id)}`,
+      subjectType: '',
+      geography: [],
+      subject: [],
+      contentType: ['Reports'],
+      dataType: [ContentType.Package],
+      sort: 'updatedDate:desc',
+      ...scope,
+    },
+    { isRepeatable: true },
+  );
+  const page = readAnswer(newsPageShape(), data);
+  tellListed(page.Items);
+  return sanitizeReportsData(page);
+}
+
 /** The files of reports, attachments and other documents. */
 export const reportDocumentApi = {
   /** Spreadsheets and large documents go to a file, all others come into memory. */
@@ -110,23 +132,8 @@ export const reportDocumentApi = {
 
   /** A page that holds the report with this id, or none. */
   async getReportPreview(id: string) {
-    const { data } = await apiClient.post(
-      getSearchUrl(),
-      {
-        page: 1,
-        pageSize: 1,
-        query: `id: ${JSON.stringify(id)}`,
-        subjectType: '',
-        geography: [],
-        subject: [],
-        contentType: ['Reports'],
-        dataType: [ContentType.Package],
-        sort: 'updatedDate:desc',
-      },
-      { isRepeatable: true },
-    );
-    const page = readAnswer(newsPageShape(), data);
-    tellListed(page.Items);
-    return sanitizeReportsData(page);
+    const newest = await findIssue(id);
+    // An older issue, as links and alerts have it, is found among those of the archive alone.
+    return newest.Items.length > 0 ? newest : findIssue(id, { isArchived: true });
   },
 };
