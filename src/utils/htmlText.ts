@@ -1,12 +1,15 @@
+/** Prices are no tags: "Bids <$80 and <EUR75 as offers hold >$85". */
+const tags = /<(?:\/?[a-z][a-z:-]*[1-6]?(?=[\s/>])|[!?])[^>]*>/gi;
+
 /** Puts a text in place of every image. */
 export const replaceImageTagSigns = (html: string, replacement = ' '): string =>
   html.replace(/<img[^>]*>/g, replacement);
 
 /** Puts a text in place of every tag. */
 export const replaceTagSigns = (html: string, replacement = ' '): string =>
-  html.replace(/<[^>]+>/g, replacement);
+  html.replace(tags, replacement);
 
-export const replaceHtmlTagsFromString = (text: string): string => text.replace(/<[^>]*>/g, '');
+export const replaceHtmlTagsFromString = (text: string): string => replaceTagSigns(text, '');
 
 /** Without tags, on lines that hold no tabs. */
 export const parseStringFromHtml = (text: string): string =>

@@ -1,4 +1,9 @@
-import { getHtmlToPlainText, replaceImageTagSigns, replaceTagSigns } from './htmlText';
+import {
+  getHtmlToPlainText,
+  replaceHtmlTagsFromString,
+  replaceImageTagSigns,
+  replaceTagSigns,
+} from './htmlText';
 import { inputValidation } from './inputValidation';
 import {
   capitalizeEachWord,
@@ -32,6 +37,11 @@ test.each([
     (html: string) => replaceTagSigns(replaceImageTagSigns(html, ' image '), ''),
     '<p>See<img src="a.png">this</p>',
     'See image this',
+  ],
+  [
+    replaceHtmlTagsFromString,
+    '<p>Bids <$80<br/> and <EUR75 as <i class="x">offers</i> hold >$85</p>',
+    'Bids <$80 and <EUR75 as offers hold >$85',
   ],
 ])('%p of %j', (convert, text, expected) => expect(convert(text)).toBe(expected));
 

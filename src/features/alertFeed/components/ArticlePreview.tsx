@@ -11,7 +11,7 @@ import { getArticleMark } from '@/features/bookmarks/selectors';
 import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
 import { NewsItem } from '@/features/news/components/NewsItem';
 import { useShare } from '@/hooks/useShare';
-import { isBreakingNews } from '@/records/articles/newsItemSummary';
+import { getPlainText, isBreakingNews } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
@@ -50,9 +50,8 @@ export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
   const isLoading = loadType === LoadType.Load || (!data && !error);
   // What the feed knows is enough to open or save an article that could not be loaded.
   const summary = data?.Body === undefined ? item : summarize(data);
-  const share = useShare(() =>
-    shareArticle({ Id, Headline: item.Headline ?? '', ContentType: summary.ContentType }),
-  );
+  const Headline = getPlainText(summary.Headline);
+  const share = useShare(() => shareArticle({ Id, Headline, ContentType: summary.ContentType }));
 
   useEffect(() => {
     dispatch(fetchArticle(Id, NewsTab.AlertFeed, AnalyticsLocation.AlertFeed, 'Alert Feed'));
@@ -83,7 +82,7 @@ export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
           icon: mark.active ? 'bookmark2' : 'bookmark',
           isActive: mark.active,
           isLoading: mark.isLoading,
-          callback: () => onAddBookmark(summary),
+          callback: () => onAddBookmark({ ...summary, Headline }),
         },
         manage,
       ]}

@@ -10,6 +10,7 @@ import type { BookmarkLink } from '@/features/bookmarks/folders';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
 import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
 import { BOOKMARKS_TABS } from '@/hub/names';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import { shareArticle } from '@/services/share/shareLink';
 
 type BookmarkArticleItemProps = {
@@ -22,12 +23,14 @@ type BookmarkArticleItemProps = {
 
 /** A saved article in its list. */
 export function BookmarkArticleItem({
-  link: { id, title },
+  link,
   isEditing,
   drag,
   onPress,
   onDelete,
 }: BookmarkArticleItemProps) {
+  const { id } = link;
+  const title = getPlainText(link.title);
   const article = { Id: id, Headline: title };
   const offline = useStateForCachableItem(id, hasCachedArticle);
   const { onOpenListOfBookmarks } = useAddBookmark();
