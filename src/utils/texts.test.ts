@@ -5,6 +5,7 @@ import {
   replaceTagSigns,
 } from './htmlText';
 import { inputValidation } from './inputValidation';
+import { toQueryPart } from './queryWords';
 import {
   capitalizeEachWord,
   convertToCamelCase,
@@ -44,6 +45,14 @@ test.each([
     'Bids <$80 and <EUR75 as offers hold >$85',
   ],
 ])('%p of %j', (convert, text, expected) => expect(convert(text)).toBe(expected));
+
+test.each([
+  ['crude', 'crude'],
+  ['crude OR gas', '(crude OR gas)'],
+  ['48" pipeline', '(48" pipeline")'],
+  ['48"', '48""'],
+  [' ', ' '],
+])('the words %j limit a query as %j', (words, part) => expect(toQueryPart(words)).toBe(part));
 
 test.each([
   ['a short text', 'crude oil'],

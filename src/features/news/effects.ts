@@ -28,6 +28,7 @@ import {
 import { watch } from '@/services/watch/watch';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { toQueryPart } from '@/utils/queryWords';
 
 import {
   byType,
@@ -247,7 +248,7 @@ async function loadFacets(serviceLine: string | undefined, keyword: string): Pro
   const [fetchedFacetsData, topics, types] = await Promise.all([
     newsApi.getFacets({
       getHierarchy: true,
-      searchText: `${keyword}${getTypesClause(newsFacetTypes)}`,
+      searchText: `${toQueryPart(keyword)}${getTypesClause(newsFacetTypes)}`,
       facets: ['commodity', 'geography', 'sector'],
     }),
     newsApi.getSubjectFacets(),

@@ -5,6 +5,8 @@ import { toAlertInput } from '@/features/alerts/alertLists';
 import { alertsSaga } from '@/features/alerts/effects';
 import { isBellLoading } from '@/features/alerts/selectors';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
+import { noFilters } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -508,7 +510,9 @@ describe('a live notice', () => {
   test('among many waits for its turn, and their articles come together', async () => {
     const ids = Array.from({ length: 30 }, (_, index) => `rt-${index}`);
     await service.setAnswers(
-      ids.map((id, index) => once({ body: pageOf(1, id), delay: index < 2 ? 500 : 0 })),
+      ids.map((id, index) =>
+        once({ asks: `${id}%22`, body: pageOf(1, id), delay: index < 2 ? 500 : 0 }),
+      ),
     );
     const { dispatch, getState, getTypes } = await start();
     for (const id of ids) dispatch(putRealTimeNews({ ...notice, id }, NewsTab.AllNews));
@@ -517,6 +521,18 @@ describe('a live notice', () => {
     await until(() => getState().news.all.unreadCount === ids.length);
     const puts = getTypes().filter((type) => type === putRealTimeNewsSuccess.type);
     expect(puts.length).toBeLessThan(ids.length / 2);
+  });
+
+  test('is looked up among all that fits one of several words', async () => {
+    const { dispatch, getState } = await start();
+    const filters = { ...noFilters, keyword: 'crude OR LNG OR unheard' };
+    const { Items } = await newsApi.getAllNews({ page: 2, filters });
+    dispatch(setFilters({ filters, facets: {} }, NewsTab.AllNews));
+    await until(() => getState().news.all.data?.length);
+    const [announced] = Items;
+    dispatch(putRealTimeNews({ ...notice, id: announced?.Id ?? '' }, NewsTab.AllNews));
+    await until(() => getState().news.all.unreadCount === 1);
+    expect(getState().news.all.data?.[0]).toMatchObject({ Id: announced?.Id });
   });
 
   test('without a publication is no article', async () => {

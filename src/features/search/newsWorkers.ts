@@ -15,6 +15,7 @@ import { searchApi, type SearchNewsFilters } from '@/records/search/service';
 import { loadBeside } from '@/store/loadBeside';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isChinaUser } from '@/store/user/selectors';
+import { toQueryPart } from '@/utils/queryWords';
 
 import { isOpenSearch } from './selectors';
 import type { Loaded } from './types';
@@ -83,7 +84,7 @@ export const toTypesClause = (types: readonly string[], separator = ',') =>
 
 export function getCorrectSearchSubscriberNotesString(query: string, facetFilters: FacetFilters) {
   const types = getChoice(facetFilters, names.type);
-  return types?.length ? `${query} AND ${toTypesClause(types, ', ')}` : query;
+  return types?.length ? `${toQueryPart(query)} AND ${toTypesClause(types, ', ')}` : query;
 }
 
 type Names = readonly { Name: string }[];
@@ -108,7 +109,7 @@ async function loadFacets(options: FacetOptions, request: FacetRequest) {
   const [fetchedFacetsData, subjects, types] = await Promise.all([
     newsApi.getFacets({
       getHierarchy: true,
-      searchText: `${request.text}${searchTextPostfix}`,
+      searchText: `${toQueryPart(request.text)}${searchTextPostfix}`,
       facets,
       period: request.period,
     }),

@@ -369,11 +369,11 @@ test('the five newest terms that are not blank come back after a restart, and no
 
 test('a template page asks for its sectors and types, and lists a heard once, with or without facets', async () => {
   const { dispatch, getState } = await start();
-  const values = { filters: { keyword: 'k' }, facets: { Type: ['A', 'B'] } };
+  const values = { filters: { keyword: 'k OR l' }, facets: { Type: ['A', 'B'] } };
   dispatch(setFilters({ contentType: PageContentType.SubscriberNotes, sector: 'Oil,Gas', values }));
   await until(() => getState().searchTemplate.SubscriptionNotice.loadType === Idle);
   expect(await getBodies(newsSearch)).toMatchObject([
-    { sector: ['Oil', 'Gas'], query: 'k AND contentType IN ("A","B")' },
+    { sector: ['Oil', 'Gas'], query: '(k OR l) AND contentType IN ("A","B")' },
   ]);
 
   const Items = [{ Id: '1', Sid: 's' }, { Id: '2', Sid: 's' }, { Id: '3' }, { Id: '4' }];

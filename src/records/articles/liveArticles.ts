@@ -6,6 +6,7 @@ import { call, delay, flush, fork, put, select, take, takeEvery } from 'typed-re
 import { isNewsItemData, type RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { callApart } from '@/store/callApart';
 import { untilLoaded } from '@/store/catchUpList';
+import { toQueryPart } from '@/utils/queryWords';
 
 import type { NewsList } from './listSteps';
 import { newsApi } from './service';
@@ -65,9 +66,9 @@ export function* watchLiveArticles<Root, Notice extends { item: RealtimeNewsItem
     const { filters, query: words } = search;
     try {
       const isIt = `id: "${question.id}"`;
-      const query = words ? `${words} AND ${isIt}` : isIt;
+      const query = words ? `${toQueryPart(words)} AND ${isIt}` : isIt;
       const { Items } = yield* call(newsApi.getAllNews, { page: 1, query, filters });
-      answers.put({ ...question, search, item: Items[0] });
+      answers.put({ ...question, search, item: Items.find(({ Id }) => Id === question.id) });
     } catch {
       answers.put({ ...question, search, hasFailed: true });
     }

@@ -13,6 +13,7 @@ import {
 } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 import { DAY } from '@/utils/durations';
+import { toQueryPart } from '@/utils/queryWords';
 
 import { getPeriod } from './filters';
 import type { NewsFilters, NewsSearchRequest } from './types';
@@ -45,8 +46,8 @@ const orDefault = (types: readonly string[] | undefined, defaults = contentTypes
 const flatten = (sector: NewsFilters['sector']): string[] | undefined => sector?.flat();
 
 /** The keyword and the caller's own clause, parted by a blank even when both are empty. */
-const joinQuery = ({ keyword = '' }: NewsFilters, query = '') =>
-  `${encodeURI(keyword)} ${encodeURI(query)}`;
+export const joinQuery = ({ keyword = '' }: NewsFilters, query = '') =>
+  `${encodeURI(query.trim() ? toQueryPart(keyword) : keyword)} ${encodeURI(query)}`;
 
 export function getTopNewsRequest({ page, filters }: SearchOptions): NewsSearchRequest {
   const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());

@@ -4,6 +4,7 @@ import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { contentTypes } from '@/constants/contentEnums';
 import { getPeriod } from '@/records/articles/filters';
+import { joinQuery } from '@/records/articles/searchRequests';
 import { facetsShape, namesShape, newsPageShape } from '@/records/articles/shapes';
 import type { NewsFilters, NewsSearchRequest } from '@/records/articles/types';
 import { getQueryFacets } from '@/records/facets/searchFacets';
@@ -145,7 +146,6 @@ function getNewsSearchRequest({
   openSearchSort,
 }: NewsSearch): NewsSearchRequest {
   const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), getCurrentPreferences());
-  const { keyword = '' } = filters;
   return {
     page,
     pageSize,
@@ -159,8 +159,8 @@ function getNewsSearchRequest({
     sector: filters.sector?.flat() ?? [],
     publication: filters.publication,
     query: isWrittenContent
-      ? encodeURI(keyword || query)
-      : `${encodeURI(keyword)} ${encodeURI(query)}`.trim(),
+      ? encodeURI(filters.keyword || query)
+      : joinQuery(filters, query).trim(),
     ...getLanguageParams(),
     richMediaImageTitle: filters.richMediaImageTitle,
     opensearch: openSearch,

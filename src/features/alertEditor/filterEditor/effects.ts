@@ -16,6 +16,7 @@ import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
+import { toQueryPart } from '@/utils/queryWords';
 
 import { getFacets, getFilters, getStatus } from './selectors';
 import * as editor from './slice';
@@ -36,7 +37,7 @@ async function loadFacets(tab: WrittenContentTab | undefined, keyword = '') {
   const [fetchedFacetsData, topics, types] = await Promise.all([
     newsApi.getFacets({
       getHierarchy: true,
-      searchText: tab ? `${keyword}${clauses[tab] ?? newsClause}` : newsClause,
+      searchText: tab ? `${toQueryPart(keyword)}${clauses[tab] ?? newsClause}` : newsClause,
       facets: isNotes
         ? ['commodity', 'geography', 'sector', 'contentType']
         : ['commodity', 'sector', 'geography'],

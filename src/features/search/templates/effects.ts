@@ -11,6 +11,7 @@ import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/f
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { facetsFail } from '@/store/updateFiltersFail';
+import { toQueryPart } from '@/utils/queryWords';
 
 import { SUBSCRIBER_NOTES_POSTFIX } from '../articleSearches';
 import { toTypesClause } from '../newsWorkers';
@@ -39,8 +40,9 @@ const facetRequests: Record<PageContentType, FacetsRequest> = {
 /** Only subscriber notes have the facet "Type". */
 function getQuery({ filters, facetFilters }: actions.TemplatePage) {
   const types = getChoice(facetFilters, names.type);
-  const clauses = [filters.keyword, types?.length && toTypesClause(types)];
-  return clauses.filter(Boolean).join(' AND ');
+  const { keyword = '' } = filters;
+  if (!types?.length) return keyword;
+  return [toQueryPart(keyword), toTypesClause(types)].filter(Boolean).join(' AND ');
 }
 
 const beginLoad = createNewestCheck();

@@ -1,3 +1,4 @@
+import { closeQuote } from '@/utils/queryWords';
 import { straightenQuotes } from '@/utils/straightenQuotes';
 
 /** The search for a list of key pages, in lower case. */
@@ -39,7 +40,7 @@ export function mergeServiceLinePageNumberFiltersWithQuery(
   );
   if (serviceLines.length > 0) clauses.push(`(${among('serviceLine', serviceLines)})`);
   if (pageNumbers.length > 0) clauses.push(among('pageNumber', pageNumbers));
-  return `(${clauses.join(' OR ')}) AND (${keyword})`;
+  return `(${clauses.join(' OR ')}) AND (${closeQuote(keyword)})`;
 }
 
 /**
