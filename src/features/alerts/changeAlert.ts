@@ -14,7 +14,7 @@ const readAlert = async (id: AlertId) =>
 
 /** Pauses or resumes an alert. */
 export const patchAlert = (id: AlertId, data: Partial<Alert>, shown?: Alert): Promise<Alert> =>
-  changeRecord({
+  changeRecord<Alert>({
     id: String(id),
     shown,
     read: () => readAlert(id),
@@ -47,7 +47,8 @@ export async function changeAlert(
     change: (latest) => ({ ...latest, form: mergeForms(update, latest.form) }),
     async write({ alert: latest, form }) {
       const input = { ...getUpdateInput(latest, form, update), userPreferenceLanguage };
-      return { alert: await alertsApi.updateAlert(id, input), form };
+      const saved = (await alertsApi.updateAlert(id, input)) ?? (await readAlert(id));
+      return saved && { alert: saved, form };
     },
   });
   return alert;

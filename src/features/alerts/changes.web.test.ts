@@ -110,6 +110,19 @@ test('an alert that is paused and then renamed at once stays paused', async () =
   );
 });
 
+test.each(['PATCH', 'PUT'])(
+  'a %s that is answered without a body has changed its alert',
+  async (method) => {
+    const { dispatch, getState, save, id } = await start({ type: 'news', name: 'Mine' });
+    await service.setAnswers([{ method, path: '/v1/alert/', status: 204 }]);
+    if (method === 'PUT') await save({ id, name: 'Cargoes' });
+    else dispatch(alerts.patchAlert(id, { IsDisabled: true }));
+    await until(() => Object.keys(getState().alerts.loaders).length === 0);
+    const [alert] = getState().alerts.data.filter(({ Id }) => Id === id);
+    expect(alert?.IsDisabled).toBe(method === 'PATCH');
+  },
+);
+
 test('an alert whose ways of delivery two devices have switched off keeps one', async () => {
   const deliveryMethods = { email: true, pushNotification: true };
   const { save, id } = await start({ type: 'news', name: 'Mine', deliveryMethods });
@@ -325,6 +338,25 @@ describe('when the answer to a new alert is lost', () => {
     await settle();
     expect(await alertsApi.getAlerts()).toHaveLength(length + 2);
   });
+});
+
+test('a form that a sign-out has stopped is saved, though its alert is paused before they load', async () => {
+  const { dispatch, getTypes, settle, save, id } = await start({ type: 'news', name: 'Mine' });
+  await service.setAnswers([{ method: 'PUT', path: '/v1/alert/', drop: true }]);
+  const isSaved = save({ id, name: 'Cargoes' });
+  await until(async () => (await service.getRequests(/alert/)).at(-1)?.method === 'PUT');
+  dispatch(logout({ isSessionExpire: true }));
+
+  await service.setAnswers([]);
+  await signInTestUser({ dispatch });
+  dispatch(alerts.patchAlert(id, { IsDisabled: true }));
+  await until(() => getTypes().includes(alerts.patchAlertSuccess.type));
+  dispatch(alerts.fetchAlerts({ silent: true }));
+  await isSaved;
+  await settle();
+  expect(await alertsApi.getAlerts()).toContainEqual(
+    expect.objectContaining({ Id: id, Name: 'Cargoes', IsDisabled: true }),
+  );
 });
 
 describe('what was pressed without a connection', () => {

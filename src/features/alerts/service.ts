@@ -67,10 +67,11 @@ export const alertsApi = {
     return readAnswer(alertShape, data);
   },
 
-  async updateAlert(id: AlertId, input: AlertInput): Promise<Alert> {
+  /** The changed alert, if the service answers with it. */
+  async updateAlert(id: AlertId, input: AlertInput): Promise<Alert | undefined> {
     const url = getUrl(pathOf(id), input.type === 'digests' ? 'v2' : 'v1');
     const { data } = await apiClient.put(url, getRequestParams(input));
-    return readAnswer(alertShape, data);
+    return data ? readAnswer(alertShape, data) : undefined;
   },
 
   /** The user's alerts with the same criteria. */
@@ -81,9 +82,10 @@ export const alertsApi = {
     return readAnswer(list(alertShape), data);
   },
 
-  async patchAlertData(id: AlertId, changes: Partial<Alert>): Promise<Alert> {
+  /** The changed alert, if the service answers with it. */
+  async patchAlertData(id: AlertId, changes: Partial<Alert>): Promise<Alert | undefined> {
     const { data } = await apiClient.patch(getUrl(pathOf(id)), changes);
-    return readAnswer(alertShape, data);
+    return data ? readAnswer(alertShape, data) : undefined;
   },
 
   async deleteAlert(id: AlertId): Promise<void> {

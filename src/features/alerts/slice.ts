@@ -41,7 +41,7 @@ export type AlertsState = {
   loaders: Record<AlertId, true>;
   editMode: boolean;
   filter: AlertStatus;
-  /** The changes that a sign-out has stopped, by the alerts that they concern. */
+  /** The changes that a sign-out has stopped: the presses by their alerts, the forms beside them. */
   unsaved: Record<string, AlertChange>;
 
   /** The label and the options of the alert that is being edited. */
@@ -124,10 +124,18 @@ function forgetInstantAlert(state: AlertsState, id: AlertId) {
   }
 }
 
+const getFormKey = (id: AlertId) => `form ${id}`;
+
 /** What the user does now takes the place of what waits since a sign-out. */
 function startLoader(state: AlertsState, id: AlertId) {
   state.loaders[id] = true;
   delete state.unsaved[id];
+}
+
+/** A pause leaves a form that waits alone, but not another form or a deletion. */
+function replaceForm(state: AlertsState, id: AlertId) {
+  startLoader(state, id);
+  delete state.unsaved[getFormKey(id)];
 }
 
 function endLoader(state: AlertsState, id: AlertId) {
@@ -216,7 +224,7 @@ const alertsSlice = createSlice({
     'add-alert-fail': (state, _action: PayloadAction<unknown>) => endChange(state),
 
     'update-alert': (state, { payload }: PayloadAction<AlertUpdate>) =>
-      startLoader(state, payload.id),
+      replaceForm(state, payload.id),
     'update-alert-success'(
       state,
       { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
@@ -247,7 +255,7 @@ const alertsSlice = createSlice({
 
     'delete-alert'(state, { payload }: PayloadAction<AlertPress>) {
       state.changeCount += 1;
-      startLoader(state, payload.id);
+      replaceForm(state, payload.id);
     },
     'delete-alert-success'(state, { payload: { id } }: PayloadAction<{ id: AlertId }>) {
       state.data = state.data.filter(({ Id }) => Id !== id);
@@ -271,7 +279,8 @@ const alertsSlice = createSlice({
         const { target, change } = payload;
         const shown = state.data.find(({ Id }) => String(Id) === target);
         const kept = { ...change, payload: { ...change.payload, shown } } as AlertChange;
-        write(state, { unsaved: { ...state.unsaved, [target]: kept } });
+        const key = change.type === 'alerts/update-alert' ? getFormKey(target) : target;
+        write(state, { unsaved: { ...state.unsaved, [key]: kept } });
       },
     },
     'take-kept-changes'(state) {
