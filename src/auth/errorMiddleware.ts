@@ -9,13 +9,14 @@ import { forceNetworkCheck } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
 import { isDisconnected, isNotFound } from '@/services/http/callEnd';
 import type { RequestMetadata } from '@/services/http/requestMetadata';
+import { getSaveNotice } from '@/services/http/withNotice';
 import { isOfflineMode } from '@/store/user/selectors';
 import { findConnection, leaveOfflineDialog, switchToOffline } from '@/store/user/slice';
 
 type Failure = {
   name?: string;
   message?: string;
-  config?: { metadata?: RequestMetadata };
+  config?: { method?: string; metadata?: RequestMetadata };
 };
 
 type FailAction = { type: string; error?: unknown; payload?: { error?: unknown } | null };
@@ -31,10 +32,12 @@ function getFailure({ error, payload }: FailAction): Failure {
 
 /** The text of the notice, or undefined if the failure is silent. */
 function getNotice(failure: Failure, store: MiddlewareAPI) {
-  const errorNotification = failure.config?.metadata?.errorNotification;
+  const { method = '', metadata: { errorNotification } = {} } = failure.config ?? {};
   if (typeof errorNotification === 'boolean') return null;
   if (typeof errorNotification === 'function') return errorNotification(store) ?? null;
   if (errorNotification) return errorNotification;
+  // Most calls with POST only read.
+  if (/^(put|patch|delete)$/i.test(method)) return getSaveNotice();
   if (isNotFound(failure)) return { title: '', message: t('common.error.noContentAvailable') };
   return { title: t('common.error.apiErrorTitle'), message: t('common.error.apiErrorMessage') };
 }

@@ -59,6 +59,11 @@ test.each<[string, object, 'nothing' | 'offline dialog' | object]>([
     { error: { ...failure, isAxiosError: true, response: { status: 404 } } },
     { title: undefined, message: 'Content not available' },
   ],
+  [
+    'a refused change',
+    { error: { ...failure, config: { method: 'delete' } } },
+    { title: undefined, message: 'The change could not be saved' },
+  ],
   ['an empty error', { error: '' }, generalNotice],
   ['no error at all', {}, generalNotice],
   [

@@ -7,6 +7,7 @@ import type { ChangeQueue, PendingChange } from '@/store/changeQueue';
 import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
 
 import { isNoConnection } from './http/callEnd';
+import { asFailedSave } from './http/withNotice';
 import { untilNextTry } from './untilNextTry';
 
 type Saving<Root, Change, Latest> = {
@@ -90,8 +91,9 @@ export const createChangeSaver = <Root, Change, Latest>({
           continue;
         }
         tries = 0;
-        yield* put(saveFail(id, error));
-        if (fail) for (const change of changes) yield* callApart(fail, change, error);
+        const failure = asFailedSave(error);
+        yield* put(saveFail(id, failure));
+        if (fail) for (const change of changes) yield* callApart(fail, change, failure);
         continue;
       }
       tries = 0;

@@ -231,6 +231,31 @@ test('a change that fails takes back itself alone', async () => {
   expect(actions).toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
 });
 
+test('lists that are not found for once stay, with all marks, and get no second record', async () => {
+  const { dispatch, getState, getShown, getMark, settle, actions } = await start();
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  dispatch(add('a'));
+  await settle();
+  const lost = { method: 'GET', path: '/bookmarks$', status: 404 };
+  await service.setAnswers([{ ...lost, times: 1 }]);
+  dispatch(fetchBookmarks());
+  await until(() => getState().bookmarks.hasFailed);
+  expect([getShown(), getMark('a')?.active]).toEqual([['Oil a'], true]);
+
+  await service.setAnswers([{ ...lost, times: 1 }]);
+  dispatch(add('b'));
+  await settle();
+  expect(await getSaved()).toEqual(['Oil a b']);
+
+  await service.setAnswers([lost]);
+  dispatch(add('c'));
+  await settle();
+  const config = { metadata: { errorNotification: { message: 'The change could not be saved' } } };
+  expect(actions.filter(saveBookmarksFail.match)).toMatchObject([{ error: { config } }]);
+  await service.setAnswers([]);
+  expect(await bookmarksApi.getBookmarks()).toHaveLength(1);
+});
+
 test.each([
   ['the connection is cut', { ...patches, drop: true }],
   ['the lists cannot be read', { method: 'GET', path: '/bookmarks$', status: 503 }],

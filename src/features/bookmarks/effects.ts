@@ -45,9 +45,14 @@ const readAnyRecords = () =>
     throw error;
   });
 
-/** Reads once more first, since the record may have been created meanwhile. */
-async function makeRecord(): Promise<BookmarksRecord[]> {
-  const records = await readAnyRecords();
+const holdsRecord = (state: BookmarksRoot) => Boolean(getWatchBffData(state)?.id);
+
+/**
+ * Reads once more first, since the record may have been created meanwhile. Whoever holds one has it
+ * still, so that a second "not found" is a failure.
+ */
+async function makeRecord(isHeld: boolean): Promise<BookmarksRecord[]> {
+  const records = await (isHeld ? bookmarksApi.getBookmarks() : readAnyRecords());
   if (records.some(isPlain)) return records;
   await bookmarksApi.createBookmarks();
   return bookmarksApi.getBookmarks();
@@ -60,10 +65,13 @@ async function makeRecord(): Promise<BookmarksRecord[]> {
 let making: Promise<BookmarksRecord[]> | undefined;
 
 /** The record of the user's lists. It is created if there is none. */
-async function readRecord(read: () => Promise<BookmarksRecord[]>): Promise<BookmarksRecord> {
+async function readRecord(
+  read: () => Promise<BookmarksRecord[]>,
+  isHeld: boolean,
+): Promise<BookmarksRecord> {
   let records = await read();
   if (!records.some(isPlain)) {
-    making ??= makeRecord().finally(() => (making = undefined));
+    making ??= makeRecord(isHeld).finally(() => (making = undefined));
     records = await making;
   }
   const [record] = records;
@@ -73,11 +81,12 @@ async function readRecord(read: () => Promise<BookmarksRecord[]>): Promise<Bookm
 
 function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookmarks>) {
   const before = yield* select(getWatchBffData);
+  const isHeld = yield* select(holdsRecord);
   let record = emptyBookmarksRecord;
   try {
-    record = yield* call(readRecord, bookmarksApi.getBookmarks);
+    record = yield* call(readRecord, bookmarksApi.getBookmarks, isHeld);
   } catch (error) {
-    if (!isNotFound(error)) {
+    if (isHeld || !isNotFound(error)) {
       yield* put(fetchBookmarksFail(payload.silent ? withNotice(error, false) : error));
       return;
     }
@@ -90,7 +99,7 @@ function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookmarks>) {
 }
 
 function* readLatestRecord() {
-  const record = yield* call(readRecord, readAnyRecords);
+  const record = yield* call(readRecord, readAnyRecords, yield* select(holdsRecord));
   yield* put(fetchBookmarksSuccess(record));
   return record;
 }

@@ -2,7 +2,7 @@ import type { AxiosRequestConfig } from 'axios';
 
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
-import { getCallEnd } from '@/services/http/callEnd';
+import { getCallEnd, toAbsent } from '@/services/http/callEnd';
 import { changeRecord } from '@/services/http/changeRecord';
 import { makeOnce } from '@/services/http/makeOnce';
 import { forSave } from '@/services/http/timeToWrite';
@@ -97,7 +97,7 @@ export const workspaceApi = {
   ): Promise<WorkspaceRecord> =>
     changeRecord({
       id,
-      read: () => workspaceApi.fetchWorkspaceById(id, false, forSave),
+      read: () => workspaceApi.fetchWorkspaceById(id, false, forSave).catch(toAbsent),
       change: (latest) => ({ ...latest, ...setActivePageIdForPatch(change(latest)) }),
       write: (changed) => workspaceApi.patchWorkspaceObject(id, setActivePageIdForPatch(changed)),
     }),
@@ -106,7 +106,7 @@ export const workspaceApi = {
     changeRecord({
       id,
       shown,
-      read: () => workspaceApi.fetchWorkspaceById(id, false, forSave),
+      read: () => workspaceApi.fetchWorkspaceById(id, false, forSave).catch(toAbsent),
       change: (latest) => ({ ...latest, configKey: { ...latest.configKey, name } }),
       write: () => workspaceApi.patchWorkspaceObject(id, { configKey: { name } }),
     }),

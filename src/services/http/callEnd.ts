@@ -75,6 +75,11 @@ export function getStatus(error: unknown): number {
 export const isNotFound = (error: unknown): boolean =>
   error instanceof MissingRecordError || getStatus(error) === 404;
 
+/** For the read of a single record. */
+export function toAbsent(failure: unknown): undefined {
+  if (!isNotFound(failure)) throw failure;
+}
+
 /** The request came too slowly, or one of too many. */
 const UNHEARD = [408, 429];
 

@@ -1,3 +1,5 @@
+import { AxiosError, type AxiosResponse } from 'axios';
+
 import { isNotFound } from './callEnd';
 import { changeRecord } from './changeRecord';
 
@@ -73,10 +75,12 @@ test.each([
   ['a refusal', refusal, 1],
   ['a slow service', timeout, 2],
   ['a broken line', cut, 3],
-])('%s ends a change in the end', async (_what, error, writes) => {
+])('%s ends a change in the end, and is not called a failed load', async (_what, error, writes) => {
   const faults = Array(5).fill({ error, isDone: false });
   const service = createService(faults, { name: 'Old', isOn: true });
   await expect(changeRecord({ ...service, change: rename })).rejects.toBe(error);
+  const message = 'The change could not be saved';
+  expect(error).toHaveProperty('config.metadata.errorNotification.message', message);
   expect(service.writes).toBe(writes);
 });
 
@@ -87,4 +91,14 @@ test('a record that another device has deleted is not written', async () => {
   );
   expect(isNotFound(error)).toBe(true);
   expect(service.writes).toBe(0);
+});
+
+test('a list that is not found once does not tell of a deleted record', async () => {
+  const service = createService([], { name: 'Old', isOn: true });
+  const read = () =>
+    Promise.reject(new AxiosError('', '', undefined, null, { status: 404 } as AxiosResponse));
+  const error = await changeRecord({ ...service, read, change: rename }).catch(
+    (reason: unknown) => reason,
+  );
+  expect(isNotFound(error)).toBe(false);
 });

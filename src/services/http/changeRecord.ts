@@ -2,7 +2,7 @@ import { dequal } from 'dequal';
 
 import { getSignInMark } from '@/store/signInMark';
 
-import { getCallEnd, isDisconnected, MissingRecordError } from './callEnd';
+import { getCallEnd, isDisconnected, isNotFound, MissingRecordError } from './callEnd';
 import { createTurns } from './createTurns';
 import { rest } from './makeOnce';
 import { failToSave } from './withNotice';
@@ -18,8 +18,8 @@ type RecordChange<Thing> = {
    */
   shown?: Thing;
   /**
-   * Brings the record as the service has it now, with a request `forSave`; undefined if it is
-   * not there. A 404 means the same.
+   * Brings the record as the service has it now, with a request `forSave`; undefined if it is not
+   * there. Most come with their whole list, so that a 404 is a failure like any other.
    */
   read: () => Promise<Thing | undefined>;
   /**
@@ -43,6 +43,11 @@ export function changeRecord<Thing>({ id, ...calls }: RecordChange<Thing>): Prom
   return takeTurn(id, () => signIn.guard(() => readAndWrite(calls))).catch(failToSave);
 }
 
+/** A list that is not found says nothing about the record. */
+function failToRead(failure: unknown): never {
+  throw isNotFound(failure) ? new Error('The record could not be read') : failure;
+}
+
 async function readAndWrite<Thing>({
   shown,
   read,
@@ -53,7 +58,7 @@ async function readAndWrite<Thing>({
   let latest = shown;
   for (let patience = 3; ;) {
     try {
-      latest ??= await signIn.guard(read);
+      latest ??= await signIn.guard(() => read().catch(failToRead));
       if (latest === undefined) throw new MissingRecordError();
       const changed = change(latest);
       if (dequal(changed, latest)) return changed;

@@ -14,10 +14,23 @@ export function withNotice(failure: unknown, errorNotification: ErrorNotificatio
   return error;
 }
 
-/** Fails as the save has. If that got no answer, the usual notice would speak of loading. */
+export const getSaveNotice = () => ({ title: '', message: t('chartPage.saveFailed') });
+
+/**
+ * The error of a save. Unless it has a notice of its own, the usual one would speak of loading, also
+ * because a save begins with a read.
+ */
+export function asFailedSave(failure: unknown): unknown {
+  const { config }: { config?: { metadata?: RequestMetadata } } = Object(failure);
+  const isTold = config?.metadata?.errorNotification !== undefined;
+  // Offline mode is known by the error's name, and says nothing.
+  return isTold || getCallEnd(failure) === 'unreachable'
+    ? failure
+    : withNotice(failure, getSaveNotice());
+}
+
 export function failToSave(failure: unknown): never {
-  const notice = { title: '', message: t('chartPage.saveFailed') };
-  throw getCallEnd(failure) === 'lost' ? withNotice(failure, notice) : failure;
+  throw asFailedSave(failure);
 }
 
 /** Says that the session has ended, whatever has gone wrong. */

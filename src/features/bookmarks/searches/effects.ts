@@ -73,7 +73,7 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
 }
 
 function* reportRefusal({ payload: { change: made, error } }: ReturnType<typeof refused>) {
-  showNotice('common.error.communicationMessage');
+  showNotice('chartPage.saveFailed');
   if (made.kind !== 'delete') yield* put(fetchFail(error));
   if (made.kind !== 'rename') yield* put(fetch());
 }
