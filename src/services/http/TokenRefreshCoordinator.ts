@@ -1,6 +1,8 @@
 import { getSignInMark } from '@/store/signInMark';
 import type { AuthToken } from '@/store/user/types';
 
+import { isDisconnected } from './callEnd';
+import { rest } from './makeOnce';
 import { oktaService } from './oktaService';
 
 type RefreshRequest = { token: AuthToken | null };
@@ -12,6 +14,22 @@ export type RefreshResult = {
 };
 
 type Subscriber = (error: unknown, result?: RefreshResult) => unknown;
+
+/**
+ * A refresh that was on its way while the line was away ends when that is back, which is no time to
+ * speak of a lost connection.
+ */
+async function refresh(request: RefreshRequest) {
+  const signIn = getSignInMark();
+  const attempt = () => signIn.guard(() => oktaService.refreshTokens(request));
+  try {
+    return await attempt();
+  } catch (error) {
+    if (!isDisconnected(error)) throw error;
+    await rest();
+    return attempt();
+  }
+}
 
 /**
  * Lets one token refresh run at a time; requests that need a token meanwhile wait for its result.
@@ -52,7 +70,7 @@ export class TokenRefreshCoordinator {
 
     this.isRefreshing = true;
     try {
-      const { token } = await getSignInMark().guard(() => oktaService.refreshTokens(request));
+      const { token } = await refresh(request);
       this.onRefreshResult(null, { token, shouldUpdateStorageTokens: false });
       return { token, shouldUpdateStorageTokens: true };
     } catch (error) {

@@ -6,8 +6,10 @@ import { AppConstants } from '@/constants/appConstants';
 import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
 import { logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
+import { loseNetwork } from '@/testing/loseNetwork';
 import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
 
 import { apiClient } from './apiClient';
 import { type CallEnd, getCallEnd } from './callEnd';
@@ -116,6 +118,20 @@ test.each<[string, AnswerRule[], CallEnd]>([
   ]);
   await expect(getList()).resolves.toMatchObject({ data: 'here' });
   expect(getToken(store.getState())?.access_token).not.toBe(token.access_token);
+});
+
+test('a refresh that the line has swallowed is made again when that is back', async () => {
+  await signIn();
+  await service.setAnswers([
+    { ...refusedThrice, times: 1 },
+    { path: '/some/list', body: 'here' },
+    { path: '/gettoken/token', isSilent: true, times: 1 },
+  ]);
+  await service.control('DELETE', 'requests');
+  const call = getList();
+  await until(async () => (await service.getRequests(/gettoken/)).length > 0);
+  loseNetwork().end();
+  await expect(call).resolves.toMatchObject({ data: 'here' });
 });
 
 test('a second refusal of the same call ends the session', async () => {
