@@ -22,13 +22,15 @@ export const isRepeatable = ({ isRepeatable: isAllowed, method }: AxiosRequestCo
 export const mayRepeat = (error: AxiosError): boolean =>
   getCallEnd(error) === 'lost' && isDisconnected(error) && isRepeatable(error.config ?? {});
 
+/** The record to be removed does not exist. */
+export const isGone = ({ config, response }: AxiosError): boolean =>
+  response?.status === 404 && config?.method?.toLowerCase() === 'delete';
+
 /**
- * If a record to be removed does not exist, that counts as success: the same call has removed it
- * but its answer was lost, or another device has. The caller gets an answer without data.
+ * That counts as success: the same call has removed it but its answer was lost, or another device
+ * has. The caller gets an answer without data.
  */
 export function goneInterceptor(failure: unknown): AxiosResponse {
-  const { config, response } = axios.isAxiosError(failure) ? failure : {};
-  const isGone = response?.status === 404 && config?.method?.toLowerCase() === 'delete';
-  if (!isGone) throw failure;
-  return { ...response, status: 204, data: undefined };
+  if (!axios.isAxiosError(failure) || !failure.response || !isGone(failure)) throw failure;
+  return { ...failure.response, status: 204, data: undefined };
 }

@@ -8,7 +8,7 @@ import axios, {
 import { AppConstants } from '@/constants/appConstants';
 import { onNetworkReturn } from '@/services/onNetworkReturn';
 
-import { isRepeatable } from './repeats';
+import { isGone, isRepeatable } from './repeats';
 import { waitForAnswer } from './waitForAnswer';
 
 /** The time-out of a call is for its silence: an answer that arrives slowly may take longer. */
@@ -77,7 +77,7 @@ export const withoutSilence = (send: AxiosAdapter): AxiosAdapter =>
       if (isRepeatable(config)) {
         endWait = waitForAnswer(config, (isLast) => {
           attempt(pastCache(config)).then(resolve, (error: AxiosError) => {
-            if (isLast && error.response) reject(error);
+            if ((isLast && error.response) || isGone(error)) reject(error);
           });
         });
       }

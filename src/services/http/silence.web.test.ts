@@ -17,6 +17,7 @@ import { apiClient } from './apiClient';
 import { getCallEnd } from './callEnd';
 import { changeRecord } from './changeRecord';
 import { plainApiClient } from './plainApiClient';
+import { isGone } from './repeats';
 import { withoutSilence } from './silence';
 import { forSave, withTimeToWrite } from './timeToWrite';
 
@@ -158,6 +159,16 @@ describe('for a reader who comes back', () => {
     await expect(answer).resolves.toBe('here');
     await jest.advanceTimersByTimeAsync(60_000);
     expect(send).toHaveBeenCalledTimes(2);
+  });
+
+  test('a deletion has succeeded once the second call finds nothing to delete', async () => {
+    const gone = new AxiosError('', '', undefined, undefined, { status: 404 } as AxiosResponse);
+    const send = jest.fn(never).mockImplementationOnce(never).mockRejectedValueOnce(gone);
+    const config = { method: 'delete' } as InternalAxiosRequestConfig;
+    const end = withoutSilence(send as unknown as AxiosAdapter)(config).catch(isGone);
+    look();
+    await jest.advanceTimersByTimeAsync(8000);
+    expect(await end).toBe(true);
   });
 
   test('a slow service gets no more calls: those that were sent later wait, too', async () => {
