@@ -95,6 +95,7 @@ describe('a user who signs out', () => {
   test.each<[string, string, AnswerRule[]]>([
     ['without a single session', 'full@example.com', []],
     ['without a connection', 'full@example.com', [{ path: '/revoke', drop: true }]],
+    ['on a silent line', 'full@example.com', [{ path: '/revoke', isSilent: true }]],
   ])('%s ends at the login screen all the same', async (_name, email, answers) => {
     const { store, until } = await openSession(email);
     await service.control('DELETE', 'requests');
