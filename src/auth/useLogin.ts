@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useDispatch, useStore } from 'react-redux';
 
 import { configService } from '@/config/configService';
@@ -61,6 +61,7 @@ export function useLogin() {
   const store = useStore<DataOwnerRoot & SettingsRoot>();
   const { isTablet } = useTabletContext();
   const [loading, setLoading] = useState(false);
+  const running = useRef<Promise<void> | null>(null);
 
   async function offerOfflineMode(request: Required<LoginRequest>) {
     if (!(await areCredentialsOf(getDataOwner(store.getState()), request))) {
@@ -111,15 +112,24 @@ export function useLogin() {
     }
   }
 
-  /** Rejects with the error after the user has seen a notice about it. */
+  /**
+   * Rejects with the error after the user has seen a notice about it. While a sign-in runs, another
+   * press waits for that one: each wrong password brings the account closer to its lock.
+   */
   function handleLogin({ email, password, method = 'credentials' }: LoginRequest): Promise<void> {
+    if (running.current) return running.current;
     setLoading(true);
-    return signIn({ email: email.trim().toLowerCase(), password, method }).finally(() =>
-      setLoading(false),
+    running.current = signIn({ email: email.trim().toLowerCase(), password, method }).finally(
+      () => {
+        running.current = null;
+        setLoading(false);
+      },
     );
+    return running.current;
   }
 
   async function handleLoginWithBiometrics() {
+    if (running.current) return;
     try {
       const { username, password } = await getCredentials();
       handleLogin({ email: username, password, method: 'biometrics' }).catch(ignoreReported);

@@ -1,7 +1,10 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Loader } from '@/components/feedback/Loader';
 import { Icon } from '@/components/pictures/Icon';
+import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
+import { coverScreens } from '@/platform/accessibility/dialogFocus';
 import { LoopingView } from '@/platform/drawing/LoopingView';
 import { colors } from '@/theme/colors';
 import { testIdProps } from '@/utils/testIdProps';
@@ -17,13 +20,24 @@ export function LoadingModal({
   isLoading = false,
   isActivityIndicator = false,
 }: LoadingModalProps) {
-  const { width, height } = useWindowDimensions();
-
   if (!isLoading) return null;
-  if (isActivityIndicator) return <Loader style={[styles.cover, styles.indicator]} />;
+  return isActivityIndicator ? <Loader style={[styles.cover, styles.indicator]} /> : <Cover />;
+}
+
+/** Keeps off not only touches, but also a keyboard and a screen reader. */
+function Cover() {
+  const { width, height } = useWindowDimensions();
+  const root = useRef<View>(null);
+  useEffect(() => coverScreens(root.current), []);
+  useImportantForAccessibilityOnAndroid();
 
   return (
-    <View {...testIdProps('loading-modal-container')} style={[styles.cover, { width, height }]}>
+    <View
+      {...testIdProps('loading-modal-container')}
+      accessibilityViewIsModal
+      ref={root}
+      style={[styles.cover, { width, height }]}
+    >
       <View style={styles.backdrop} />
       <LoopingView motion="turn">
         <Icon

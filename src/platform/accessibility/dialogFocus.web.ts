@@ -1,26 +1,53 @@
 import type { View } from 'react-native';
 
-import { focusWhenEnabled } from './lostFocus';
+import { findStop, focusWhenEnabled, recoverFocus } from './lostFocus';
 
 const isField = (element: Element | null) => element?.matches('input, textarea, iframe') ?? false;
 
 /** Whether a dialog that opens now would take the next letters from the field that has the focus. */
 export const isTyping = () => isField(document.activeElement);
 
+/** The siblings that were drawn before an element, and can be reached. */
+function findBefore(element: Element): HTMLElement[] {
+  const found: HTMLElement[] = [];
+  for (
+    let before = element.previousElementSibling;
+    before;
+    before = before.previousElementSibling
+  ) {
+    if (before instanceof HTMLElement && !before.inert) found.push(before);
+  }
+  return found;
+}
+
 /** Everything that was drawn before the dialog, and so lies below it. */
 function findCovered(dialog: HTMLElement): HTMLElement[] {
   const covered: HTMLElement[] = [];
   for (let level: Element | null = dialog; level && level.id !== 'root';) {
-    for (
-      let before = level.previousElementSibling;
-      before;
-      before = before.previousElementSibling
-    ) {
-      if (before instanceof HTMLElement && !before.inert) covered.push(before);
-    }
+    covered.push(...findBefore(level));
     level = level.parentElement;
   }
   return covered;
+}
+
+/**
+ * Puts the screens below a cover out of reach, which has nothing to press itself. The result ends
+ * that, and brings the focus back, or on to the screen that has come instead, unless a screen wants it
+ * elsewhere.
+ */
+export function coverScreens(cover: View | null) {
+  if (!(cover instanceof HTMLElement)) return () => {};
+  const { activeElement: opener, body } = document;
+  const { parentElement } = cover;
+  const covered = findBefore(cover);
+  covered.forEach((below) => (below.inert = true));
+
+  return () => {
+    covered.forEach((below) => (below.inert = false));
+    // A field would bring the keyboard up again.
+    if (!(opener instanceof HTMLElement) || opener === body || isField(opener)) return;
+    recoverFocus(() => (opener.isConnected ? opener : parentElement && findStop(parentElement)));
+  };
 }
 
 /**
