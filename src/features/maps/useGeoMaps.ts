@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { isRefusal } from '@/services/http/callEnd';
+import { readForViews } from '@/store/readForViews';
 
 import { getLayerData, listServices } from './layerTree';
 import { geoMapUniqueData } from './selectors';
@@ -23,15 +24,17 @@ export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
   const { emsTokenData, mapLayerDataFromAPI } = useSelector(geoMapUniqueData);
   const token = useQuery({
     queryKey: ['getEmsToken', 'maps', cacheKey],
-    queryFn: geoMapsApi.getEmsToken,
+    queryFn: (context) => readForViews(context, geoMapsApi.getEmsToken),
     staleTime,
     refetchInterval: staleTime,
     retry: false,
   });
   const layers = useQuery({
     queryKey: ['mapLayers', cacheKey],
-    queryFn: () =>
-      geoMapsApi.getMapLayers({ isCountryRisk: from === AppConstants.FUNDAMENTALS_AND_OUTLOOKS }),
+    queryFn: (context) =>
+      readForViews(context, () =>
+        geoMapsApi.getMapLayers({ isCountryRisk: from === AppConstants.FUNDAMENTALS_AND_OUTLOOKS }),
+      ),
     enabled: Boolean(token.data),
     staleTime,
     retry: false,

@@ -6,6 +6,7 @@ import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
 import { useInFront } from '@/hooks/useInFront';
 import { readQuietly } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
+import { readForViews } from '@/store/readForViews';
 import { shareAnswer } from '@/store/shareAnswer';
 import { getPreferences } from '@/store/user/getPreferences';
 
@@ -38,13 +39,15 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
 
   const { data, error, isFetching, isPending, refetch } = useQuery({
     queryKey,
-    async queryFn() {
+    async queryFn(context) {
       hasBegun.current = true;
       // An answer to an earlier return must not replace this one.
       beginRead(props.activeWidgetId);
       // A chart of positions and one of prices draw the same orders, often side by side.
       const content = kind === 'All' ? 'activity' : 'strips';
-      const answer = await shareAnswer(['moc', content, request], () => load(request));
+      const answer = await readForViews(context, () =>
+        shareAnswer(['moc', content, request], () => load(request)),
+      );
       const { queryKey: zoneKey } = zoneQuery(market);
       client.setQueryData(zoneKey, (known = '') => answer.Metadata[0]?.Zone ?? known);
       return answer;

@@ -18,6 +18,7 @@ import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
 import { readQuietly } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
+import { readForViews } from '@/store/readForViews';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 
 const metadata =
@@ -60,7 +61,7 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
 
   const { data, error, isPending, isPlaceholderData, refetch } = useQuery({
     queryKey,
-    queryFn: load,
+    queryFn: (context) => readForViews(context, load),
     enabled: hasCodes,
     // The other rows of a list stay while one is being removed.
     placeholderData: keepPreviousData,
@@ -80,7 +81,11 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
     if (!data || isPlaceholderData) return;
     void readQuietly(() => refetch({ throwOnError: true }), beginRead('prices'));
   };
-  const greet = useEffectEvent(catchUp);
+  const greet = useEffectEvent(() => {
+    // The lists that are on their way may fail, and are then asked for once more.
+    if (!hasCodes && areListsLoading) dispatch(fetchWatchlists({ silent: true }));
+    else catchUp();
+  });
   useEffect(() => {
     if (isShown) greet();
   }, [isShown]);
