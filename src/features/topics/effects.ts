@@ -2,10 +2,10 @@ import { put, putResolve, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { getPeriod } from '@/records/articles/filters';
+import { createLoads, type Loads, type Read } from '@/services/createLoads';
 import { getCommodity } from '@/store/commonData/selectors';
 import { fetchCommodity } from '@/store/commonData/slice';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { readForReturned } from '@/store/readForReturned';
 
 import * as actions from './actions';
 import {
@@ -17,7 +17,6 @@ import {
   watchRealtimeNews,
 } from './feedWorkers';
 import { getId } from './helpers';
-import { createPageLoads, type PageLoads } from './pageLoads';
 import {
   fetchKeyPricesWorker,
   fetchPricesWorker,
@@ -38,9 +37,9 @@ const flattenTabs = (tabs: readonly TopicTab[]) =>
       : grids,
   );
 
-function* fetchTopicPageWorker(request: TopicPageRequest, hasReturned: () => boolean) {
+function* fetchTopicPageWorker(read: Read, request: TopicPageRequest) {
   try {
-    const page = yield* readForReturned(() => topicPagesApi.getTopicPage(request), hasReturned);
+    const page = yield* read(() => topicPagesApi.getTopicPage(request));
     // Without the list the page only lacks its commodity filter.
     if ((yield* select(getCommodity)).length === 0) yield* putResolve(fetchCommodity());
 
@@ -58,28 +57,32 @@ function* fetchTopicPageWorker(request: TopicPageRequest, hasReturned: () => boo
 /**
  * A quiet load that replaces a visible one must not be quiet, because the user is waiting for it.
  */
-function* watchPrices(loads: PageLoads) {
-  const getPart = (gridId: string) => `prices ${gridId}`;
-
-  yield* takeEvery(actions.fetchPrices, function* ({ payload }) {
-    const { loadType } = yield* select(createTopicPageSelectors(getId(payload), payload).getPrices);
+function* watchPrices(loads: Loads) {
+  yield* takeEvery(actions.fetchPrices, function* ({ payload: { isQuiet, ...request } }) {
+    const selectors = createTopicPageSelectors(getId(request), request);
+    const { loadType } = yield* select(selectors.getPrices);
+    const dates = yield* select(selectors.getTradeAndFlowDates);
     yield* loads.start(
-      getId(payload),
-      getPart(payload.gridId),
-      () =>
-        fetchPricesWorker({ ...payload, isQuiet: payload.isQuiet && loadType === LoadType.Idle }),
+      getId(request),
+      `prices ${request.gridId}`,
+      (read) =>
+        fetchPricesWorker(read, { ...request, isQuiet: isQuiet && loadType === LoadType.Idle }),
       // A quiet load reads what has changed since the one that is on its way.
-      payload.isQuiet ? undefined : payload,
+      isQuiet ? undefined : [request, dates],
     );
   });
   yield* takeEvery(actions.setCurrentGridId, function* ({ payload: { id, ...grid } }) {
     const { data } = yield* select(createTopicPageSelectors(id, grid).getPrices);
-    if (!data && !loads.isRunning(id, getPart(grid.gridId))) yield* put(actions.fetchPrices(grid));
+    if (!data) yield* put(actions.fetchPrices(grid));
   });
-  yield* takeEvery(actions.fetchKeyPrices, function* ({ payload }) {
-    const { loadType } = yield* select(createTopicPageSelectors(getId(payload)).getKeyPrices);
-    yield* loads.start(getId(payload), 'keyPrices', () =>
-      fetchKeyPricesWorker({ ...payload, isQuiet: payload.isQuiet && loadType === LoadType.Idle }),
+  yield* takeEvery(actions.fetchKeyPrices, function* ({ payload: { isQuiet, ...request } }) {
+    const { loadType } = yield* select(createTopicPageSelectors(getId(request)).getKeyPrices);
+    yield* loads.start(
+      getId(request),
+      'keyPrices',
+      (read) =>
+        fetchKeyPricesWorker(read, { ...request, isQuiet: isQuiet && loadType === LoadType.Idle }),
+      isQuiet ? undefined : request,
     );
   });
   yield* takeEvery(actions.fetchTradeAndFlowDate, ({ payload: { id, symbols } }) =>
@@ -87,7 +90,7 @@ function* watchPrices(loads: PageLoads) {
   );
 }
 
-function* watchFeeds(loads: PageLoads) {
+function* watchFeeds(loads: Loads) {
   for (const type of Object.values(FilterType)) {
     const { search, setFilters } = actions.feedActions[type];
 
@@ -128,10 +131,10 @@ function* watchFeeds(loads: PageLoads) {
 }
 
 export function* topicPagesSaga() {
-  const loads = createPageLoads();
+  const loads = createLoads();
   // Not cancelled with the other loads: a page is cleared a frame after it closes, when it may be
   // open again.
-  const definitions = createPageLoads();
+  const definitions = createLoads();
 
   yield* takeEvery(actions.clearTopicPageData, ({ payload }) => loads.cancelAll(getId(payload)));
   yield* takeEvery(actions.fetchTopicPage, function* ({ payload }) {
@@ -139,7 +142,7 @@ export function* topicPagesSaga() {
     yield* definitions.start(
       getId(payload),
       'definition',
-      (hasReturned) => fetchTopicPageWorker(payload, hasReturned),
+      (read) => fetchTopicPageWorker(read, payload),
       payload,
     );
   });

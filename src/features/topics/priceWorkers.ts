@@ -3,6 +3,7 @@ import { all, call, put, select } from 'typed-redux-saga';
 import { toCodesQuery } from '@/features/watchlists/rows/helpers';
 import { priceApi } from '@/records/prices/service';
 import { searchApi } from '@/records/search/service';
+import type { Read } from '@/services/createLoads';
 import { readQuietly } from '@/store/catchUp';
 
 import * as actions from './actions';
@@ -36,29 +37,30 @@ const findQuietly = (...search: Parameters<typeof findPrices>) =>
     () => true,
   );
 
-export function* fetchPricesWorker({
-  serviceline,
-  commodity,
-  gridId,
-  isQuiet,
-}: actions.PricesRequest) {
+export function* fetchPricesWorker(
+  read: Read,
+  { serviceline, commodity, gridId, isQuiet }: actions.PricesRequest,
+) {
   const request = { serviceline, commodity, gridId };
   const selectors = createTopicPageSelectors(getId(request), { gridId });
   const grid = yield* select(selectors.getGrid);
   if (!grid) return;
 
   try {
-    const found = yield* call(isQuiet ? findQuietly : findPrices, grid.metadata, {
-      grid: grid.name,
-      metadata: grid.columns.map(({ column }) => column).join(','),
-      serviceLine: serviceline,
-    });
+    const find = isQuiet ? findQuietly : findPrices;
+    const found = yield* read(() =>
+      find(grid.metadata, {
+        grid: grid.name,
+        metadata: grid.columns.map(({ column }) => column).join(','),
+        serviceLine: serviceline,
+      }),
+    );
     if (!found) return;
     const dated = found.filter(
       ({ AssessmentDate, PublishedDate }) => AssessmentDate && PublishedDate,
     );
     const dates = yield* select(selectors.getTradeAndFlowDates);
-    const rows = yield* call(postProcessGridDataPriceAssessments, grid.name, dated, dates);
+    const rows = yield* read(() => postProcessGridDataPriceAssessments(grid.name, dated, dates));
     const symbolsData = alphabeticalSort(rows.filter(hasPrice));
     yield* put(actions.fetchPricesSuccess({ ...request, data: { symbolsData } }));
   } catch (error) {
@@ -66,16 +68,16 @@ export function* fetchPricesWorker({
   }
 }
 
-export function* fetchKeyPricesWorker({
-  serviceline,
-  commodity,
-  isQuiet,
-}: actions.KeyPricesRequest) {
+export function* fetchKeyPricesWorker(
+  read: Read,
+  { serviceline, commodity, isQuiet }: actions.KeyPricesRequest,
+) {
   const name = { serviceline, commodity };
   const page = yield* select(createTopicPageSelectors(getId(name)).getData);
   if (!page?.benchmarkSymbols.length) return;
   try {
-    const found = yield* call(isQuiet ? findQuietly : findPrices, page.benchmarkSymbols);
+    const find = isQuiet ? findQuietly : findPrices;
+    const found = yield* read(() => find(page.benchmarkSymbols));
     if (!found) return;
     yield* put(actions.fetchKeyPricesSuccess({ ...name, data: found.filter(hasPrice) }));
   } catch (error) {

@@ -1,9 +1,20 @@
-import type { Task } from 'redux-saga';
-import { all, call, delay, fork, put, race, select, take, takeEvery } from 'typed-redux-saga';
+import {
+  all,
+  call,
+  delay,
+  fork,
+  put,
+  race,
+  type SagaGenerator,
+  select,
+  take,
+  takeEvery,
+} from 'typed-redux-saga';
 
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { createChangeSaver } from '@/services/createChangeSaver';
+import { createLoads, type Read } from '@/services/createLoads';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { isInForm } from '@/store/untilKept';
@@ -74,31 +85,39 @@ async function readLists(type: WatchListTabType): Promise<WatchlistRecord[]> {
 const toWatchlists = (lists: readonly WatchlistRecord[]): Watchlists =>
   Object.fromEntries(lists.toReversed().map((list) => [list.Key, list]));
 
-type Read = { lists: WatchlistRecord[] | null; error?: unknown };
+type KindOfLists = { lists: WatchlistRecord[] | null; error?: unknown };
 
 /** If one kind of lists fails, the other kind is still loaded. */
-const tryToRead = (type: WatchListTabType): Promise<Read> =>
-  readLists(type).then(
-    (lists) => ({ lists }),
-    (error: unknown) => ({ lists: null, error }),
-  );
-
-export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatchlists>) {
-  const held = yield* select(getHeldLists);
-  const [own, curated] = yield* all([
-    call(tryToRead, WatchListTabType.PrivateWatchlist),
-    call(tryToRead, WatchListTabType.TavrinWatchlist),
-  ]);
-  void watch.reloadWidgets();
-  if (!own.lists) {
-    const { error } = own;
-    yield* put(fetchWatchlistsFail(payload.silent ? withNotice(error, false) : error));
-    if (!curated.lists) return;
+function* tryToRead(read: Read, type: WatchListTabType): SagaGenerator<KindOfLists> {
+  try {
+    return { lists: yield* read(() => readLists(type)) };
+  } catch (error) {
+    return { lists: null, error };
   }
-  if ((yield* select(getHeldLists)) !== held) {
-    // Changes that were saved meanwhile are newer than these answers.
-    yield* put(fetchWatchlists(payload));
-    return;
+}
+
+/** Changes that are saved meanwhile are newer than the answers, which are then asked for again. */
+function* readAll(read: Read) {
+  while (true) {
+    const held = yield* select(getHeldLists);
+    const [own, curated] = yield* all([
+      call(tryToRead, read, WatchListTabType.PrivateWatchlist),
+      call(tryToRead, read, WatchListTabType.TavrinWatchlist),
+    ]);
+    void watch.reloadWidgets();
+    const hasFailed = !own.lists && !curated.lists;
+    if (hasFailed || (yield* select(getHeldLists)) === held) return { held, own, curated };
+  }
+}
+
+export function* fetchWatchlistsWorker(
+  read: Read,
+  { payload: { silent } }: ReturnType<typeof fetchWatchlists>,
+) {
+  const { held, own, curated } = yield* readAll(read);
+  if (!own.lists) {
+    yield* put(fetchWatchlistsFail(silent ? withNotice(own.error, false) : own.error));
+    if (!curated.lists) return;
   }
   const before = Object.values(held).toReversed();
   const lists = [
@@ -245,14 +264,13 @@ const saveWatchlists = createChangeSaver({
 });
 
 export function* watchlistsSaga() {
-  let read: { task: Task; held: Watchlists } | undefined;
+  const loads = createLoads();
   yield* takeEvery(fetchWatchlists, function* (action) {
     const held = yield* select(getHeldLists);
     // While there are no lists, nothing can be newer than the answer that is on its way.
-    const isFirst = Object.keys(held).length === 0 && read?.held === held;
-    if (isFirst && read?.task.isRunning()) return;
-    read?.task.cancel();
-    read = { task: yield* fork(fetchWatchlistsWorker, action), held };
+    const question = Object.keys(held).length === 0 ? held : undefined;
+    const run = (read: Read) => fetchWatchlistsWorker(read, action);
+    yield* loads.start('watchlists', 'all', run, question);
   });
   yield* fork(saveWatchlists);
 }

@@ -4,11 +4,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Empty } from '@/components/feedback/Empty';
 import { Error } from '@/components/feedback/Error';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { LoadType } from '@/constants/contentEnums';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
 import { useChartTabWork } from '@/features/charts/useChartWork';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useInFront } from '@/hooks/useInFront';
 import { t } from '@/i18n/t';
 
 import { fetchPrices, resetSelectedSymbol } from '../actions';
@@ -30,7 +32,12 @@ function Chart({ route: { params } }: TopicTabProps) {
     serviceline,
     commodity,
   });
-  const { data, error } = useSelector(selector.getPrices);
+  const { data, error, loadType } = useSelector(selector.getPrices);
+  const loadPrices = () => dispatch(fetchPrices({ serviceline, commodity, gridId }));
+  // Whoever comes to a first load that fails gets one of his own.
+  useInFront(() => {
+    if (!data && loadType === LoadType.Load) loadPrices();
+  });
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
 
   const followWork = useChartTabWork();
@@ -43,8 +50,7 @@ function Chart({ route: { params } }: TopicTabProps) {
 
   const renderContent = () => {
     if (error && !data) {
-      const retry = () => dispatch(fetchPrices({ serviceline, commodity, gridId }));
-      return <Error error={error} onRetry={retry} />;
+      return <Error error={error} onRetry={loadPrices} />;
     }
     if (data?.length === 0) {
       return (

@@ -2,7 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { LoadType } from '@/constants/contentEnums';
 import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
+import { useInFront } from '@/hooks/useInFront';
 
 import { fetchKeyPrices, fetchPrices, updateSymbolData } from '../actions';
 import type { TopicTabParams } from '../components/topicParams';
@@ -21,7 +23,7 @@ export function usePriceLoads(
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const { selector, gridId } = useTopicPageSelector(id);
-  const { data, error } = useSelector(selector.getPrices);
+  const { data, error, loadType } = useSelector(selector.getPrices);
   const keyPrices = useSelector(selector.getKeyPrices);
   // Another record with each answer, also if that is a failure or names the same days.
   const dates = useSelector(selector.getTradeAndFlowDates);
@@ -45,6 +47,13 @@ export function usePriceLoads(
     if (isFocused && isDated && data) loadPrices(true);
   });
   useEffect(() => followDates(), [dates]);
+
+  // Whoever comes back to a first load that fails gets one of his own.
+  useInFront((isReturn) => {
+    if (!isReturn) return;
+    if (!keyPrices.data && keyPrices.loadType === LoadType.Load) loadKeyPrices(false);
+    if (!data && loadType === LoadType.Load) loadPrices(false);
+  });
 
   const reload = (isQuiet: boolean) => {
     loadDates();

@@ -1,15 +1,12 @@
-import { dequal } from 'dequal';
-import { call, delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { searchApi } from '@/records/search/service';
+import { createLoads, type Read } from '@/services/createLoads';
 import { withNotice } from '@/services/http/withNotice';
-import { noteReaderReturn } from '@/services/onReaderReturn';
 import { watch } from '@/services/watch/watch';
-import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPagesToEnd } from '@/store/getPagesToEnd';
-import { readForReturned } from '@/store/readForReturned';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
@@ -28,8 +25,6 @@ const JUST_NOW = 60_000;
 
 type Request = ReturnType<typeof fetchSymbols>['payload'];
 
-type RunningLoad = { search: readonly unknown[]; hasReturned: boolean };
-
 async function readPages(codes: readonly string[], pages: readonly number[]) {
   if (codes.length === 0) return { Items: [], Page: 1, Total: 0 };
   const searchText = toCodesQuery(codes);
@@ -47,87 +42,66 @@ async function readPages(codes: readonly string[], pages: readonly number[]) {
   };
 }
 
+function* loadRows(
+  read: Read,
+  { key, loadType, toEnd }: Request,
+  codes: readonly string[],
+  pages: readonly number[],
+) {
+  try {
+    const answer = yield* read(() => readPages(codes, pages));
+    yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: [...codes] }));
+    const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
+    yield* put(keepRows({ key, data, symbolCodes }));
+  } catch (error) {
+    const isQuiet = loadType === LoadType.CatchUp || toEnd;
+    yield* put(fetchSymbolsFail(isQuiet ? withNotice(error, false) : error, key));
+  }
+  void watch.reloadWidgets();
+}
+
+function* loadAnew(read: Read, request: Request) {
+  const { key, loadType } = request;
+  const shown = (yield* select(getSortedSymbols(key))).length;
+  if (loadType === LoadType.Refresh) {
+    yield* put(fetchWatchlists());
+    yield* take([setWatchLists, fetchWatchlistsFail]);
+  } else if (shown > 0) {
+    yield* delay(QUIET_TIME);
+  }
+  if (!(yield* select(getWatchListByKey(key)))) return;
+
+  // Reloads as many rows as before, so that users keep their place in a long list, unless they
+  // have pulled it to refresh.
+  const count = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
+  const pages = Array.from({ length: count }, (_, index) => index + 1);
+  yield* loadRows(read, request, yield* select(getKeySymbols(key)), pages);
+}
+
 export function* watchlistRowsSaga() {
-  const beginLoad = createNewestCheck();
-
-  function* loadRows(
-    { key, loadType, toEnd }: Request,
-    codes: string[],
-    pages: number[],
-    isNewest: () => boolean,
-    hasReturned = () => false,
-  ) {
-    try {
-      const isMissed = () => hasReturned() && isNewest();
-      const answer = yield* readForReturned(() => readPages(codes, pages), isMissed);
-      if (isNewest()) {
-        yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: codes }));
-        const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
-        yield* put(keepRows({ key, data, symbolCodes }));
-      }
-    } catch (error) {
-      const isQuiet = loadType === LoadType.CatchUp || toEnd;
-      const failure = isQuiet ? withNotice(error, false) : error;
-      if (isNewest()) yield* put(fetchSymbolsFail(failure, key));
-    }
-    void watch.reloadWidgets();
-  }
-
-  function* loadNextPage(request: Request) {
-    const { key } = request;
-    const list = yield* select(getWatchListSymbolsDataByKey(key));
-    const page = getPageToLoad(list, LoadType.PageLoad);
-    if (page === undefined) return;
-    const codes = list.symbolCodes ?? [];
-    const pages = request.toEnd ? getPagesToEnd(page, Math.ceil(codes.length / PAGE_SIZE)) : [page];
-    yield* call(loadRows, request, codes, pages, beginLoad(key));
-  }
-
-  function* loadAnew(request: Request, hasReturned: () => boolean) {
-    const { key, loadType } = request;
-    const isNewest = beginLoad(key);
-    const shown = (yield* select(getSortedSymbols(key))).length;
-    if (loadType === LoadType.Refresh) {
-      yield* put(fetchWatchlists());
-      yield* take([setWatchLists, fetchWatchlistsFail]);
-    } else if (shown > 0) {
-      yield* delay(QUIET_TIME);
-    }
-    if (!isNewest() || !(yield* select(getWatchListByKey(key)))) return;
-
-    // Reloads as many rows as before, so that users keep their place in a long list, unless they
-    // have pulled it to refresh.
-    const count = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
-    const pages = Array.from({ length: count }, (_, index) => index + 1);
-    const codes = [...(yield* select(getKeySymbols(key)))];
-    yield* call(loadRows, request, codes, pages, isNewest, hasReturned);
-  }
+  const loads = createLoads();
 
   /** The list that was shown last, and when its rows were last requested. */
   let shownKey: string | undefined;
   let askedAt = -Infinity;
-  /** By list. */
-  const running = new Map<string, RunningLoad>();
 
   yield* takeEvery(fetchSymbols, function* ({ payload }) {
     const { key, loadType } = payload;
     shownKey = key;
     askedAt = Date.now();
     if (loadType === LoadType.PageLoad) {
-      yield* call(loadNextPage, payload);
+      const list = yield* select(getWatchListSymbolsDataByKey(key));
+      const page = getPageToLoad(list, loadType);
+      if (page === undefined) return;
+      const codes = list.symbolCodes ?? [];
+      const lastPage = Math.ceil(codes.length / PAGE_SIZE);
+      const pages = payload.toEnd ? getPagesToEnd(page, lastPage) : [page];
+      yield* loads.start(key, 'rows', (read) => loadRows(read, payload, codes, pages));
       return;
     }
+    if (loadType === LoadType.Refresh) loads.cancelAll(key);
     const search = [yield* select(getLanguageCode), ...(yield* select(getKeySymbols(key)))];
-    const before = running.get(key);
-    if (before && loadType !== LoadType.Refresh && dequal(before.search, search)) {
-      before.hasReturned = true;
-      noteReaderReturn();
-      return;
-    }
-    const begun: RunningLoad = { search, hasReturned: false };
-    running.set(key, begun);
-    yield* call(loadAnew, payload, () => begun.hasReturned);
-    if (running.get(key) === begun) running.delete(key);
+    yield* loads.start(key, 'rows', (read) => loadAnew(read, payload), search);
   });
 
   // Loads the rows at each sync, so that the prices can be read without a connection.
