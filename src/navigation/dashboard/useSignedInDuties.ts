@@ -10,7 +10,12 @@ import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { Observable } from '@/hub/Observable';
 import { onNetworkReturn } from '@/services/onNetworkReturn';
-import { getMenuError, lacksFeatureLevelItems, type MenuRoot } from '@/store/menu/selectors';
+import {
+  getMenuItems,
+  lacksFeatureLevelItems,
+  lacksMenuItems,
+  type MenuRoot,
+} from '@/store/menu/selectors';
 import { fetchFeatureLevelEntitlement, fetchMenu, updateOutageConfig } from '@/store/menu/slice';
 import { getSignInMark } from '@/store/signInMark';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
@@ -90,8 +95,8 @@ export function useSignedInDuties(isFree: boolean) {
 }
 
 /**
- * Returns a function that loads the data of a tab each time it comes to the front, and what has
- * failed of its menu.
+ * Returns a function that loads the data of a tab each time it comes to the front, and what is missing
+ * of its menu.
  */
 export function useTabLoads() {
   const { dispatch, getState } = useStore<MenuRoot>();
@@ -102,7 +107,7 @@ export function useTabLoads() {
       dispatch(fetchWrittenContentItems());
       if (lacksFeatureLevelItems(getState())) dispatch(fetchFeatureLevelEntitlement());
     }
-    if (tab === DASHBOARD_TABS.Menu && getMenuError(getState()))
-      dispatch(fetchMenu({ silent: true }));
+    const isMenuMissing = lacksMenuItems(getState()) || getMenuItems(getState()).length === 0;
+    if (tab === DASHBOARD_TABS.Menu && isMenuMissing) dispatch(fetchMenu({ silent: true }));
   };
 }

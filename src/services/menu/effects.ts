@@ -1,4 +1,4 @@
-import { call, put, select, takeLatest } from 'typed-redux-saga';
+import { put, select, takeEvery } from 'typed-redux-saga';
 
 import { MAIN_ROUTES } from '@/hub/names';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
@@ -7,12 +7,12 @@ import {
   fetchMenu,
   fetchMenuFail,
   fetchMenuSuccess,
-  missFeatureLevelEntitlement,
   setFeatureLevelEntitlement,
 } from '@/store/menu/slice';
-import { getUserFlags } from '@/store/user/selectors';
+import { getUserFlags, isChinaUser } from '@/store/user/selectors';
 import type { UserFlags } from '@/store/user/userFlags';
 
+import { createLoads, type Read } from '../createLoads';
 import { withNotice } from '../http/withNotice';
 import { menuApi } from './menuApi';
 
@@ -21,29 +21,36 @@ const createDefaultMenuConfig = ({ hasAdvancedCharting }: UserFlags) =>
     ? defaultMenuConfigConstant
     : defaultMenuConfigConstant.filter(({ name }) => name !== MAIN_ROUTES.AdvancedCharting);
 
-function* fetchMenuWorker({ payload: { silent } }: ReturnType<typeof fetchMenu>) {
+function* fetchMenuWorker(read: Read, { payload: { silent } }: ReturnType<typeof fetchMenu>) {
   try {
+    const menuData = yield* read(menuApi.getMenu);
     const flags = yield* select(getUserFlags);
-    const menuData = yield* call(menuApi.getMenu);
     yield* put(fetchMenuSuccess({ menuData, defaultMenuConfig: createDefaultMenuConfig(flags) }));
   } catch (error) {
     yield* put(fetchMenuFail(silent ? withNotice(error, false) : error));
   }
 }
 
-function* fetchFeatureLevelMenuWorker() {
+function* fetchFeatureLevelMenuWorker(read: Read) {
   try {
     // The service takes the star escaped, and the client escapes it once more.
     const query = { type: 'custom_pages', route: '%2A' } as const;
-    const { items } = yield* call(menuApi.getFeatureLevelMenu, query);
+    const { items } = yield* read(() => menuApi.getFeatureLevelMenu(query));
     yield* put(setFeatureLevelEntitlement({ items }));
   } catch {
     // Those that were loaded before still apply. The search asks again when it is opened.
-    yield* put(missFeatureLevelEntitlement());
   }
 }
 
 export function* menuSaga() {
-  yield* takeLatest(fetchMenu, fetchMenuWorker);
-  yield* takeLatest(fetchFeatureLevelEntitlement, fetchFeatureLevelMenuWorker);
+  const loads = createLoads();
+  // The service has other menus for users in China.
+  yield* takeEvery(fetchMenu, function* (action) {
+    const run = (read: Read) => fetchMenuWorker(read, action);
+    yield* loads.start('menu', 'top', run, yield* select(isChinaUser));
+  });
+  yield* takeEvery(fetchFeatureLevelEntitlement, function* () {
+    const question = yield* select(isChinaUser);
+    yield* loads.start('menu', 'features', fetchFeatureLevelMenuWorker, question);
+  });
 }

@@ -34,7 +34,7 @@ export type MenuState = {
   outageConfig: OutageConfig;
   vaveZE: ChatDisclaimer;
   featureLevelItems: { code: string }[];
-  /** They could not be loaded, so those above may lack some. */
+  /** They have not been loaded, or not when they were last asked for: some may be missing. */
   lacksFeatureLevelItems: boolean;
 };
 
@@ -54,7 +54,7 @@ const initialState: MenuState = {
   outageConfig: { route: '', isAuthorized: false },
   vaveZE: { disclaimerAcceptance: false, chatContentTypes: [] },
   featureLevelItems: [],
-  lacksFeatureLevelItems: false,
+  lacksFeatureLevelItems: true,
 };
 
 const menuSlice = createSlice({
@@ -95,9 +95,6 @@ const menuSlice = createSlice({
       state.outageConfig = payload;
     },
     'fetch-feature-level-entitlement'(state) {
-      state.lacksFeatureLevelItems = false;
-    },
-    'miss-feature-level-entitlement'(state) {
       state.lacksFeatureLevelItems = true;
     },
     'set-feature-level-entitlement'(
@@ -105,6 +102,7 @@ const menuSlice = createSlice({
       { payload }: PayloadAction<{ items: MenuState['featureLevelItems'] }>,
     ) {
       state.featureLevelItems = payload.items;
+      state.lacksFeatureLevelItems = false;
     },
     'set-chat-disclaimer'({ vaveZE }, { payload }: PayloadAction<Partial<ChatDisclaimer>>) {
       write(vaveZE, payload);
@@ -132,7 +130,6 @@ export const {
   'set-menu-analytics-loader': setMenuAnalyticsLoader,
   'update-outage-config': updateOutageConfig,
   'fetch-feature-level-entitlement': fetchFeatureLevelEntitlement,
-  'miss-feature-level-entitlement': missFeatureLevelEntitlement,
   'set-feature-level-entitlement': setFeatureLevelEntitlement,
   'set-chat-disclaimer': setChatData,
 } = menuSlice.actions;
