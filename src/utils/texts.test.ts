@@ -6,6 +6,7 @@ import {
 } from './htmlText';
 import { inputValidation } from './inputValidation';
 import { toQueryPart } from './queryWords';
+import { findWords } from './straightenQuotes';
 import {
   capitalizeEachWord,
   convertToCamelCase,
@@ -53,6 +54,14 @@ test.each([
   ['48"', '48""'],
   [' ', ' '],
 ])('the words %j limit a query as %j', (words, part) => expect(toQueryPart(words)).toBe(part));
+
+test.each([
+  ["Trader's Gulf", 'trader’s', 0],
+  ['The trader’s “own”', `TRADER'S "own"`, 4],
+  ['Traders', 'trader’s', -1],
+])('%j has the words %j at %d', (text, words, start) => {
+  expect(findWords(text, words)).toBe(start);
+});
 
 test.each([
   ['a short text', 'crude oil'],

@@ -2,6 +2,7 @@ import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { hasWords } from '@/utils/straightenQuotes';
 
 import { FlatList } from '../lists/FlatList';
 import { CheckboxFilterItem } from './items/CheckboxFilterItem';
@@ -44,7 +45,7 @@ export function CheckboxFilterList({
   const { model, map, setMap } = useFilterMap(items, activeFilters);
   useChoiceReport(model.fromActiveFilterMap(map), onChange);
 
-  const visibleItems = items.filter(({ Name }) => Name.toLowerCase().includes(searchText));
+  const visibleItems = items.filter(({ Name }) => hasWords(Name, searchText));
   useSpokenMatches({
     isSearching: searchTriggered,
     searchText,

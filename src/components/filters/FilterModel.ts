@@ -1,3 +1,5 @@
+import { hasWords } from '@/utils/straightenQuotes';
+
 import type { Selection } from '../lists/selection';
 import type { ActiveFilterMap } from './MultiFilterModel';
 
@@ -127,7 +129,7 @@ export class FilterModel {
 
   private find(node: FilterNode, searchText: string): boolean {
     const isBelow = node.children.map((child) => this.find(child, searchText)).includes(true);
-    const isFound = isBelow || node.name.toLowerCase().includes(searchText);
+    const isFound = isBelow || hasWords(node.name, searchText);
     if (isFound) this.found.add(node);
     return isFound;
   }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { metrics } from '@/theme/metrics';
+import { hasWords } from '@/utils/straightenQuotes';
 
 import { SearchInput } from '../inputs/SearchInput';
 import { FlatList } from '../lists/FlatList';
@@ -27,7 +28,7 @@ export function RadioFilterList({
   const [selected, setSelected] = useState(activeFilters);
   const [text, setText] = useState<string>();
   const query = text?.trim().toLowerCase() ?? '';
-  const shown = names.filter((name) => name.toLowerCase().includes(query));
+  const shown = names.filter((name) => hasWords(name, query));
 
   useSpokenMatches({
     isSearching: text !== undefined,

@@ -1,3 +1,5 @@
+import { findWords } from '@/utils/straightenQuotes';
+
 import { Text, type TextProps } from './Text';
 
 export type HighlightableTextProps = Omit<TextProps, 'children'> & {
@@ -12,7 +14,7 @@ export function HighlightableText({
   children: text = '',
   ...rest
 }: HighlightableTextProps) {
-  const start = highlightText ? text.toLowerCase().indexOf(highlightText.toLowerCase()) : -1;
+  const start = highlightText ? findWords(text, highlightText) : -1;
   if (start < 0) return <Text {...rest}>{text}</Text>;
 
   const end = start + highlightText.length;

@@ -1,3 +1,5 @@
+import { hasWords } from '@/utils/straightenQuotes';
+
 import { isHeaderKey } from './keys';
 import { flattenTree } from './layerTree';
 import type { KeyedLayerNode } from './types';
@@ -44,7 +46,7 @@ export const toStoredChoice = (tree: Tree, choice: string[]) =>
     : choice;
 
 export const countMatches = (tree: Tree, searchText: string) =>
-  flattenTree(tree).filter(({ name }) => name.toLowerCase().includes(searchText)).length;
+  flattenTree(tree).filter(({ name }) => hasWords(name, searchText)).length;
 
 /** The visible rows: the matches of the search and their parents, as far as they are opened. */
 export const getRows = (

@@ -93,7 +93,7 @@ it('keeps a search text inside its literal, and asks text fields only', () => {
     { name: 'capacity', type: 'esriFieldTypeInteger' },
     { name: 'owner', type: 'esriFieldTypeString' },
   ];
-  expect(constructWhereClause(fields, "O'Neil'")).toBe(
+  expect(constructWhereClause(fields, "O’Neil'")).toBe(
     "LOWER(name) LIKE '%o''neil''%' OR LOWER(owner) LIKE '%o''neil''%'",
   );
 });

@@ -13,6 +13,7 @@ import { withNotice } from '@/services/http/withNotice';
 import { getPagesToEnd } from '@/store/getPagesToEnd';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isSameName } from '@/utils/compare';
+import { hasWords } from '@/utils/straightenQuotes';
 
 import { searchActions } from './actions';
 import { constructAnalyticsApiFacetFilter, constructApiFacetFilter } from './facetPayloads';
@@ -152,10 +153,9 @@ export const analyticsWorkers = createWorkers({
 
 function findCurves(curves: Calculation[], searchText: string) {
   if (['', '*'].includes(searchText.trim())) return curves;
-  const wanted = searchText.toLowerCase();
   return curves.filter(({ shortKey, name, symbols, uom, currency, type, shiftBy }) =>
     [shortKey, name, ...symbols, uom, currency, type, shiftBy].some((text) =>
-      text.toLowerCase().includes(wanted),
+      hasWords(text, searchText),
     ),
   );
 }

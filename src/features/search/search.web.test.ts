@@ -323,12 +323,13 @@ test('any text reaches the analytics facets whole, and calculations match in any
 
   const results = [
     { id: '1', shortKey: 'k1', name: 'Spread', symbols: ['PCA123'] },
-    { id: '2', shortKey: 'k2', name: '原油', symbols: [] },
+    { id: '2', shortKey: 'k2', name: '原油 trader’s', symbols: [] },
   ];
   await service.setAnswers([{ path: 'calculation$', body: { results } }]);
   for (const [text, keys] of [
     ['pca1', 'k1'],
     ['原油', 'k2'],
+    ["TRADER's", 'k2'],
     [' ', 'k1,k2'],
   ] as const) {
     await load('calculatedCurves', text);

@@ -15,6 +15,7 @@ import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
+import { hasWords } from '@/utils/straightenQuotes';
 
 import { getQueryData, setQueryData, updateQueryOffset } from '../slice';
 import type { UpstreamQueryData } from '../types';
@@ -52,7 +53,7 @@ export function UpstreamQueryFilterSheet({
   const isChanged = selection?.name !== value?.name;
   useUnsavedWork(isChanged);
   const searchText = typed?.trim().toLowerCase() ?? '';
-  const matches = data.filter(({ name }) => name && name.toLowerCase().includes(searchText));
+  const matches = data.filter(({ name }) => name && hasWords(name, searchText));
 
   useSpokenMatches({
     isSearching: typed !== undefined,

@@ -5,6 +5,7 @@ import { SelectAllRow } from '@/components/filters/items/SelectAllRow';
 import { FlatList } from '@/components/lists/FlatList';
 import { LineItem } from '@/components/rows/LineItem';
 import { tName } from '@/i18n/t';
+import { hasWords } from '@/utils/straightenQuotes';
 
 type Values = readonly string[];
 
@@ -27,8 +28,6 @@ export function ChartFacetFilterSelectionList({
   handleSubmitPress,
   updateSelectedState,
 }: ChartFacetFilterSelectionListProps) {
-  const sought = searchValue.toLocaleLowerCase();
-
   const toggle = (value: string) =>
     updateSelectedState((now) =>
       now.includes(value) ? now.filter((one) => one !== value) : [...now, value],
@@ -57,7 +56,7 @@ export function ChartFacetFilterSelectionList({
           />
         ) : null
       }
-      data={listData.filter((value) => value.toLocaleLowerCase().includes(sought))}
+      data={listData.filter((value) => hasWords(value, searchValue))}
       extraData={renderItem}
       keyboardShouldPersistTaps="handled"
       keyExtractor={(value) => value}

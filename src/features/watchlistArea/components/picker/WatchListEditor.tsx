@@ -16,6 +16,7 @@ import { t } from '@/i18n/t';
 import type { PriceSymbol } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { straightenQuotes } from '@/utils/straightenQuotes';
 
 import {
   getChosenSymbols,
@@ -108,7 +109,7 @@ export function WatchListEditor({
             setIsTyping(true);
             setSubmitted('');
           }}
-          onSubmitEditing={() => setSubmitted(text.trim())}
+          onSubmitEditing={() => setSubmitted(straightenQuotes(text.trim()))}
           placeholder={t(isTablet ? 'search.title' : 'watchlist.search.placeholder')}
           style={styles.field}
           value={text}
