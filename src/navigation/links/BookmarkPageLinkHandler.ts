@@ -10,6 +10,7 @@ import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { type RouteTarget, routeTo } from '@/hub/routes';
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
 
+import { getPageName } from './getPageName';
 import { type LinkHandler, MissingContent } from './LinkHandler';
 import { closeFront, openOverDashboard } from './overDashboard';
 
@@ -80,7 +81,7 @@ function getTemplateReports(path: string): RouteTarget | null {
 }
 
 function getAnalyticsTemplate(path: string): RouteTarget | null {
-  const isKeyed = /priceforecast|doe/i.test(path);
+  const isKeyed = /&(?:key|datatype)=[^&]*(?:priceforecast|doe)/i.test(path);
   const query = parseBookmarkUrlParameter(path, 'time-series?')[1] ?? '';
   const [head = '', type] = parseBookmarkUrlParameter(query, isKeyed ? '&key=' : '&datatype=');
   const sector = parseBookmarkUrlParameter(head, 'sector=')[1];
@@ -182,7 +183,8 @@ export class BookmarkPageLinkHandler implements LinkHandler {
 
   /** Null if the link lacks what its page needs; undefined for the dashboard itself. */
   get page() {
-    const getTarget = rules.find(([text]) => this.path.includes(text))?.[1];
+    const name = getPageName(this.path);
+    const getTarget = rules.find(([text]) => name.includes(text))?.[1];
     return getTarget?.(this.path);
   }
 

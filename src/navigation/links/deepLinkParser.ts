@@ -1,5 +1,6 @@
 import { ArticleLinkHandler } from './ArticleLinkHandler';
 import { BookmarkPageLinkHandler } from './BookmarkPageLinkHandler';
+import { getPageName } from './getPageName';
 import { InfographicsLinkHandler } from './InfographicsLinkHandler';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
 import { PriceProfileLinkHandler } from './PriceProfileLinkHandler';
@@ -56,29 +57,32 @@ function parseParameter(link: string, key: string): string {
 }
 
 function parsePage(link: string): LinkHandler | null {
-  const key = pageKeys.find((text) => link.includes(text));
+  const name = getPageName(link);
+  const key = pageKeys.find((text) => name.includes(text));
   if (!key) return null;
   const isWholeLinkNeeded =
-    keysWithParameters.includes(key) || pagesWithParameters.some((text) => link.includes(text));
+    keysWithParameters.includes(key) || pagesWithParameters.some((text) => name.includes(text));
   return new BookmarkPageLinkHandler(isWholeLinkNeeded ? link : key);
 }
 
 function parseWidget(link: string): LinkHandler | null {
   const path = link.toLowerCase();
-  const segment = path.split('/').at(-1) ?? '';
+  const name = getPageName(path);
+  const segment = name.split('/').at(-1) ?? '';
   if (path.includes('articleid') || !widgetPages.some((text) => segment.includes(text)))
     return null;
-  return path.includes('bookmarks')
+  return name.includes('bookmarks')
     ? new BookmarkPageLinkHandler(segment)
     : new WidgetsLinkHandler(segment);
 }
 
 function parse(link: string | null | undefined): LinkHandler {
   if (!link) return noMatchHandler;
+  const name = getPageName(link);
   const read = (key: string) => parseParameter(link, key);
 
   const id = read('id');
-  if (link.includes('insightsInfographics') && id) return new InfographicsLinkHandler(id);
+  if (name.includes('insightsInfographics') && id) return new InfographicsLinkHandler(id);
 
   const articleId = read('articleID');
   if (articleId) {
@@ -90,10 +94,10 @@ function parse(link: string | null | undefined): LinkHandler {
     );
   }
   const symbol = read('symbol');
-  if (symbol && link.toLowerCase().includes('priceprofile')) {
+  if (symbol && name.toLowerCase().includes('priceprofile')) {
     return new PriceProfileLinkHandler(symbol, read('location'), read('location_name'));
   }
-  if (link.includes('previewDocument') && id) return new ReportLinkHandler(id);
+  if (name.includes('previewDocument') && id) return new ReportLinkHandler(id);
 
   return parsePage(link) ?? parseWidget(link) ?? noMatchHandler;
 }

@@ -152,9 +152,12 @@ test.each([
   'analyticsResearch?keySector=Oil&geography=Europe',
   'analytics/time-series?sector=Oil&key=doe',
   'subscriberNotes?keySector=Crude%20Oil',
+  'landingpage?path=moc',
+  'query',
 ])('what a newsletter adds to the link %s changes nothing', async (link) => {
   await open(link);
-  await open(`${link}&utm_source=mail&utm_medium=link`);
+  const mark = link.includes('?') ? '&' : '?';
+  await open(`${link}${mark}utm_source=news/alerts&utm_campaign=doe-rptsSearch-price-alerts`);
   expect(navigate).toHaveBeenCalledTimes(2);
   expect(navigate.mock.calls[1]).toEqual(navigate.mock.calls[0]);
 });
