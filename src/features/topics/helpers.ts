@@ -4,9 +4,12 @@ import type { Facet } from '@/constants/filters';
 
 import { FilterType, type SearchTerm, type TopicPageFilters, type TopicPageName } from './types';
 
-export const getId = ({ serviceline, commodity }: TopicPageName) => `${serviceline}-${commodity}`;
+/** Either name may have hyphens: those of the service line are written so that the first one parts them. */
+export const getId = ({ serviceline, commodity }: TopicPageName) =>
+  `${serviceline.replaceAll('-', '%2D')}-${commodity}`;
 
-export const getServiceLineById = (id: string) => id.split('-', 1)[0] ?? '';
+export const getServiceLineById = (id: string) =>
+  (id.split('-', 1)[0] ?? '').replaceAll('%2D', '-');
 
 export const commonInitialFilterState: TopicPageFilters = {
   commodity: [],

@@ -289,6 +289,16 @@ test('a report that has been published since joins those that are held', async (
   expect(read().reports.data.map(({ Id }) => Id)).toEqual(['new', ...held.map(({ Id }) => Id)]);
 });
 
+test('a service line with a hyphen is asked for by its whole name', async () => {
+  const { loadFeeds } = await openPage({ serviceline: 'Low-Carbon Fuels', commodity: 'Bio-LNG' });
+  await service.reset();
+  await loadFeeds();
+  const searches = await service.getRequests(/v1\/search$/);
+  expect(searches.map(({ body }) => body?.sector)).toEqual(
+    shownFeeds.map(() => ['Low-Carbon Fuels']),
+  );
+});
+
 test('without saved reports, "saved only" finds none', async () => {
   const { id, dispatch, read, loadFeeds, settle } = await openPage(dubai);
   await loadFeeds();
