@@ -155,6 +155,7 @@ test.each([
   ['<<mailto:a@b.example>>', ['mailto']],
   ['mailto:a@b.example', ['mailto']],
   ['Call <{supportNumbers}>', ['text', 'supportNumbers']],
+  ['Added to >> Crude << and <<Gas>>', ['text']],
 ])('the pieces of %j', (text, types) => {
   expect(splitRichText(text).map(({ type }) => type)).toEqual(types);
 });

@@ -6,8 +6,6 @@ export type RichTextPiece =
   | { type: 'mailto'; address: string }
   | { type: 'inlineAction'; id: string; text: string };
 
-const MARKERS = /<\{|\}>|<<|>>/;
-
 const readers: [name: string, read: (rest: string) => RichTextPiece][] = [
   ['reportSupportError', () => ({ type: 'reportSupportError' })],
   [
@@ -22,10 +20,16 @@ const readers: [name: string, read: (rest: string) => RichTextPiece][] = [
   ['supportNumbers', (text) => ({ type: 'supportNumbers', text })],
 ];
 
-/** Splits a text at its markers. A piece that begins with the name of a token is a token. */
+/** A token or a number between its markers. All other brackets belong to the text, such as to a name. */
+const marked = new RegExp(
+  `<[{<]((?:${readers.map(([name]) => name).join('|')}).*?|\\d+)[}>]>`,
+  's',
+);
+
+/** Takes a text apart at what is marked. A piece that begins with the name of a token is a token. */
 export const splitRichText = (text: string): RichTextPiece[] =>
   text
-    .split(MARKERS)
+    .split(marked)
     .filter((piece) => piece !== '')
     .map((piece) => {
       const reader = readers.find(([name]) => piece.startsWith(name));
