@@ -218,7 +218,7 @@ test('the end of a save leaves the sheet of another alert open, whose own save i
     await byText(page, 'Mobile Push Notification').click();
     await byId(page, 'action-button').click();
     await byText(page, 'Alert Updated').waitFor();
-    await page.getByText(/^There was an issue/).waitFor();
+    await page.getByText('The change could not be saved').waitFor();
     await byText(page, 'Mobile Push Notification').waitFor({ timeout: 1000 });
   }));
 

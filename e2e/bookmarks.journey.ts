@@ -104,7 +104,7 @@ test('an article goes into other lists, and is found, moved and removed there', 
     await untilQuiet(app);
     await control('PUT', 'answers', [{ ...saving, status: 500 }]);
     await page.getByTestId('bookmarks-save-create-new').click();
-    await page.getByText('There was an issue loading this data').waitFor();
+    await page.getByText('The change could not be saved').waitFor();
     await control('DELETE', 'answers');
     await page.getByTestId('bookmarks-save-create-new').click();
     await page.getByText('Added to Morning call').waitFor();
@@ -197,7 +197,7 @@ test('a refused change is taken back, and the user is told', () =>
     await control('PUT', 'answers', [{ ...saving, status: 500, times: 1, delay: 200 }]);
     // The notice is shown only briefly, so wait for it before pressing. The notice of a later press
     // would cover it, so both marks are pressed at once.
-    const notice = page.getByText('There was an issue loading this data.').waitFor();
+    const notice = page.getByText('The change could not be saved').waitFor();
     await cards(page).evaluateAll((all) => {
       for (const card of [all[0], all[2]])
         card?.querySelector<HTMLElement>('[aria-label^="bookmark"]')?.click();

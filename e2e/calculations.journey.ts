@@ -87,7 +87,7 @@ test('plotted calculations stay with their chart, and in its sheet until the ser
     await page.getByTestId('My advanced Calc 2-checkbox').click();
     await control('PUT', 'answers', [{ path: 'calculation/save', status: 400, times: 1 }]);
     await press(page, 'Save');
-    await shown(page, /^There was an issue/).waitFor();
+    await shown(page, 'The change could not be saved').waitFor();
     assert.equal(await page.getByTestId('calculation-item-edit').count(), 1);
     await press(page, 'OK');
     await press(page, 'Save');

@@ -257,7 +257,7 @@ test('a search that the service refuses keeps its label in the dialog', () =>
     await label.fill('Prices');
     await control('PUT', 'answers', [{ method: 'POST', path: 'searchBookmarks', status: 500 }]);
     await answerDialog(page, 'save-button');
-    await page.getByText('There was an issue loading this data').waitFor();
+    await page.getByText('The change could not be saved').waitFor();
     assert.equal(await label.inputValue(), 'Prices');
 
     await control('DELETE', 'answers');

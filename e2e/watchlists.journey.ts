@@ -271,7 +271,7 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     // A list that the service refuses keeps its name and its prices.
     await control('PUT', 'answers', [{ method: 'POST', path: 'listmanagement', status: 500 }]);
     await nameList(page, 'Hubs');
-    await page.getByText('There was an issue loading this data').waitFor();
+    await page.getByText('The change could not be saved').waitFor();
     await control('DELETE', 'answers');
     const field = page.getByTestId('input-dialog-textfield');
     assert.equal(await field.inputValue(), 'Hubs');
@@ -391,7 +391,7 @@ test('a new list that is refused late is asked for again, with its name and its 
     const search = page.getByTestId('search-input');
     await search.pressSequentially('crude');
 
-    await page.getByText('There was an issue loading this data').waitFor();
+    await page.getByText('The change could not be saved').waitFor();
     await search.pressSequentially(' oil', { delay: 200 });
     assert.equal(await search.inputValue(), 'crude oil');
     await search.blur();
