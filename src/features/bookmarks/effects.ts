@@ -3,7 +3,7 @@ import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 import { ContentType } from '@/constants/contentEnums';
 import { Observable } from '@/hub/Observable';
 import { createChangeSaver } from '@/services/createChangeSaver';
-import { isNotFound, MissingRecordError } from '@/services/http/callEnd';
+import { asFailedList, isNotFound, MissingRecordError } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { isInForm } from '@/store/untilKept';
@@ -87,7 +87,8 @@ function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookmarks>) {
     record = yield* call(readRecord, bookmarksApi.getBookmarks, isHeld);
   } catch (error) {
     if (isHeld || !isNotFound(error)) {
-      yield* put(fetchBookmarksFail(payload.silent ? withNotice(error, false) : error));
+      const failure = asFailedList(error);
+      yield* put(fetchBookmarksFail(payload.silent ? withNotice(failure, false) : failure));
       return;
     }
   }

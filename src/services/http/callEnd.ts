@@ -75,6 +75,10 @@ export function getStatus(error: unknown): number {
 export const isNotFound = (error: unknown): boolean =>
   error instanceof MissingRecordError || getStatus(error) === 404;
 
+/** Somebody's list is always there: that it is not found says nothing about what it holds. */
+export const asFailedList = (failure: unknown): unknown =>
+  isNotFound(failure) ? new Error('The list could not be read') : failure;
+
 /** For the read of a single record. */
 export function toAbsent(failure: unknown): undefined {
   if (!isNotFound(failure)) throw failure;

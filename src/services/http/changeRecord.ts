@@ -2,7 +2,7 @@ import { dequal } from 'dequal';
 
 import { getSignInMark } from '@/store/signInMark';
 
-import { getCallEnd, isDisconnected, isNotFound, MissingRecordError } from './callEnd';
+import { asFailedList, getCallEnd, isDisconnected, MissingRecordError } from './callEnd';
 import { createTurns } from './createTurns';
 import { rest } from './makeOnce';
 import { failToSave } from './withNotice';
@@ -43,11 +43,6 @@ export function changeRecord<Thing>({ id, ...calls }: RecordChange<Thing>): Prom
   return takeTurn(id, () => signIn.guard(() => readAndWrite(calls))).catch(failToSave);
 }
 
-/** A list that is not found says nothing about the record. */
-function failToRead(failure: unknown): never {
-  throw isNotFound(failure) ? new Error('The record could not be read') : failure;
-}
-
 async function readAndWrite<Thing>({
   shown,
   read,
@@ -58,7 +53,9 @@ async function readAndWrite<Thing>({
   let latest = shown;
   for (let patience = 3; ;) {
     try {
-      latest ??= await signIn.guard(() => read().catch(failToRead));
+      latest ??= await signIn.guard(read).catch((error: unknown) => {
+        throw asFailedList(error);
+      });
       if (latest === undefined) throw new MissingRecordError();
       const changed = change(latest);
       if (dequal(changed, latest)) return changed;
