@@ -27,18 +27,22 @@ type Request = ReturnType<typeof fetchSymbols>['payload'];
 
 async function readPages(codes: readonly string[], pages: readonly number[]) {
   if (codes.length === 0) return { Items: [], Page: 1, Total: 0 };
-  const searchText = toCodesQuery(codes);
+  const search = { searchText: toCodesQuery(codes), appendAstericks: false };
+  // What is shown already comes in one answer, because it is read again at each look at the list.
+  const isFromStart = pages[0] === 1;
   const answers = await Promise.all(
-    pages.map((page) =>
-      searchApi.getSymbols({ searchText, page, pageSize: PAGE_SIZE, appendAstericks: false }),
-    ),
+    isFromStart
+      ? [searchApi.getSymbols({ ...search, page: 1, pageSize: pages.length * PAGE_SIZE })]
+      : pages.map((page) => searchApi.getSymbols({ ...search, page, pageSize: PAGE_SIZE })),
   );
+  const rows = answers.flatMap(({ Items }) => Items);
   return {
-    Items: answers
-      .flatMap(({ Items }) => Items)
-      .map((row) => ({ ...row, isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE) })),
-    Page: Math.max(...pages),
-    Total: answers[0]?.Total ?? 0,
+    Items: rows.map((row) => ({
+      ...row,
+      isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE),
+    })),
+    Page: isFromStart ? Math.max(Math.ceil(rows.length / PAGE_SIZE), 1) : Math.max(...pages),
+    Total: Math.ceil((answers[0]?.TotalRecordCount ?? 0) / PAGE_SIZE),
   };
 }
 

@@ -70,12 +70,18 @@ test('a long list comes page by page, skips no row after a removal, and names th
   expect(await load(LoadType.Refresh)).toEqual(known.slice(1, 21));
 });
 
-test('a list that is to become whole gets all further pages at once', async () => {
+test('a list that is to become whole gets all further pages at once, and is read again as one', async () => {
   const { dispatch, getState, key, known, load, getShown } = await start();
   await load(LoadType.Load);
   dispatch(fetchSymbols({ key, loadType: LoadType.PageLoad, toEnd: true }));
   await until(() => getRowsStatus(key)(getState()).loadType === LoadType.Idle);
   expect(getShown()).toEqual([...known, 'GONE']);
+  expect(getRowsStatus(key)(getState()).nextPage).toBe(-1);
+
+  const countRequests = async () => (await service.getRequests(/symbol\/search$/)).length;
+  const before = await countRequests();
+  expect(await load(LoadType.Load)).toEqual([...known, 'GONE']);
+  expect(await countRequests()).toBe(before + 1);
   expect(getRowsStatus(key)(getState()).nextPage).toBe(-1);
 });
 
