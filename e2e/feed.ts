@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
-import { readAtRest } from './waits';
+import { getRestingBox, readAtRest } from './waits';
 
 /** The articles of all drawn feeds. Those behind other tabs stand beside the window. */
 export const cards = (page: Page) =>
@@ -56,4 +56,14 @@ export async function readOn(page: Page) {
   );
   const [read] = drawn.sort((one, other) => one.distance - other.distance);
   return cards(page).filter({ hasText: read?.text }).first();
+}
+
+/** Drags from the top of an element downwards. */
+export async function dragDown(page: Page, element: Locator, distance: number) {
+  const { x, y, width } = await getRestingBox(element);
+  const [left, top] = [x + width / 2, y + 20];
+  await page.mouse.move(left, top);
+  await page.mouse.down();
+  await page.mouse.move(left, top + distance, { steps: 50 });
+  await page.mouse.up();
 }

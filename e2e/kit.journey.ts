@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
-import { cardsInFront, scrollBy } from './feed';
+import { cardsInFront, dragDown, scrollBy } from './feed';
 import { closeBrowser, restart, signIn, withNews } from './harness';
 import { eventually, getRestingBox, untilStill } from './waits';
 
@@ -13,16 +13,6 @@ const boxOf = async (element: Locator) => {
   assert.ok(box, 'the element is on screen');
   return box;
 };
-
-/** Drags from the top of an element downwards. */
-async function dragDown(page: Page, element: Locator, distance: number) {
-  const { x, y, width } = await boxOf(element);
-  const [left, top] = [x + width / 2, y + 20];
-  await page.mouse.move(left, top);
-  await page.mouse.down();
-  await page.mouse.move(left, top + distance, { steps: 50 });
-  await page.mouse.up();
-}
 
 async function openFilters(page: Page) {
   await page.getByTestId('allNews').first().click();

@@ -241,15 +241,14 @@ test('each research list ends its own load, whatever becomes of another', async 
   expect(analyticsReports[profiles.dataType]).toMatchObject({ data: [], errorFrom: 'load' });
 });
 
-test('another try after a failure keeps the filters that were chosen on the page of a region', async () => {
+test('a visit to the page of a region begins with that region, though the last one ended in a failure', async () => {
   const { run } = await start();
-  const page = { ...research, geography: 'Europe' };
-  await run(lists.fetchAnalyticsReports({ ...page, loadType: 'load' }));
+  const visit = { ...research, geography: 'Europe', loadType: LoadType.Load };
+  await run(lists.fetchAnalyticsReports(visit));
   await service.setAnswers([{ path: 'v1/search$', times: 1, status: 400 }]);
   const facets = { Geography: ['Europe', 'Global'] };
-  await run(lists.setAnalyticsReportsFilters({ ...page, facets }));
-  const body = await run(lists.fetchAnalyticsReports({ ...page, loadType: 'load' }));
-  expect(body).toMatchObject({ geography: facets.Geography });
+  await run(lists.setAnalyticsReportsFilters({ ...research, facets }));
+  expect(await run(lists.fetchAnalyticsReports(visit))).toMatchObject({ geography: ['Europe'] });
 });
 
 test('a period applied in the archive of a research report holds for every later load', async () => {

@@ -132,9 +132,7 @@ export const fetchAnalyticsReports = createAction<AnalyticsRequest>('analytics-r
 function startAnalyticsList(list: ReportListState | undefined, request: AnalyticsRequest) {
   const { loadType, isFromAnalyticsResearch, commodity, geography } = request;
   const isPreselected = isFromAnalyticsResearch && Boolean(commodity || geography);
-  // Another try after a failure is for what the user has chosen meanwhile.
-  const isBegun = list && (loadType !== LoadType.Load || list.error);
-  if (!isPreselected || isBegun) {
+  if (!isPreselected || (list && loadType !== LoadType.Load)) {
     return listSteps.start(list ?? initialReportList, loadType);
   }
   const facetFilters = {

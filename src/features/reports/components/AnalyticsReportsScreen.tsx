@@ -1,5 +1,7 @@
+import { useRef } from 'react';
 import { useDispatch } from 'react-redux';
 
+import { LoadType } from '@/constants/contentEnums';
 import { MAIN_ROUTES } from '@/hub/names';
 
 import { createAnalyticsReportsSelectors, isResearchOrProfiles } from '../selectors';
@@ -33,18 +35,26 @@ export function AnalyticsReportsScreen({ route }: { route: { params: AnalyticsRe
   const dispatch = useDispatch();
   const mainRoute = MAIN_ROUTES.AnalyticsReports;
   const place = { mainRoute, dataType, serviceLine, isFromAnalyticsResearch };
-  const chosen = {
+  const subject = {
     commodity: route.params.commodity?.join(','),
     geography: route.params.geography?.join(','),
+  };
+  const begun = useRef<string>(undefined);
+
+  const load = (loadType: LoadType) => {
+    // Only a visit begins with its subject. Later loads keep what the user has chosen since.
+    const isBeginning = loadType === LoadType.Load && begun.current !== dataType;
+    if (isBeginning) begun.current = dataType;
+    dispatch(fetchAnalyticsReports({ loadType, ...place, ...(isBeginning && subject) }));
   };
 
   return (
     <ReportsList
       from="analyticsReports"
-      handleLoad={(loadType) => dispatch(fetchAnalyticsReports({ loadType, ...place, ...chosen }))}
+      handleLoad={load}
       id={dataType}
       isFromAnalyticsResearch={isFromAnalyticsResearch}
-      loadInputs={chosen}
+      loadInputs={subject}
       mainRoute={mainRoute}
       resetFacetFilters={!isResearchOrProfiles(place)}
       selector={createAnalyticsReportsSelectors(dataType)}

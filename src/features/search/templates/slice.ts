@@ -38,6 +38,9 @@ export type TemplatePlace = {
   sector: string;
 };
 
+/** The next visit begins without rows and filters. */
+export const resetPage = createAction<PageContentType>('search-template/reset');
+
 export const fetchPage = createAction(
   'search-template/fetch',
   (sector: string, contentType: PageContentType, loadType: LoadType) => ({
@@ -91,9 +94,12 @@ const withoutOldVersions = (items: readonly NewsSearchItem[]) =>
 
 export const searchTemplateReducer = createReducer(initialState, (builder) => {
   builder
+    .addCase(resetPage, (state, { payload: contentType }) => {
+      write(state[contentType], defaultPage);
+    })
     .addCase(fetchPage, (state, { payload: { contentType, loadType } }) => {
       const page = state[contentType];
-      write(page, loadType === LoadType.Load ? defaultPage : startLoad(page, loadType));
+      write(page, loadType === LoadType.Load ? restartList() : startLoad(page, loadType));
     })
     .addCase(setFilters, (state, { payload: { contentType, values } }) => {
       const { filters = defaultFilters, facets = {} } = values;

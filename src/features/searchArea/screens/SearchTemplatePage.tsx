@@ -21,7 +21,7 @@ import {
   getNotesAlertList,
   type SearchTemplateRoot,
 } from '@/features/search/templates/selectors';
-import { fetchPage, setFilters, updateFilters } from '@/features/search/templates/slice';
+import { fetchPage, resetPage, setFilters, updateFilters } from '@/features/search/templates/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
@@ -72,6 +72,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
     if (mayLoad) dispatch(fetchPage(keySector, contentType, kind));
   };
   const start = useEffectEvent(() => {
+    dispatch(resetPage(contentType));
     load(LoadType.Load);
     if (isNotes) dispatch(checkAlert(getNotesAlertList(keySector)(getState())));
   });

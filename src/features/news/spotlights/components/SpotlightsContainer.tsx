@@ -26,7 +26,12 @@ import { NewsItem } from '../../components/NewsItem';
 import { useFeedInsets } from '../../useFeedInsets';
 import { useNewsAlertPress } from '../../useNewsAlertPress';
 import { briefings } from '../briefings';
-import type { KeySector, ListPlace, SpotlightListsRoot } from '../createSpotlightList';
+import type {
+  FetchRequest,
+  KeySector,
+  ListPlace,
+  SpotlightListsRoot,
+} from '../createSpotlightList';
 import { spotlights } from '../spotlights';
 import { useSpotlightsFilterPress } from '../useSpotlightsFilterPress';
 
@@ -75,17 +80,18 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
   const readAlertList = (state: SpotlightListsRoot) =>
     selectors.getAlertList(state, { keySector: sector, isFromAnalyticsResearch });
 
-  const load = (loadType: LoadType) => {
+  const load = (loadType: LoadType, preset?: Pick<FetchRequest, 'commodity' | 'geography'>) => {
     if (loadType === LoadType.PageLoad || loadType === LoadType.CatchUp) {
       dispatch(actions.fetch({ ...place, loadType }));
       return;
     }
     dispatch(fetchBookmarks());
-    dispatch(actions.fetch({ ...place, loadType, needUpdateFilters: true, commodity, geography }));
+    dispatch(actions.fetch({ ...place, loadType, needUpdateFilters: true, ...preset }));
   };
 
   const handleMount = useEffectEvent(() => {
-    load(LoadType.Load);
+    // Only a visit begins with them. Later loads keep what the user has chosen since.
+    load(LoadType.Load, { commodity, geography });
     dispatch(checkAlert(readAlertList(getState())));
   });
   const handleUnmount = useEffectEvent(() => dispatch(actions.resetFilters()));
