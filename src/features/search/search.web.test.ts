@@ -16,6 +16,8 @@ import { until } from '@/testing/waits';
 
 import {
   fetchAutoComplete,
+  fetchWrittenContentItems,
+  fetchWrittenContentItemsFail,
   search,
   searchActions,
   setEnhancedSearchState,
@@ -27,7 +29,7 @@ import {
 import { searchSaga } from './effects';
 import { constructSavedSearchApiFacetFilter } from './facetPayloads';
 import { getTabName, KeyType } from './keyTypes';
-import { getAlertList, getSearchResultByKey } from './selectors';
+import { getAlertList, getSearchResultByKey, getWrittenContentTabs } from './selectors';
 import { searchReducer } from './slice';
 import { searchTemplateSaga } from './templates/effects';
 import { fetchPage, setFilters } from './templates/slice';
@@ -221,6 +223,17 @@ test('articles of the plain search do not get into the enhanced one, which was l
   await service.untilQuiet();
   expect(await getBodies(newsSearch)).toMatchObject([{ opensearch: true }]);
   expect(getSet('news').data).not.toHaveLength(0);
+});
+
+test('the enhanced search stays on when its tabs cannot be loaded again', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  dispatch(fetchWrittenContentItems());
+  await until(() => getWrittenContentTabs(getState()).length > 0);
+  const tabs = getWrittenContentTabs(getState());
+  await service.setAnswers([{ path: 'filter/topSearch', status: 500 }]);
+  dispatch(fetchWrittenContentItems());
+  await until(() => getTypes().includes(fetchWrittenContentItemsFail.type));
+  expect(getWrittenContentTabs(getState())).toBe(tabs);
 });
 
 test('spotlights page with the filters that were applied last, not with those that were saved', async () => {

@@ -204,9 +204,6 @@ export const searchReducer = createReducer(initialState, (builder) => {
     .addCase(actions.fetchWrittenContentItemsSuccess, (state, { payload }) => {
       state.writtenContent = payload;
     })
-    .addCase(actions.fetchWrittenContentItemsFail, (state) => {
-      state.writtenContent = [];
-    })
     .addCase(actions.setEnhancedSearchState, (state, { payload }) => {
       state.enhancedSearchSwitchState = payload;
     })
