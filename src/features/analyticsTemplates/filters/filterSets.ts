@@ -33,6 +33,7 @@ const filterSets: Record<string, readonly FilterKey[]> = {
   [SUPPLY]: [...place, 'Period', 'Frequency', 'PointInTime', 'ProductionTypeName', ...supplyKinds],
   [PRODUCTION_COSTS]: [
     ...place,
+    'PointInTime',
     'ReferenceYear',
     'CostOfSuppliesTypeName',
     ...supplyKinds,
@@ -41,6 +42,7 @@ const filterSets: Record<string, readonly FilterKey[]> = {
   [PRODUCTION_OWNERSHIP]: [
     ...place,
     'Period',
+    'PointInTime',
     ...supplyKinds,
     'CompanyName',
     'CompanyTypeName',

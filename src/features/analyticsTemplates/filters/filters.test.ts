@@ -1,4 +1,7 @@
+import { getOfferedFilters } from '@/features/analytics/rules/facets';
+import { ANALYTICS_DATA_TYPES, FILTER_NAMES } from '@/features/analytics/templateConstants';
 import type { FilterValue, FilterValues } from '@/features/analytics/types';
+import { getFilterName } from '@/features/commodityMenu/analyticsFacets';
 import { translator } from '@/i18n/translator';
 
 import { getFilterIds, getFilterSubtitle, getFilterTitle, getItems } from './filterItems';
@@ -56,6 +59,19 @@ test.each([
 test('values of filters that the data type does not have are not handed on', () => {
   expect(pickFilterSet('Demand', { Currency: ['USD'], UOM: [] })).toStrictEqual({ UOM: [] });
 });
+
+test.each(Object.values(ANALYTICS_DATA_TYPES).filter((type) => getFilterName(type) !== type))(
+  'the sheet of %s keeps what is chosen in each of its rows',
+  (dataType) => {
+    const asked = getFilterName(dataType).split(',');
+    const facets = Object.values(FILTER_NAMES)
+      .filter((name) => asked.includes(name.toLowerCase()))
+      .map((name) => ({ Name: name, Values: [{ Value: 'A', Count: 1 }] }));
+    const rows = getItems(getFilterIds(dataType, getOfferedFilters(facets, dataType), {}));
+    const chosen = Object.fromEntries(rows.map(({ filterName }) => [filterName, ['A']]));
+    expect(pickFilterSet(dataType, chosen)).toEqual(chosen);
+  },
+);
 
 test('a reset gives the presets, and all values where there is none', () => {
   const facets = [
