@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -23,7 +23,7 @@ import {
   getSymbolDetailsStage,
 } from '@/features/charts/selectors';
 import { getHighestNumber } from '@/features/charts/slice';
-import { useIsSetAside } from '@/hooks/context/useIsSetAside';
+import { useTermsLoad } from '@/features/charts/useTermsLoad';
 import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
 import { t, tName } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
@@ -104,15 +104,7 @@ export function CalculationFilterSelection({
     // A load that the app's last run has begun has ended with it.
     if (currencyStage !== 'loaded') dispatch(fetchFxUomConfigDetails());
   };
-  const isSetAside = useIsSetAside();
-  const isBegun = useRef(false);
-  const begin = useEffectEvent(loadTerms);
-  useEffect(() => {
-    // Another chart that was looked at meanwhile has taken them away.
-    if (isSetAside || (isBegun.current && stage !== 'none')) return;
-    isBegun.current = true;
-    begin();
-  }, [isSetAside, stage]);
+  useTermsLoad(loadTerms);
 
   const open = useEffectEvent(() => {
     // Only to compare the names.

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -20,6 +19,7 @@ import {
   getFxUomConfigDetails,
   getSymbolDetailsStage,
 } from '@/features/charts/selectors';
+import { useTermsLoad } from '@/features/charts/useTermsLoad';
 import { t, tName } from '@/i18n/t';
 
 import { useSearchRows } from '../../useTemplateRows';
@@ -41,12 +41,12 @@ function useConversionOffer(template: Template) {
   const { unitConversionForUiFeed, chartCurrency, currencyCode } =
     useSelector(getFxUomConfigDetails);
   const stages = [useSelector(getSymbolDetailsStage), useSelector(getCurrencyStage)];
-  const [attempt, setAttempt] = useState(0);
-  useEffect(() => void dispatch(fetchFxUomConfigDetails()), [dispatch, attempt]);
-  useEffect(() => {
+  const load = () => {
     const symbols = rows.filter(isSeries).flatMap(({ shortKey }) => shortKey || []);
+    dispatch(fetchFxUomConfigDetails());
     dispatch(fetchFxUomSymbolDetails({ symbols, useIsIntersect: true }));
-  }, [dispatch, rows, attempt]);
+  };
+  useTermsLoad(load, rows);
 
   const hasTerms = !['', 'N/A'].includes(currencyCode.trim()) || unitConversionForUiFeed.length > 0;
   return {
@@ -55,7 +55,7 @@ function useConversionOffer(template: Template) {
     hasFailed: stages.includes('failed') || (rows.length > 0 && !hasTerms),
     units: getUnitGroups(unitConversionForUiFeed),
     currencies: chartCurrency,
-    retry: () => setAttempt(attempt + 1),
+    retry: load,
   };
 }
 
