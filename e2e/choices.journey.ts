@@ -9,8 +9,9 @@ import { eventually } from './waits';
 
 after(closeBrowser);
 
-type Search = { path: string; body: { geography: string[] } };
+type Search = { path: string; body: { geography: string[]; contentType: string[] } };
 
+const REPORTS = 'Research Reports';
 const research = 'analyticsResearch?keySector=LNG';
 
 /** Lists that begin with what their route or their kind brings: link, tab and filter button. */
@@ -71,7 +72,10 @@ test('a filter without hits stays on the page of a region while its reader looks
     await showPage(page, 'hidden');
     await showPage(page, 'visible');
     await eventually(async () => {
-      const [chosen = [], ...later] = (await getRequests<Search>(search)).map(readRegions);
+      const searches = await getRequests<Search>(search);
+      // The news read on, too.
+      const ofReports = searches.filter(({ body }) => body.contentType.includes(REPORTS));
+      const [chosen = [], ...later] = ofReports.map(readRegions);
       assert.equal(chosen.length, 2);
       assert.deepEqual(later, [chosen]);
     });

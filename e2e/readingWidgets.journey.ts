@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
-import { followLink } from './steps';
+import { collapse, followLink } from './steps';
 import { eventually, getRestingBox, untilDayHolds, untilQuiet } from './waits';
 
 after(closeBrowser);
@@ -197,4 +197,33 @@ test('a spreadsheet that fails to load leaves the list of a widget free for anot
     ]);
     await shown(page, 'reports-document-pane').waitFor({ state: 'detached' });
     await Promise.all([page.waitForEvent('download'), shown(page, 'report-title').click()]);
+  }));
+
+test('the filters of widgets ask again for the rows that could not be loaded', () =>
+  withNews({ size: 'tablet' }, async ({ page, control }) => {
+    const fail = (...paths: string[]) =>
+      control(
+        'PUT',
+        'answers',
+        paths.map((path) => ({ path, status: 500 })),
+      );
+    const seeRowAfterRetry = async (button: string, mend: () => Promise<unknown>) => {
+      await shown(page, button).click();
+      const retry = inSheet(page, /^retry$/i);
+      await retry.waitFor();
+      await mend();
+      await retry.click();
+      await inSheet(page, 'Key Sector').waitFor();
+      await page.keyboard.press('Escape');
+    };
+    const sectors = 'newsAndInsights/sectors';
+    await fail(sectors, 'v1/search/facets');
+    await followLink(page, 'workspace');
+    await page.getByRole('button', { name: /^add widget/i }).click();
+    await byId(page, 'add-widget-item-All Reports').click();
+    await byId(page, 'expand-All Reports1').click();
+    await seeRowAfterRetry('reports-filter-button', () => fail(sectors));
+    await collapse(page, '');
+    await byId(page, 'expand-Headlines').click();
+    await seeRowAfterRetry('writtenContent-filter-button', () => fail());
   }));

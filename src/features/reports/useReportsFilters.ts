@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
+import { toMissingFacets } from '@/features/workspace/filters/facets';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import type { WidgetData } from '@/features/workspace/types';
 import { newsApi } from '@/records/articles/service';
@@ -11,15 +12,16 @@ import { UserPages } from '@/store/user/userPages';
 
 import {
   getAppliedFiltersReports,
-  getDefaultFacetFilters,
+  getOwnFacets,
   getWidgetSearchFilters,
+  toReportFacets,
 } from './widgetFilters';
 
 const getProfilesAccess = hasFeatureLevelAccess([UserPages.profiles]);
 
-function loadFacets(isProfilesEnabled: boolean) {
+async function loadFacets(isProfilesEnabled: boolean) {
   const kinds = [ContentType.Package, ...(isProfilesEnabled ? [ContentType.Profile] : [])];
-  return newsApi.getFacets({
+  const facets = await newsApi.getFacets({
     getHierarchy: true,
     searchText: `* AND contentType IN (${kinds.join(',')})`,
     facets: ['sector', 'commodity', 'geography', 'publication', 'subjectArea', 'frequency'],
@@ -27,6 +29,7 @@ function loadFacets(isProfilesEnabled: boolean) {
     period: AppConstants.DEFAULT_NEWS_PERIOD,
     useLegacyApi: true,
   });
+  return toReportFacets(facets);
 }
 
 /** The filter options of a reports widget, and the saved search of its tab. */
@@ -34,10 +37,10 @@ export function useReportsFilters({ filters }: WidgetData, archiveName?: string)
   const isProfilesEnabled = Boolean(
     useSelector(getProfilesAccess)[UserPages.profiles]?.isFeatureEnabled,
   );
-  const { data = [], isSettled } = useFilterList('reportsWidgetFilters', () =>
-    loadFacets(isProfilesEnabled),
-  );
-  const defaultFacetFilters = getDefaultFacetFilters(data, isProfilesEnabled);
+  const list = { key: 'reportsWidgetFilters', load: () => loadFacets(isProfilesEnabled) };
+  const { data, isSettled } = useFilterList(list.key, list.load);
+  const ownFacets = getOwnFacets(isProfilesEnabled);
+  const defaultFacetFilters = [...(data ?? []), ...ownFacets];
   const appliedFilters = getAppliedFiltersReports(
     filters,
     defaultFacetFilters,
@@ -46,6 +49,8 @@ export function useReportsFilters({ filters }: WidgetData, archiveName?: string)
 
   return {
     defaultFacetFilters,
+    /** The same as rows of the filter sheet, which asks again for those that are missing. */
+    rows: data ? defaultFacetFilters : [toMissingFacets(list), ...ownFacets],
     appliedFilters,
     search: getWidgetSearchFilters(appliedFilters, defaultFacetFilters, archiveName),
     isSettled,

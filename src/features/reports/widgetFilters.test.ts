@@ -4,15 +4,17 @@ import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
 
 import {
   getAppliedFiltersReports,
-  getDefaultFacetFilters,
+  getOwnFacets,
   getWidgetSearchFilters,
+  toReportFacets,
   updateAppliedFiltersReports,
 } from './widgetFilters';
 
-const defaults = getDefaultFacetFilters(
-  [{ Name: 'publication', Values: [{ Value: 'Oil Daily' }, { Value: 'Gas Daily' }] }],
-  false,
-);
+const publications = [{ Value: 'Oil Daily' }, { Value: 'Gas Daily' }];
+const defaults = [
+  ...toReportFacets([{ Name: 'publication', Values: publications }]),
+  ...getOwnFacets(false),
+];
 
 function apply(value: WorkspaceFilterValue, archiveName?: string) {
   const saved = updateAppliedFiltersReports(value, defaults);

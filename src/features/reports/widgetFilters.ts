@@ -65,16 +65,16 @@ export type ReportsApiFilters = { facets: FacetSelection; period?: DatePair };
 const toNodes = (values: readonly FacetValue[] = []): NamedNode[] =>
   values.map(({ Value, Child }) => ({ Name: Value, Children: toNodes(Child) }));
 
-/** The rows of the widget's filter: the facets that the service has sent, then the app's own. */
-export const getDefaultFacetFilters = (
-  facets: readonly Facet[],
-  isProfilesEnabled: boolean,
-): WidgetFacet[] => [
-  ...reportsFacetFilters.flatMap((key) => {
+/** The rows of the widget's filter for the facets of the service. */
+export const toReportFacets = (facets: readonly Facet[]): WidgetFacet[] =>
+  reportsFacetFilters.flatMap((key) => {
     const facet = facets.find(({ Name }) => Name === key);
     if (!facet) return [];
     return toWidgetFacet(names[key], toNodes(facet.Values), convertToPascalAnalytics(key));
-  }),
+  });
+
+/** The rows that the app itself adds to them. */
+export const getOwnFacets = (isProfilesEnabled: boolean): WidgetFacet[] => [
   // These two screens are not in `orderBy`, so they come after the facets of the service.
   toWidgetFacet(
     names.reportType,

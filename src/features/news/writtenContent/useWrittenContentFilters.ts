@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 
-import { toWidgetFacet } from '@/features/workspace/filters/facets';
-import type { NamedNode } from '@/features/workspace/filters/types';
+import { getKnownFacets, toMissingFacet, toWidgetFacet } from '@/features/workspace/filters/facets';
+import type { MissingFacet } from '@/features/workspace/filters/types';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import { workspaceApi } from '@/features/workspace/service';
 import type { WidgetData } from '@/features/workspace/types';
@@ -14,33 +14,46 @@ import { getPreferences } from '@/store/user/getPreferences';
 import { restoreFilters, SUBJECT, toContentType } from './savedFilters';
 import type { WrittenContentSearch } from './useWrittenContent';
 
-const toFacet = (name: string, nodes: readonly NamedNode[] | undefined, screenName?: string) =>
-  nodes ? [toWidgetFacet(name, nodes, screenName)] : [];
+const { commodity, geography, sector, contentType } = facetFilterNames;
+
+/** The lists of the filter's rows. */
+const lists = {
+  commodities: {
+    key: 'commodities_wc',
+    load: () => entitlementFiltersApi.getHeardsForCommodityFilters('Story'),
+  },
+  regions: { key: 'regions_wc', load: () => workspaceApi.fetchRegions() },
+  sectors: { key: 'sectors_wc', load: () => workspaceApi.fetchSectors() },
+  topics: { key: 'subjectArea_wc', load: () => newsApi.getSubjectFacets() },
+  contentTypes: {
+    key: 'contentTypes_wc',
+    load: async () => [...(await newsApi.getContentTypeFacets()), DEFAULT_WRITTEN_CONTENT_TYPE],
+  },
+};
+
+/** The row for a list, loaded or not. */
+function useRow(list: MissingFacet['values'], name: string, screenName?: string) {
+  const { data, isSettled } = useFilterList(list.key, list.load);
+  const row = data ? toWidgetFacet(name, data, screenName) : toMissingFacet(name, list, screenName);
+  return { data, isSettled, row };
+}
 
 /** The filter options of a widget of written content, and the saved search of its tab. */
 export function useWrittenContentFilters(widgetTabData: WidgetData) {
   const preferences = useSelector(getPreferences);
-  const regions = useFilterList('regions_wc', () => workspaceApi.fetchRegions());
-  const sectors = useFilterList('sectors_wc', () => workspaceApi.fetchSectors());
-  const commodities = useFilterList('commodities_wc', () =>
-    entitlementFiltersApi.getHeardsForCommodityFilters('Story'),
-  );
-  const contentTypes = useFilterList('contentTypes_wc', () => newsApi.getContentTypeFacets());
-  const topics = useFilterList('subjectArea_wc', () => newsApi.getSubjectFacets());
+  const commodities = useRow(lists.commodities, commodity);
+  const regions = useRow(lists.regions, geography);
+  const sectors = useRow(lists.sectors, sector, 'Sectors');
+  const topics = useRow(lists.topics, SUBJECT);
+  const contentTypes = useRow(lists.contentTypes, contentType, 'Contenttype');
 
-  const types = contentTypes.data && [...contentTypes.data, DEFAULT_WRITTEN_CONTENT_TYPE];
-  const facets = [
-    ...toFacet(facetFilterNames.commodity, commodities.data),
-    ...toFacet(facetFilterNames.geography, regions.data),
-    ...toFacet(facetFilterNames.sector, sectors.data, 'Sectors'),
-    ...toFacet(SUBJECT, topics.data),
-    ...toFacet(facetFilterNames.contentType, types, 'Contenttype'),
-  ];
+  const rows = [commodities, regions, sectors, topics, contentTypes].map(({ row }) => row);
+  const facets = getKnownFacets(rows);
   const search: WrittenContentSearch = {
     combinedFilters: restoreFilters(widgetTabData, facets, preferences),
-    defaultContentTypeData: types?.map(({ Name }) => toContentType(Name)) ?? [],
+    defaultContentTypeData: contentTypes.data?.map(({ Name }) => toContentType(Name)) ?? [],
   };
   const facetLoading = [regions, sectors, commodities, contentTypes].some((one) => !one.isSettled);
 
-  return { facets, facetLoading, search };
+  return { rows, facets, facetLoading, search };
 }

@@ -44,10 +44,8 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const [document, setDocument] = useState<DocumentViewerParams>();
-  const { defaultFacetFilters, appliedFilters, search, isSettled, isReady } = useReportsFilters(
-    widget.widgetTabData,
-    archiveName,
-  );
+  const { defaultFacetFilters, rows, appliedFilters, search, isSettled, isReady } =
+    useReportsFilters(widget.widgetTabData, archiveName);
   const { ReportsState, fetchReports } = useReports();
   const { saveData, isActive } = useWidget(
     widget,
@@ -82,7 +80,7 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
     NavigationService.getOverlayManager()?.show({
       id: Overlays.WorkspaceFilter,
       params: {
-        facets: defaultFacetFilters,
+        facets: rows,
         filters: { period: appliedFilters.period ?? getFiveYearsTimePeriod(preferences) },
         facetFilterValues: appliedFilters.facets,
         defaultPeriodOnReset: getFiveYearsTimePeriod(preferences),

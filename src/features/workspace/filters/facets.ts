@@ -3,9 +3,11 @@ import type {
   FacetValues,
   FilterOption,
   MissingFacet,
+  MissingFacets,
   NamedNode,
   WidgetFacet,
   WidgetFacetValue,
+  WorkspaceFilterItem,
 } from './types';
 
 /** These do not belong to a region; they are included when no region is left out. */
@@ -22,12 +24,22 @@ export const toWidgetFacet = (
   ScreenName = Name,
 ): WidgetFacet => ({ FilterName: 'facets', Name, ScreenName, Values: toFacetValues(nodes) });
 
-export const toMissingFacet = (Name: string, values: MissingFacet['values']): MissingFacet => ({
-  FilterName: 'missing',
-  Name,
-  ScreenName: Name,
-  values,
+export const toMissingFacet = (
+  Name: string,
+  values: MissingFacet['values'],
+  ScreenName = Name,
+): MissingFacet => ({ FilterName: 'missing', Name, ScreenName, values });
+
+export const toMissingFacets = (facets: MissingFacets['facets']): MissingFacets => ({
+  FilterName: 'missingFacets',
+  Name: facets.key,
+  ScreenName: facets.key,
+  facets,
 });
+
+/** The facets of a filter that are known. */
+export const getKnownFacets = (items: readonly WorkspaceFilterItem[]): WidgetFacet[] =>
+  items.filter((item) => item.FilterName === 'facets');
 
 export const getTopNames = ({ Values }: WidgetFacet) => Values.map(({ Name }) => Name);
 

@@ -43,12 +43,19 @@ type ItemsOptions = {
 export function getItems({ filters = [], facets = [], orderBy = [] }: ItemsOptions) {
   const common: FilterRootItem[] = createCommonItems();
   if (filters.length === 0) return common;
-  const items = [...facets, ...pickScreens(common, filters)];
-  return [...new Set([...pickScreens(items, orderBy), ...items])];
+  return putInOrder([...facets, ...pickScreens(common, filters)], orderBy);
 }
 
-const pickScreens = (items: readonly FilterRootItem[], names: readonly string[]) =>
-  names.flatMap((name) => items.find(({ ScreenName }) => ScreenName === name) ?? []);
+const pickScreens = <Item extends FilterRootItem>(
+  items: readonly Item[],
+  names: readonly string[],
+) => names.flatMap((name) => items.find(({ ScreenName }) => ScreenName === name) ?? []);
+
+/** Puts the rows of these screens first. */
+export const putInOrder = <Item extends FilterRootItem>(
+  items: readonly Item[],
+  orderBy: readonly string[] = [],
+) => [...new Set([...pickScreens(items, orderBy), ...items])];
 
 export const getFacetText = (facet: WidgetFacet, chosen: readonly string[]) =>
   narrowsFacet(chosen, facet)

@@ -30,7 +30,7 @@ type FilterRow<FilterName> = {
 export type WidgetFacet = FilterRow<'facets'> & { Values: readonly WidgetFacetValue[] };
 
 /** A list for `useFilterList`, so that the filter can be opened before it has arrived. */
-type LateList<Item> = { key: string; load: () => Promise<readonly Item[]> };
+export type LateList<Item> = { key: string; load: () => Promise<readonly Item[]> };
 
 export type MarketList = LateList<{ Market: string }>;
 
@@ -40,10 +40,14 @@ export type NamedNode = { Name: string; Children?: readonly NamedNode[] };
 /** A facet whose values could not be loaded. The sheet asks for them again. */
 export type MissingFacet = FilterRow<'missing'> & { values: LateList<NamedNode> };
 
+/** Several facets that come together, and could not be loaded either. */
+export type MissingFacets = FilterRow<'missingFacets'> & { facets: LateList<WidgetFacet> };
+
 /** A row that is special to a widget. */
 export type WorkspaceFilterItem =
   | WidgetFacet
   | MissingFacet
+  | MissingFacets
   | (FilterRow<'marketMOC'> & { markets: MarketList })
   | (FilterRow<'datePicker'> & {
       /** The present day of the market, and so the last one to choose from; as `datePicker`. */

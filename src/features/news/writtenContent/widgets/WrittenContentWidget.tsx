@@ -40,7 +40,7 @@ export function WrittenContentWidget(props: WidgetProps) {
   const { widgetTabData, widgetMainTitle } = props;
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
-  const { facets, facetLoading, search } = useWrittenContentFilters(widgetTabData);
+  const { rows, facets, facetLoading, search } = useWrittenContentFilters(widgetTabData);
   const { writtenContentState, fetchWrittenContent } = useWrittenContent();
   const { saveData } = useWidget(props, toCardList(writtenContentState));
   const { combinedFilters } = search;
@@ -67,7 +67,7 @@ export function WrittenContentWidget(props: WidgetProps) {
     NavigationService.getOverlayManager()?.show({
       id: Overlays.WorkspaceFilter,
       params: {
-        facets,
+        facets: rows,
         filters: combinedFilters.filters,
         facetFilterValues: toSheetSelection(combinedFilters.facets),
         defaultValues: { period: getDefaultTimePeriod(preferences) },

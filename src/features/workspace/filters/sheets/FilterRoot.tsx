@@ -24,12 +24,11 @@ import { readDate } from '@/utils/readDate';
 
 import type { FilterPeriodParams } from '../components/FilterPeriod';
 import { getSelection, toWidgetFacet } from '../facets';
-import { type FilterRootItem, getFacetText, getItems, getPeriodText } from '../rows';
+import { type FilterRootItem, getFacetText, getItems, getPeriodText, putInOrder } from '../rows';
 import type {
   FacetValues,
   FilterRootParams,
-  MissingFacet,
-  WidgetFacet,
+  LateList,
   WidgetFacetValue,
   WidgetFilters,
   WorkspaceFilterValue,
@@ -55,14 +54,16 @@ const MOC_MONTHS_BACK = 6;
 const toFacetValues = (values: readonly WidgetFacetValue[] = []): FacetValue[] =>
   values.map(({ Name, Child }) => ({ Value: Name, Child: toFacetValues(Child) }));
 
-type AwaitedFacetProps = { item: MissingFacet; renderFacet: (facet: WidgetFacet) => ReactNode };
+type AwaitedRowsProps<Item> = {
+  list: LateList<Item>;
+  children: (items: readonly Item[]) => ReactNode;
+};
 
-/** The row of a facet whose values could not be loaded before the sheet was opened. */
-function AwaitedFacet({ item: { Name, ScreenName, values }, renderFacet }: AwaitedFacetProps) {
-  const { data, isSettled, retry } = useFilterList(values.key, values.load);
+/** The rows for a list that could not be loaded before the sheet was opened. */
+function AwaitedRows<Item>({ list: { key, load }, children }: AwaitedRowsProps<Item>) {
+  const { data, isSettled, retry } = useFilterList(key, load);
   if (!isSettled) return <Loader style={styles.loader} />;
-  if (!data) return <Error onRetry={retry} />;
-  return renderFacet(toWidgetFacet(Name, data, ScreenName));
+  return data ? children(data) : <Error onRetry={retry} />;
 }
 
 /** The first screen of a widget's filter: a row for each filter, with what is chosen in it. */
@@ -141,7 +142,17 @@ export function FilterRoot({
         );
       }
       case 'missing':
-        return <AwaitedFacet item={item} renderFacet={renderItem} />;
+        return (
+          <AwaitedRows list={item.values}>
+            {(values) => renderItem(toWidgetFacet(item.Name, values, item.ScreenName))}
+          </AwaitedRows>
+        );
+      case 'missingFacets':
+        return (
+          <AwaitedRows list={item.facets}>
+            {(found) => renderItems(putInOrder(found, orderBy))}
+          </AwaitedRows>
+        );
       case 'period':
         return renderLink(
           item,
@@ -208,13 +219,16 @@ export function FilterRoot({
     }
   };
 
+  const renderItems = (shown: readonly FilterRootItem[]) =>
+    shown.map((item) => (
+      <Fragment key={`${item.FilterName} ${item.Name}`}>{renderItem(item)}</Fragment>
+    ));
+
   return (
     <KeyboardAvoidingView behavior="padding" iosOffset={80} style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={isIOS}>
         <ResetFilterItem onPress={resetAll} title={t('workspace.filters.reset')} />
-        {items.map((item) => (
-          <Fragment key={`${item.FilterName} ${item.Name}`}>{renderItem(item)}</Fragment>
-        ))}
+        {renderItems(items)}
       </ScrollView>
     </KeyboardAvoidingView>
   );
