@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
@@ -7,23 +8,21 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { getMarkersIds } from '../positions';
-import type { MOCStrip } from '../types';
 import { EmptyWindow } from './EmptyWindow';
 import { PositionSurface } from './PositionSurface';
 import { StripPanel } from './StripPanel';
 
-type MOCPositionChartProps = {
-  data: readonly MOCStrip[];
+type MOCPositionChartProps = Pick<ComponentProps<typeof StripPanel>, 'data' | 'chosen'> & {
   /** For the card of a widget: no line can be pressed, and the circle is as small as possible. */
   isMiniView?: boolean;
 };
 
 /** Shows who has traded with whom, for each strip. */
-export function MOCPositionChart({ data, isMiniView = false }: MOCPositionChartProps) {
+export function MOCPositionChart({ data, chosen, isMiniView = false }: MOCPositionChartProps) {
   const colors = useAppColors();
   const { isTablet } = useTabletContext();
   return (
-    <StripPanel data={data}>
+    <StripPanel chosen={chosen} data={data}>
       {(_strip, index) =>
         // Before the first trade there is nobody to draw.
         getMarkersIds(data, index).length === 0 ? (

@@ -8,31 +8,47 @@ import { metrics } from '@/theme/metrics';
 
 import type { MOCStrip } from '../types';
 
+/**
+ * The chosen strip of a market's day, at first the first one. It stays when others arrive, and while
+ * the panel is away because they are loaded again.
+ */
+export function useChosenStrip(day: string, strips: readonly MOCStrip[]) {
+  const [choice, setChoice] = useState<{ day: string; name: string }>();
+  const name = choice?.day === day ? choice.name : undefined;
+  const choose = (next: string) => setChoice({ day, name: next });
+  if (name === undefined && strips[0]) choose(strips[0].Strip);
+  return { name, choose };
+}
+
 type StripPanelProps = {
   data: readonly MOCStrip[];
+  chosen: ReturnType<typeof useChosenStrip>;
   /** Draws the chosen strip. */
   children: (strip: MOCStrip, index: number) => ReactNode;
   /** Shown while there is no strip. */
   fallback?: ReactNode;
 };
 
-/** A panel with a tab for each strip, which opens on the first. The strip stays when others arrive. */
-export function StripPanel({ data, children, fallback }: StripPanelProps) {
+/** A panel with a tab for each strip. */
+export function StripPanel({
+  data,
+  chosen: { name, choose },
+  children,
+  fallback,
+}: StripPanelProps) {
   const styles = useThemeStyle(styleCreator);
-  const [name, setName] = useState<string>();
   const index = Math.max(
     data.findIndex(({ Strip }) => Strip === name),
     0,
   );
   const strip = data[index];
-  if (name === undefined && strip) setName(strip.Strip);
 
   return (
     <View style={styles.panel}>
       {data.length > 0 && (
         <StillTabs
           chosen={name}
-          onChoose={setName}
+          onChoose={choose}
           routes={data.map(({ Strip }) => ({ key: Strip, name: Strip }))}
           showBottomLine={false}
         />

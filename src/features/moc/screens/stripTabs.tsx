@@ -15,7 +15,7 @@ import { EmptyWindow } from '../components/EmptyWindow';
 import { MOCChartHeader } from '../components/MOCChartHeader';
 import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
-import { StripPanel } from '../components/StripPanel';
+import { StripPanel, useChosenStrip } from '../components/StripPanel';
 import { getMOCPosition, getMOCPrice } from '../selectors';
 import type { TradingBranch } from '../slice';
 import type { MOCStrip } from '../types';
@@ -32,6 +32,8 @@ type StripTabProps = {
   children: (strips?: readonly MOCStrip[]) => ReactNode;
 };
 
+const getDay = ({ market, date }: StripTabProps['tab']['filter']) => `${market} ${date}`;
+
 /** A tab with a chart of strips, or a message why there is none. */
 function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   const { filter, metadata, load, paddingTop } = tab;
@@ -42,7 +44,7 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
     <>
       <ScrollView
         // The chart of another market or day must not be shown again.
-        key={`${filter.market} ${filter.date}`}
+        key={getDay(filter)}
         aria-hidden={!data}
         contentContainerStyle={[styles.content, { paddingTop }]}
         style={!data && styles.unseen}
@@ -59,9 +61,12 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   );
 }
 
+const noStrips: readonly MOCStrip[] = [];
+
 function Price() {
   const tab = useTab(MOC_TABS.Price);
   const branch = useSelector(getMOCPrice);
+  const chosen = useChosenStrip(getDay(tab.filter), branch.data ?? noStrips);
   const renderChart = (strip?: MOCStrip) => (
     <MOCPriceChart date={tab.filter.date} metadata={tab.metadata} strip={strip} />
   );
@@ -72,7 +77,7 @@ function Price() {
       testIds={{ error: 'Market-Price-error', empty: 'MOC-Price-Empty' }}
     >
       {(strips) => (
-        <StripPanel data={strips ?? []} fallback={renderChart()}>
+        <StripPanel chosen={chosen} data={strips ?? noStrips} fallback={renderChart()}>
           {renderChart}
         </StripPanel>
       )}
@@ -85,6 +90,7 @@ export const MOCPrice = SafeAreaViewHOC(Price);
 function Position() {
   const tab = useTab(MOC_TABS.Position);
   const branch = useSelector(getMOCPosition);
+  const chosen = useChosenStrip(getDay(tab.filter), branch.data ?? noStrips);
   return (
     <StripTab
       branch={branch}
@@ -97,7 +103,7 @@ function Position() {
             <Text brandColor="label" style={styles.subtitle}>
               {t('moc.position.partials')}
             </Text>
-            <MOCPositionChart data={strips} />
+            <MOCPositionChart chosen={chosen} data={strips} />
           </>
         )
       }

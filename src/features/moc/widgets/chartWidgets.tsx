@@ -10,7 +10,7 @@ import { metrics } from '@/theme/metrics';
 
 import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
-import { StripPanel } from '../components/StripPanel';
+import { StripPanel, useChosenStrip } from '../components/StripPanel';
 import { formatDay } from '../days';
 import { MOCWidgetFrame } from './MOCWidgetFrame';
 import { useMOCPosition, useMOCPrice } from './useMOCData';
@@ -33,6 +33,7 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
   const { load, strips, metadata } = useMOCPosition(props);
   const { appliedFilters } = load.filter;
   const { marketMOC, datePicker, isCumulative } = appliedFilters;
+  const chosen = useChosenStrip(`${marketMOC} ${datePicker}`, strips);
 
   return (
     <MOCWidgetFrame
@@ -52,7 +53,7 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
             {t('moc.position.partials')}
           </Text>
         )}
-        <MOCPositionChart data={strips} isMiniView={props.isMiniView} />
+        <MOCPositionChart chosen={chosen} data={strips} isMiniView={props.isMiniView} />
       </ChartArea>
     </MOCWidgetFrame>
   );
@@ -67,6 +68,7 @@ export function MOCPriceWidget(props: AnyWidgetProps) {
   const { load, strips, metadata } = useMOCPrice(props);
   const { appliedFilters } = load.filter;
   const { marketMOC, datePicker } = appliedFilters;
+  const chosen = useChosenStrip(`${marketMOC} ${datePicker}`, strips);
   const day = formatDay(datePicker, useSelector(getPreferences));
   const title = metadata
     ? [marketMOC, day, metadata.Region, metadata.StartTimeDisplay, metadata.EndTimeDisplay]
@@ -87,7 +89,7 @@ export function MOCPriceWidget(props: AnyWidgetProps) {
             {title.filter(Boolean).join(' - ')}
           </Text>
         )}
-        <StripPanel data={strips}>
+        <StripPanel chosen={chosen} data={strips}>
           {(strip) => <MOCPriceChart date={datePicker} metadata={metadata} strip={strip} />}
         </StripPanel>
       </ChartArea>
