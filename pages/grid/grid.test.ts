@@ -356,6 +356,19 @@ test('a reader who has scrolled keeps his place when further rows come between t
   expect(getRow(20)?.textContent).toContain('S20');
 });
 
+test('a column and its group get another title while the rows stay sorted', () => {
+  const getDefs = (day: string) => [
+    { headerName: `Brent ${day}`, children: [{ headerName: 'close', field: 'Price' }] },
+  ];
+  const grid = open({ columnDefs: getDefs('12/28/2026') }, 'advanced-chart-grid');
+  press('.header-label');
+  const sorted = getCells(0);
+  expect(sorted[0]).toBe('9.5');
+  grid.setTitles(getDefs('12/29/2026'));
+  expect(document.querySelector('.header-group')?.textContent).toBe('Brent 12/29/2026');
+  expect(getCells(0)).toEqual(sorted);
+});
+
 test('groups rows by a column, open or closed at first', () => {
   const columnDefs = [
     { headerName: 'Region', field: 'Region', rowGroup: true },

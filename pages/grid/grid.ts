@@ -259,6 +259,10 @@ export function createGrid(
     updateItems(next) {
       if (hasData) changeRows(() => model.updateRows(toRows(next)));
     },
+    setTitles(columnDefs) {
+      model.setTitles(columnDefs);
+      drawAll();
+    },
     setSelectedSymbols(symbols) {
       selected = new Set(symbols);
       drawRows();

@@ -184,6 +184,13 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
         ...(expanded !== true && expanded),
         [row.id]: !row.getIsExpanded(),
       })),
+    setTitles(columnDefs: readonly GridColumnDef[]) {
+      for (const def of columnDefs) {
+        const column = table.getColumn(getId(def.children?.[0] ?? def));
+        const titled = def.children ? column?.parent : column;
+        if (titled) getDef(titled).headerName = def.headerName;
+      }
+    },
     getRowCount: () => rows.length,
     addRows: (added: readonly GridRow[], start: number) =>
       // If a page of rows arrives twice, it replaces itself.

@@ -91,6 +91,7 @@ export function AGGridWebView({
     addItems: (rows, start) => page.current?.call('addItems', rows, start),
     prependItems: (rows) => page.current?.call('prependItems', rows),
     updateItems: (rows) => page.current?.call('updateItems', rows),
+    setTitles: (columnDefs) => page.current?.call('setTitles', columnDefs),
     setSelectedSymbols: (symbols) => page.current?.call('setSelectedSymbols', symbols),
     setSelectMode: (isOn) => page.current?.call('setSelectMode', isOn),
     showHideDropArea: (isShown) => page.current?.call('showHideDropArea', isShown),

@@ -105,6 +105,8 @@ export type GridPageFunctions = {
   prependItems: (rows: readonly GridRow[]) => void;
   /** Replaces fields of rows that the page has, known by `Symbol`, `OrderId` or `id`. */
   updateItems: (rows: readonly GridRow[]) => void;
+  /** Gives columns, known by their fields, and their groups the titles of these. */
+  setTitles: (columnDefs: readonly GridColumnDef[]) => void;
   setSelectedSymbols: (symbols: readonly string[]) => void;
   setSelectMode: (isOn: boolean) => void;
   showHideDropArea: (isShown: boolean) => void;

@@ -99,6 +99,9 @@ function countDecimals(rows: readonly ExportRow[], key: string) {
   return digits && { decimals: Math.min(3, digits.length) };
 }
 
+/** A curve is known without its title, which names another day with each assessment. */
+const toCurveField = (key: string) => key.replace(/\|.*(?= : )/, '');
+
 export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =>
   createColumns(rows, {
     first: {
@@ -112,6 +115,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
     },
     // The keys of different days of one curve only differ at the end.
     getCommon: (key) => ({
+      field: toCurveField(key),
       resizable: true,
       ...countDecimals(rows, key),
       ...(/^[^|]*_/.test(key) && { width: 190 }),
@@ -131,7 +135,7 @@ export const formatFwdData = (rows: readonly ExportRow[]): ExportRow[] =>
   rows.map((row) =>
     Object.fromEntries(
       Object.entries(row).map(([key, value]) => [
-        key,
+        toCurveField(key),
         key === 'Contract' ? value : formatCurveValue(value),
       ]),
     ),

@@ -123,6 +123,16 @@ test('a table writes its days and hours as the user does', () => {
   expect(write('pt-BR')).toEqual(['05/03/2024', '05/03/2024 14:00', 'No data found']);
 });
 
+test('the grid of forward curves keeps its columns when their titles name another day', () => {
+  const fields = ['12/28/2026', '12/29/2026'].map((day) => {
+    const row = { Contract: 'Apr 2025', [`A|Brent USD/BBL ${day} : close`]: '70.10' };
+    const { colDefs, data } = toGrid([row], 'forwardCurve/forwardCurves');
+    expect(colDefs[1]?.headerName).toContain(day);
+    return [colDefs[1]?.children?.[0]?.field, ...Object.keys(data[0] ?? {})];
+  });
+  expect(fields[0]).toEqual(fields[1]);
+});
+
 test('the grid of a forward curve cuts its prices, and has no rows without data', () => {
   const curves = 'forwardCurve/forwardCurves';
   const row = { Contract: 'Apr 2025', 'A : high': '', 'A : low': '12.000', 'A : close': '1.23456' };

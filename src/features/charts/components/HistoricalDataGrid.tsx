@@ -56,6 +56,7 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
 
   // The grid stands beside a chart that moves.
   useEffect(() => grid.current?.setData(rows), [rows]);
+  useEffect(() => grid.current?.setTitles(colDefs), [colDefs]);
 
   return (
     <SafeAreaView
