@@ -1,10 +1,14 @@
+import { useSelector } from 'react-redux';
+
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { offlineError } from '@/services/http/callEnd';
+import { getNetworkState } from '@/store/settings/selectors';
 
 import { Error, type ErrorProps } from './Error';
 
-/** Shown in place of a list that could not be loaded, so that nobody takes it for an empty one. */
+/** Shown in place of what could not be loaded, where the failure itself is not at hand. */
 export function FailedLoad(props: Omit<ErrorProps, 'error'>) {
   const { isOfflineMode } = useOfflineModeInfo();
-  return <Error {...props} error={isOfflineMode ? offlineError : undefined} />;
+  const { connected } = useSelector(getNetworkState);
+  return <Error {...props} error={isOfflineMode || !connected ? offlineError : undefined} />;
 }

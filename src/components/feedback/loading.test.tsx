@@ -2,11 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AppState, Text, View } from 'react-native';
 
+import { setNetworkState } from '@/store/settings/slice';
 import { switchToOffline } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { splitRichText } from '../text/richTextPieces';
 import { Error } from './Error';
+import { FailedLoad } from './FailedLoad';
 import { FetchView } from './FetchView';
 import { fetchViewFail } from './fetchViewFail';
 import { LoadingCover } from './LoadingCover';
@@ -143,6 +145,14 @@ describe('the error panel', () => {
     expect(screen.getByText('Retry')).toBeTruthy();
     act(() => void store.dispatch(switchToOffline()));
     expect(screen.queryByText('Retry')).toBeNull();
+  });
+
+  test('tells of a lost line where the failure is not at hand', () => {
+    const { store } = renderComponent(<FailedLoad onRetry={onRetry} />);
+    expect(screen.getByText('Communication Error')).toBeTruthy();
+    act(() => void store.dispatch(setNetworkState({ connected: false })));
+    expect(screen.getByText('This content is not available offline')).toBeTruthy();
+    expect(screen.getByText('Retry')).toBeTruthy();
   });
 });
 

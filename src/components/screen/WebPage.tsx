@@ -6,7 +6,7 @@ import { RemotePage, type RemotePageProps } from '@/platform/pages/RemotePage';
 import { getWebOrigin } from '@/platform/pages/webAddress';
 
 import { Empty } from '../feedback/Empty';
-import { Error } from '../feedback/Error';
+import { FailedLoad } from '../feedback/FailedLoad';
 import { LoadingCover } from '../feedback/LoadingCover';
 
 export type WebPageProps = Pick<
@@ -24,7 +24,7 @@ export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
   const [attempt, setAttempt] = useState(0);
 
   if (!getWebOrigin(page.uri)) return <Empty message={t('common.error.noContentAvailable')} />;
-  if (hasFailed) return <Error onRetry={() => setHasFailed(false)} testId="web-page-error" />;
+  if (hasFailed) return <FailedLoad onRetry={() => setHasFailed(false)} testId="web-page-error" />;
 
   return (
     <View style={styles.fill}>

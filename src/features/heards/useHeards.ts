@@ -70,7 +70,7 @@ export function useHeards(
       // Without regions the search would find next to nothing, and the list would say that there
       // are no heards.
       if (facets.Geography.length === 0 && !heardsFilters.hasRegions)
-        throw new Error('The regions are not known.');
+        throw heardsFilters.regionsError ?? new Error('The regions are not known.');
       const { Total, ...answer } = await workspaceApi.getWorkspaceHeards({ ...request, page });
       return { ...answer, TotalPages: Total };
     };

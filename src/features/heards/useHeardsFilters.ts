@@ -35,6 +35,7 @@ export function useHeardsFilters(widgetTabData: SavedHeardsList) {
     /** A search contains the regions, so they have to be loaded first. */
     isSettled: regions.isSettled && commodities.isSettled,
     hasRegions: regions.data !== undefined,
+    regionsError: regions.error,
     /** Reloads the trees that could not be loaded; undefined if there are none. */
     retryFailed: failed.length > 0 ? () => failed.forEach(({ retry }) => retry()) : undefined,
   };

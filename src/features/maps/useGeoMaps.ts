@@ -4,7 +4,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
-import { isRefusal } from '@/services/http/callEnd';
 import { readForViews } from '@/store/readForViews';
 
 import { getLayerData, listServices } from './layerTree';
@@ -57,7 +56,7 @@ export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
   return {
     isMapLayersLoading,
     isMapLayersError: !layers.data && !isMapLayersLoading && (token.isError || layers.isError),
-    isRefused: isRefusal(token.error ?? layers.error),
+    error: token.error ?? layers.error,
     isListed: layers.data !== undefined,
     /** Whether any layer can have a legend. */
     hasServices: listServices(layers.data ?? []).length > 0,

@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import chartingPage from '@/../assets/pages/advanced-charting.html';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { configService } from '@/config/configService';
 import { fetchBookmarkedCharts } from '@/features/bookmarks/charts/slice';
 import { showSavedNotice } from '@/features/calculations/showSavedNotice';
@@ -272,7 +272,7 @@ export function AdvancedChartWebView({
     onEvent?.(withRequests(event));
   };
 
-  if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;
+  if (stage === 'failed') return <FailedLoad onRetry={() => setStage('loading')} />;
   return (
     <ChartingPage
       key={loads.count}

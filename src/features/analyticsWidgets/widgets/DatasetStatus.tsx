@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Empty } from '@/components/feedback/Empty';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { WidgetMessage } from '@/features/workspace/constants';
 import { t } from '@/i18n/t';
@@ -21,7 +21,7 @@ type DatasetStatusProps = {
 export function DatasetStatus({ isLoading, error, message, onRetry, testId }: DatasetStatusProps) {
   if (isLoading) return <Loader style={styles.fill} />;
   if (error?.isFatal)
-    return <Error isRefused={error.isRefused} onRetry={onRetry} style={styles.error} />;
+    return <FailedLoad isRefused={error.isRefused} onRetry={onRetry} style={styles.error} />;
   const text = error
     ? t(`workspace.analyticData.${WidgetMessage.MAX_DATA}`)
     : (message ?? t('common.emptyTitle'));

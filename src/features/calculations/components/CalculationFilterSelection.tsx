@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { TextInput } from '@/components/inputs/TextInput';
 import { LineItem } from '@/components/rows/LineItem';
@@ -145,7 +145,7 @@ export function CalculationFilterSelection({
 
   const hasCurrency = [opening.currency, currencyCode].some((code) => code !== NONE && code !== '');
   const stages = hasCurrency ? [stage, currencyStage] : [stage];
-  if (stages.includes('failed')) return <Error onRetry={loadTerms} />;
+  if (stages.includes('failed')) return <FailedLoad onRetry={loadTerms} />;
   if (stages.some((one) => one !== 'loaded')) return <Loader style={styles.fill} />;
 
   const apply = () => {

@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
@@ -72,7 +73,7 @@ export function CalculationsScreen() {
   if (isOfflineMode) return <Error error={offlineError} />;
   if (hasFailed && calculations.length === 0) {
     return (
-      <Error onRetry={() => dispatch(fetchCalculationDetails())} testId="calculations-error" />
+      <FailedLoad onRetry={() => dispatch(fetchCalculationDetails())} testId="calculations-error" />
     );
   }
   if (calculations.length === 0) {

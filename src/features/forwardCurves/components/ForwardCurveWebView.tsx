@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import curvePage from '@/../assets/pages/forward-curve-charting.html';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { AppConstants } from '@/constants/appConstants';
@@ -141,7 +141,7 @@ export function ForwardCurveWebView({
     if (isChartingEvent(event)) onEvent(withRequests(event));
   };
 
-  if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;
+  if (stage === 'failed') return <FailedLoad onRetry={() => setStage('loading')} />;
   return (
     <>
       <ChartingPage

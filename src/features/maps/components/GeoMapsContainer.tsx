@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { fetchViewFail } from '@/components/feedback/fetchViewFail';
 import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { SIDE_SHEET_WIDTH } from '@/components/sheets/bottomSheetStyles';
@@ -86,15 +87,8 @@ export function GeoMapsContainer({
   const mapViewData = useMapValue(containerInfo, 'mapViewData');
   const isMeasureActive = useMapValue(containerInfo, 'isMeasureActive');
   const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
-  const {
-    isMapLayersLoading,
-    isMapLayersError,
-    isRefused,
-    isListed,
-    hasServices,
-    retry,
-    renewToken,
-  } = useGeoMaps(containerInfo);
+  const { isMapLayersLoading, isMapLayersError, error, isListed, hasServices, retry, renewToken } =
+    useGeoMaps(containerInfo);
   const legends = useGeoMapLegends();
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
   const tools = useMapTools(page, containerInfo, fromWs);
@@ -171,7 +165,8 @@ export function GeoMapsContainer({
   const showAsLeft = useEffectEvent(() => {
     if (fromWs || left.selectedMapLayers.length === 0) return;
     update({ mapVisibleArea: left.mapVisibleArea });
-    setSearchText(left.searchText);
+    // The header compares it with the saved maps, too.
+    Observable.notify(`update_search_text_${containerId}`, left.searchText);
     // The user may have turned a tool on while the page was loading.
     const { isMeasureActive, isDrawPolygonActive } = read();
     showState();
@@ -231,8 +226,15 @@ export function GeoMapsContainer({
       params: { fromMapView: true, containerInfo },
     });
 
-  if (isMapLayersError) return <Error isRefused={isRefused} onRetry={retry} testId="map-error" />;
-  if (hasPageFailed) return <Error onRetry={() => setHasPageFailed(false)} testId="map-error" />;
+  // Without a line both fail, and its return is told once.
+  const startAgain = () => {
+    setHasPageFailed(false);
+    if (isMapLayersError) retry();
+  };
+  if (isMapLayersError) {
+    return <Error showNetworkError error={error} onRetry={startAgain} testId="map-error" />;
+  }
+  if (hasPageFailed) return <FailedLoad onRetry={startAgain} testId="map-error" />;
 
   return (
     <View style={[styles.map, { paddingBottom }]}>

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { RetryLine } from '@/components/feedback/RetryLine';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
@@ -42,7 +42,7 @@ export function MapLegendsSheet({
   function renderBody() {
     if (layerKeys.length === 0) return <Empty message={t('maps.warningNoSelectionLegend')} />;
     if (isLoading) return <Loader style={styles.fill} />;
-    if (entries.length === 0 && hasGap) return <Error onRetry={retry} testId="legends" />;
+    if (entries.length === 0 && hasGap) return <FailedLoad onRetry={retry} testId="legends" />;
     if (entries.length === 0) return <Empty message={t('maps.noLegendData')} />;
     return (
       <ScrollView contentContainerStyle={styles.list}>

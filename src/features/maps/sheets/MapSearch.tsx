@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { RetryLine } from '@/components/feedback/RetryLine';
 import { SearchInput } from '@/components/inputs/SearchInput';
@@ -108,7 +108,8 @@ export function MapSearch({
         </>
       );
     }
-    if (hasSearched && lacksResults) return <Error onRetry={searchAgain} testId="map-search" />;
+    if (hasSearched && lacksResults)
+      return <FailedLoad onRetry={searchAgain} testId="map-search" />;
     if (hasSearched) return <Empty message={t('maps.noSearchData')} />;
     if (text !== '' || isFocused || recent.length === 0) return null;
     return (

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
-import { Error as ErrorView } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import type { ListScrollEvent } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
@@ -57,7 +57,7 @@ function Grid({ dataSet }: DataSetTabProps) {
     NavigationService.getNotificationManager()?.show({ message });
   }, [hasFailedPage]);
 
-  if (rows.length === 0 && hasFailed) return <ErrorView onRetry={retry} testId="grid-tab-error" />;
+  if (rows.length === 0 && hasFailed) return <FailedLoad onRetry={retry} testId="grid-tab-error" />;
   if (rows.length === 0) return isLoading ? <Loader style={styles.loader} /> : null;
 
   const turnPage = (action: 'incr' | 'decr') => {

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Error as ErrorView } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
@@ -19,9 +19,9 @@ function Summary({ dataSet }: DataSetTabProps) {
   const { contentStyle } = useListInsets(true);
   const { countData, hasFailed, retry } = useUpstreamCounts(dataSet);
 
-  if (hasFailed) return <ErrorView onRetry={retry} testId="widget-Market-Price-error" />;
+  if (hasFailed) return <FailedLoad onRetry={retry} testId="widget-Market-Price-error" />;
   if (countData === undefined) return <Loader style={styles.loader} />;
-  if (countData === null) return <ErrorView onRetry={retry} testId="grid-tab-error" />;
+  if (countData === null) return <FailedLoad onRetry={retry} testId="grid-tab-error" />;
 
   return (
     <ScrollView contentContainerStyle={contentStyle}>

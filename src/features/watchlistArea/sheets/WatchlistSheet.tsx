@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { RadioButton } from '@/components/inputs/RadioButton';
 import { FlatList } from '@/components/lists/FlatList';
@@ -180,7 +180,7 @@ export function WatchlistSheet({
         </NavigationContainer>
       </NavigationIndependentTree>
       {hasFailed && (
-        <Error
+        <FailedLoad
           message={t('common.error.communicationMessage')}
           onRetry={loadWatchlists}
           testId="watchlist"

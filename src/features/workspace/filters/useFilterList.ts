@@ -38,5 +38,5 @@ export function useFilterList<List>(key: string, load: () => Promise<List>, enab
   useSelfRetry(enabled && isFetched && data === undefined && !isRefusal(error), retry);
 
   const isSettled = data !== undefined || (isFetched && !isFetching);
-  return { data, isSettled, retry };
+  return { data, error, isSettled, retry };
 }

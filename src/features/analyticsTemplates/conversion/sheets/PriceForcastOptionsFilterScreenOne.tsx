@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { LineItem } from '@/components/rows/LineItem';
@@ -71,7 +71,7 @@ export function PriceForcastOptionsFilterScreenOne({
   const { isLoading, hasFailed, units, currencies, retry } = useConversionOffer(template);
 
   if (isLoading) return <Loader pointerEvents="none" style={styles.fill} />;
-  if (hasFailed) return <Error onRetry={retry} />;
+  if (hasFailed) return <FailedLoad onRetry={retry} />;
 
   const renderRow = (side: keyof Conversion, list: ConversionListParams) => (
     <LineItem

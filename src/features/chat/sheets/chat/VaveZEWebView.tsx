@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import chatPage from '@/../assets/pages/chat.html';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { AppConstants } from '@/constants/appConstants';
@@ -64,7 +64,7 @@ export function VaveZEWebView({ sector }: { sector: string }) {
   };
 
   if (status === 'failed')
-    return <Error onRetry={() => setStatus('loading')} testId="chat-error" />;
+    return <FailedLoad onRetry={() => setStatus('loading')} testId="chat-error" />;
 
   const conversation = (
     <LocalPage

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActionButton } from '@/components/buttons/ActionButton';
 import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useUnsavedWork } from '@/hooks/context/useUnsavedWork';
@@ -66,7 +66,8 @@ export function UserProfileScreen() {
     );
   };
 
-  if (!stored && !isLoading) return <Error onRetry={loadUserProfile} testId="user-profile-error" />;
+  if (!stored && !isLoading)
+    return <FailedLoad onRetry={loadUserProfile} testId="user-profile-error" />;
 
   return (
     <View style={styles.fill}>

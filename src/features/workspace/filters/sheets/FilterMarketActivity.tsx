@@ -1,4 +1,4 @@
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { type FilterScreenParams, useFilterParams } from '@/components/filters/filterScreenParams';
 import { RadioFilterList } from '@/components/filters/RadioFilterList';
@@ -16,7 +16,7 @@ export function FilterMarketActivity() {
   const { markets, activeFilters, onChange } = useFilterParams<FilterMarketActivityParams>();
   const { data, isSettled, retry } = useFilterList(markets.key, markets.load);
   if (!isSettled) return <Loader style={{ flex: 1 }} />;
-  if (!data) return <Error onRetry={retry} />;
+  if (!data) return <FailedLoad onRetry={retry} />;
 
   return (
     <RadioFilterList

@@ -3,7 +3,7 @@ import { Fragment, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { Error } from '@/components/feedback/Error';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { DatePickerFilterItem } from '@/components/filters/items/DatePickerFilterItem';
 import { KeywordFilterItem } from '@/components/filters/items/KeywordFilterItem';
@@ -63,7 +63,7 @@ type AwaitedRowsProps<Item> = {
 function AwaitedRows<Item>({ list: { key, load }, children }: AwaitedRowsProps<Item>) {
   const { data, isSettled, retry } = useFilterList(key, load);
   if (!isSettled) return <Loader style={styles.loader} />;
-  return data ? children(data) : <Error onRetry={retry} />;
+  return data ? children(data) : <FailedLoad onRetry={retry} />;
 }
 
 /** The first screen of a widget's filter: a row for each filter, with what is chosen in it. */
