@@ -1,7 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useSelector } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
 import { runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
+import { getArticleLanguages } from '@/store/user/getLanguageParams';
+import { getPreferences } from '@/store/user/getPreferences';
+import type { UserRoot } from '@/store/user/selectors';
 
 import { useIsInFront } from './useInFront';
 
@@ -17,18 +21,22 @@ type ListInFront = {
 };
 
 /**
- * Loads a list when its screen is in front: at first, and for another search. A return begins nothing
- * anew: it leaves the rows, or the load that is on its way, and adds what has been published since.
+ * Loads a list when its screen is in front: at first, and for another search or after a change of the
+ * language of articles. A return begins nothing anew: it leaves the rows, or the load that is on its way, and adds what has been published since.
  */
 export function useListInFront({
   getList,
   load,
-  search = '',
+  search: ownSearch = '',
   isOn = true,
   isLive = false,
 }: ListInFront) {
   const isInFront = useIsInFront(isLive);
   const loaded = useRef<string>(undefined);
+  const languages = useSelector((state: UserRoot) =>
+    getArticleLanguages(getPreferences(state)).join(),
+  );
+  const search = `${ownSearch} ${languages}`;
 
   const hasRows = () => Boolean(getList().data?.length);
   const greet = useEffectEvent(() => {

@@ -1,4 +1,5 @@
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
+import type { UserPreferences } from '@/constants/userPreferences';
 
 import { getCurrentPreferences } from './getPreferences';
 
@@ -10,10 +11,8 @@ const newsLanguages: readonly string[] = [
   BRAZILIAN_PORTUGUESE.Language,
 ];
 
-/** The languages of the articles that the signed-in user wants; an empty list means all. */
-export function getLanguageParams(): { language: string[] } {
-  const { language } = getCurrentPreferences();
-  return {
-    language: newsLanguages.includes(language) ? [STANDARD_ENGLISH.Language, language] : [],
-  };
-}
+/** The languages of the articles that a user wants; an empty list means all. */
+export const getArticleLanguages = ({ language }: Pick<UserPreferences, 'language'>) =>
+  newsLanguages.includes(language) ? [STANDARD_ENGLISH.Language, language] : [];
+
+export const getLanguageParams = () => ({ language: getArticleLanguages(getCurrentPreferences()) });
