@@ -145,9 +145,10 @@ test('opens the profile in the navigator of its widget, on the news when asked f
   expect(navigate).toHaveBeenLastCalledWith('priceProfile', news);
 });
 
-test('a calculated series has one row and no header', () => {
+test('a calculated series has one row and no header, and loads no profile', () => {
   openMenu({ actionItems: calcWlMenuActions, isCalculation: true });
   expect(getButtonLabels()).toEqual(['Remove from Watchlist']);
+  expect(fetchPriceProfile).not.toHaveBeenCalled();
   expect(screen.queryByText(/Dated Brent/)).toBeNull();
 });
 

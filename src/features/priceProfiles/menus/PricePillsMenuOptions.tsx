@@ -87,10 +87,10 @@ export function PricePillsMenuOptions({
   });
 
   useEffect(() => {
-    // The screen of the price profile has loaded it already.
-    if (menuType === MenuType.PriceProfileTopMenu) return;
+    // A calculated series has none, and the screen of a price profile has loaded its own already.
+    if (isCalculation || menuType === MenuType.PriceProfileTopMenu) return;
     dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
-  }, [dispatch, menuType, symbol]);
+  }, [dispatch, isCalculation, menuType, symbol]);
 
   const description = symbolMetadata?.Description ?? item?.Description;
   const openProfile = (params?: Partial<RouteParams[typeof MAIN_ROUTES.PriceProfile]>) =>
