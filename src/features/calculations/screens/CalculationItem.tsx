@@ -7,6 +7,7 @@ import { setActiveLayout } from '@/features/charts/actions';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { Calculation } from '@/records/series/types';
+import { checkAccess } from '@/services/menu/access';
 
 import { CalculationLines } from '../components/CalculationLines';
 import { CalculationsContextMenuOptions } from '../menus/CalculationsContextMenuOptions';
@@ -23,6 +24,7 @@ export function CalculationItem({ item, editMode, onDelete, handleEdit }: Calcul
   const dispatch = useDispatch();
 
   const plot = () => {
+    if (!checkAccess(MAIN_ROUTES.AdvancedCharting)) return;
     dispatch(setActiveLayout());
     NavigationService.navigate(MAIN_ROUTES.AdvancedCharting, { calculation: item });
   };

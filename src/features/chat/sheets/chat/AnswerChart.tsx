@@ -7,6 +7,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { checkAccess } from '@/services/menu/access';
 import { metrics } from '@/theme/metrics';
 
 import type { ChatChartData } from '../../chatPageTypes';
@@ -30,7 +31,7 @@ export function AnswerChart({ chartData }: { chartData: ChatChartData }) {
 
   const openCharting = () => {
     const symbol = id.split('-')[0].trim();
-    if (!symbol) return;
+    if (!symbol || !checkAccess(MAIN_ROUTES.AdvancedCharting)) return;
     // The chat comes back when the chart is closed.
     NavigationService.getOverlayManager()?.updateParams(Overlays.VaveZESheet, {
       ground: NavigationService.getCurrentRoute()?.key,

@@ -2,6 +2,8 @@ import { NewsInfographicsItem } from '@/features/news/infographics/components/Ne
 import { KeyType } from '@/features/search/keyTypes';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { RouteTarget } from '@/hub/routes';
+import { checkAccess } from '@/services/menu/access';
 
 import type { UnderField } from '../SearchScreenBase';
 import { AnalyticsDatasetItem, CalculatedCurveItem, ForwardCurveItem } from './dataItems';
@@ -10,6 +12,11 @@ import { SearchResults } from './SearchResults';
 
 const { AdvancedCharting, ForwardCurvesCharting } = MAIN_ROUTES;
 
+/** Whoever finds a series may lack the right to the page that charts it. */
+function openChart(...target: RouteTarget<typeof AdvancedCharting | typeof ForwardCurvesCharting>) {
+  if (checkAccess(...target)) NavigationService.navigate(...target);
+}
+
 export const SearchCalculatedCurvesResults = ({ top }: UnderField) => (
   <SearchResults
     keyField="shortKey"
@@ -17,7 +24,7 @@ export const SearchCalculatedCurvesResults = ({ top }: UnderField) => (
     renderItem={({ item }) => (
       <CalculatedCurveItem
         item={item}
-        onPress={() => NavigationService.navigate(AdvancedCharting, { calculation: item })}
+        onPress={() => openChart(AdvancedCharting, { calculation: item })}
       />
     )}
     top={top}
@@ -31,9 +38,7 @@ export const SearchForwardCurvesResults = ({ top }: UnderField) => (
     renderItem={({ item }) => (
       <ForwardCurveItem
         item={item}
-        onPress={() =>
-          NavigationService.navigate(ForwardCurvesCharting, { curveCode: item.Curve_Code })
-        }
+        onPress={() => openChart(ForwardCurvesCharting, { curveCode: item.Curve_Code })}
       />
     )}
     top={top}
@@ -60,7 +65,7 @@ export const SearchAnalyticsResults = ({ top }: UnderField) => (
     renderItem={({ item }) => (
       <AnalyticsDatasetItem
         item={item}
-        onPress={() => NavigationService.navigate(AdvancedCharting, { symbol: item.key })}
+        onPress={() => openChart(AdvancedCharting, { symbol: item.key })}
       />
     )}
     top={top}

@@ -18,8 +18,8 @@ import { trackMinMaxWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
 import { memo } from '@/utils/memo';
 
 import { frameStyles } from '../frameStyles';
-import { getWidgetConfig } from '../getWidgetConfig';
 import { useIsNarrow } from '../useIsNarrow';
+import { useWidgetConfig } from '../useWidgetConfig';
 import { CardHeader } from './CardHeader';
 
 type MultiViewItemProps = {
@@ -54,6 +54,7 @@ function Card({
   const kind = containerData?.definitionName ?? '';
   const tab = containerData?.widgets[0];
   const title = useSelector(getContainerTypeByDefinition(kind));
+  const { miniComponent } = useWidgetConfig(kind);
 
   const [round, setRound] = useState(0);
   const [picture] = useState(() => createPicture(() => setRound((count) => count + 1)));
@@ -68,7 +69,7 @@ function Card({
   };
 
   // The published data of a container always comes from a full view of the same kind.
-  const Widget = (hasWidget ? getWidgetConfig(kind).miniComponent : undefined) as
+  const Widget = (hasWidget ? miniComponent : undefined) as
     ComponentType<MiniWidgetProps> | undefined;
 
   return (

@@ -13,7 +13,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
 
 import { frameStyles } from '../frameStyles';
-import { getWidgetConfig } from '../getWidgetConfig';
+import { useWidgetConfig } from '../useWidgetConfig';
 import { HeaderTabBar } from './HeaderTabBar';
 import { useTabActions } from './useTabActions';
 import { WidgetScene } from './WidgetScene';
@@ -56,7 +56,7 @@ export function WidgetCarouselItem({
     contextMenuComponent,
     topMenuComponent: TopMenu,
     topMenuCount = 0,
-  } = getWidgetConfig(definitionName);
+  } = useWidgetConfig(definitionName);
   const buildsAllAtOnce = widgets[0]?.title.includes('Advanced Charting') ?? false;
 
   const openActions = () =>
