@@ -448,7 +448,7 @@ test('several documents are offered above the article, and one is saved', () =>
     const Properties = { ...article.Properties, LinkFragments };
     await app.control('PUT', 'answers', [
       { path: articlePath, body: { ...article, Properties } },
-      { path: '/search/stream/one', body: 'the document', times: 1 },
+      { path: '/search/stream/one', body: '%PDF', times: 1 },
       { path: '/search/stream/', status: 500 },
     ]);
     const { page } = app;

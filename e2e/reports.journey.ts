@@ -174,7 +174,7 @@ test('a long document draws only the pages near the reader, all as wide as the v
     await control('PUT', 'answers', [
       listOnly(report('Oil Daily', 'application/pdf')),
       { path: '/search/stream/', status: 500, times: 1 },
-      { path: '/search/stream/', body: { no: 'document' } },
+      { path: '/search/stream/', body: '%PDF without pages' },
     ]);
     await openFromMenu(page, /^reports-menu-button/);
     await byText(page, 'Oil Daily').click();
@@ -234,7 +234,7 @@ test('each file of a report is saved under a name of its own, and a refusal is n
   withNews({}, async ({ page, control }) => {
     const types = ['pdf', 'pdf', 'vnd.ms-excel', 'zip'].map((type) => `application/${type}`);
     const list = listOnly(report('Oil Daily: Asia', ...types));
-    await control('PUT', 'answers', [list, { path: '/search/stream/', body: {} }]);
+    await control('PUT', 'answers', [list, { path: '/search/stream/', body: '%PDF' }]);
     await openFromMenu(page, /^reports-menu-button/);
     const choose = async (index: number) => {
       await byId(page, 'attachment-button').click();

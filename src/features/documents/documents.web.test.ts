@@ -10,7 +10,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 
 import { createReports } from '../../../service/data/reports/createReports';
 import { getDocumentPlace } from './documentPaths';
-import { loadDocument } from './handlers';
+import { loadDocument, storeDocument } from './handlers';
 import { reportDocumentApi } from '@/records/documents/service';
 import type { DocumentLoadParams } from './types';
 
@@ -106,6 +106,25 @@ test.each([
 
   expect(await readFile(path)).toBe('{"is":"content"}');
 });
+
+test.each([
+  ['nothing', 'pdf', ''],
+  ['a notice in place of a PDF', 'pdf', { message: 'The service is being updated' }],
+  ['a spreadsheet without content', 'xlsx', ''],
+])(
+  '%s is neither shown, nor saved, nor put in place of the copy for offline',
+  async (_, mimeType, body) => {
+    const { load } = await start();
+    const document = { id: 'broken', mimeType };
+    const { path } = getDocumentPlace(document);
+    await writeBase64File(path, 'older');
+    await service.setAnswers([{ path: 'stream', body }]);
+
+    await expect(load(document)).rejects.toThrow('not the document');
+    await expect(storeDocument(document)).rejects.toThrow('not the document');
+    expect(await readFile(path)).toBe('older');
+  },
+);
 
 test('what is saved replaces no earlier file of its name, even one that is still on its way', async () => {
   const { load } = await start();

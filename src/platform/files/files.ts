@@ -20,6 +20,8 @@ export type DownloadRequest = {
   /** In milliseconds. */
   timeout: number;
   signal?: AbortSignal;
+  /** Gets the first bytes of the body. If it throws, nothing is stored. */
+  check?: (start: Uint8Array) => void;
 };
 
 export type DownloadResponse = {
@@ -99,11 +101,26 @@ export async function clearCacheFolder(): Promise<void> {
 
 let downloadCount = 0;
 
+/** So many bytes tell what a file is. */
+const START_LENGTH = 1024;
+
+function readStart(file: File): Uint8Array {
+  const handle = file.open();
+  try {
+    return handle.readBytes(START_LENGTH);
+  } finally {
+    handle.close();
+  }
+}
+
 /**
  * Written piece by piece, and under another name until it is complete: half a file must not pass
  * for a whole one.
  */
-async function writeStream(path: string, body: ReadableStream<Uint8Array> | null) {
+async function writeStream(
+  { path, check }: DownloadRequest,
+  body: ReadableStream<Uint8Array> | null,
+) {
   downloadCount += 1;
   const part = makeFile(`${path}.${downloadCount}.part`);
   try {
@@ -112,6 +129,7 @@ async function writeStream(path: string, body: ReadableStream<Uint8Array> | null
     for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
       part.write(piece.value, { append: true });
     }
+    check?.(readStart(part));
     const file = toFile(path);
     if (file.exists) file.delete();
     part.rename(file.name);
@@ -133,7 +151,7 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   try {
     const response = await fetch(url, { headers, signal: controller.signal });
     if (!response.ok) throw new RefusedDownload(response.status);
-    await writeStream(path, response.body);
+    await writeStream(request, response.body);
     return { status: response.status, headers: Object.fromEntries(response.headers), path };
   } finally {
     clearTimeout(timer);

@@ -113,11 +113,13 @@ export async function clearCacheFolder(): Promise<void> {
  * Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing.
  */
 export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
-  const { url, path, headers, timeout, signal } = request;
+  const { url, path, headers, timeout, signal, check } = request;
   const signals = [AbortSignal.timeout(timeout), signal].filter((given) => given !== undefined);
   const response = await fetch(url, { headers, signal: AbortSignal.any(signals) });
   if (!response.ok) throw new RefusedDownload(response.status);
-  await writeBytes(path, new Uint8Array(await response.arrayBuffer()));
+  const bytes = new Uint8Array(await response.arrayBuffer());
+  check?.(bytes);
+  await writeBytes(path, bytes);
   return { status: response.status, headers: Object.fromEntries(response.headers), path };
 }
 

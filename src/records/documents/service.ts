@@ -45,6 +45,23 @@ const getHeaders = (token: string) => ({
   ...originAppHeader,
 });
 
+/** A PDF may have other bytes before its first line, but no more than these. */
+const PDF_LEAD = 1024;
+
+/**
+ * A service in trouble may answer with status 200 and nothing, or with a page that says so, which
+ * must not pass for the document.
+ */
+function checkContent(content: Uint8Array | string, mimeType: string | undefined) {
+  const isPDF = () => {
+    const start = content.slice(0, PDF_LEAD);
+    return (typeof start === 'string' ? start : new TextDecoder().decode(start)).includes('%PDF');
+  };
+  if (content.length === 0 || (mimeType === ReportMimeType.PDF && !isPDF())) {
+    throw new Error('The answer is not the document');
+  }
+}
+
 const getSearchUrl = () => `${configService.getEnv().Tavrin}/news/v1/search`;
 
 const getStreamUrl = ({ id, queryParams = '' }: ReportFetchRequest) =>
@@ -60,6 +77,7 @@ async function downloadToFile(
       fileUrl,
       fileName: joinFileName(fileDir, `${fileName || id}.${mimeType || ReportMimeType.PDF}`),
       headers: getHeaders(token),
+      check: (start) => checkContent(start, mimeType),
     }),
   );
   return { reportDetails: path, reportType: mimeType, isDownloaded: true };
@@ -78,6 +96,7 @@ async function downloadToMemory(request: ReportFetchRequest): Promise<ReportFetc
     },
   });
   const reportDetails = typeof data === 'string' ? data : new Uint8Array(data);
+  checkContent(reportDetails, mimeType);
   return { reportDetails, reportType: mimeType, isDownloaded: false };
 }
 

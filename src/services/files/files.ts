@@ -66,6 +66,8 @@ export type BlobRequest = {
   /** In milliseconds. */
   downloadTimeout?: number;
   signal?: AbortSignal;
+  /** Gets the first bytes of the body. If it throws, nothing is stored. */
+  check?: (start: Uint8Array) => void;
 };
 
 /**
@@ -77,6 +79,7 @@ export function getBlobData({
   headers,
   downloadTimeout: timeout = AppConstants.FILE_DOWNLOAD_TIME,
   signal,
+  check,
 }: BlobRequest): Promise<DownloadResponse> {
   const download = new AbortController();
   const abort = () => download.abort();
@@ -84,7 +87,14 @@ export function getBlobData({
   signal?.addEventListener('abort', abort);
   return getSignInMark()
     .guard(() =>
-      downloadFile({ url: fileUrl, path: fileName, headers, timeout, signal: download.signal }),
+      downloadFile({
+        url: fileUrl,
+        path: fileName,
+        headers,
+        timeout,
+        signal: download.signal,
+        check,
+      }),
     )
     .finally(() => {
       signal?.removeEventListener('abort', abort);

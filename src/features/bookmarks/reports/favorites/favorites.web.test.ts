@@ -128,14 +128,14 @@ test.each([
 test('the copy follows a new issue whose file has the id of the one before', async () => {
   const { store, save, getSaved } = await start();
   const { newest } = await getIssues('Chemicals');
-  await service.setAnswers([{ path: 'stream', body: 'old' }]);
+  await service.setAnswers([{ path: 'stream', body: '%PDF old' }]);
   await save({ ...newest, CoverDate: '2024-01-01T00:00:00Z' });
-  await service.setAnswers([{ path: 'stream', body: 'new' }]);
+  await service.setAnswers([{ path: 'stream', body: '%PDF new' }]);
   store.dispatch(fetchFavoriteReportsUpdate());
   await until(() => getSaved()[0]?.CoverDate === newest.CoverDate);
   const load = { ...getMainDocument(newest), isOfflineMode: true };
   const document = await loadDocument(load, CancelToken.source());
-  expect(Buffer.from((document as { bytes: Uint8Array }).bytes).toString()).toBe('new');
+  expect(Buffer.from((document as { bytes: Uint8Array }).bytes).toString()).toBe('%PDF new');
   store.dispatch(logout());
 });
 
