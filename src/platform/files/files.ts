@@ -1,8 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
-import { shareAsync } from 'expo-sharing';
 import { fetch } from 'expo/fetch';
-import { PermissionsAndroid, Platform } from 'react-native';
+import { PermissionsAndroid, Platform, Share } from 'react-native';
 
 import { DOCUMENT_CACHE } from './folderNames';
 import { RefusedDownload } from './RefusedDownload';
@@ -163,7 +162,7 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
 export async function openFile(path: string, mimeType: string): Promise<void> {
   const file = toFile(path);
   if (Platform.OS === 'ios') {
-    await shareAsync(file.uri, { mimeType });
+    await Share.share({ url: file.uri });
     return;
   }
   const grantRead = 1;
