@@ -27,8 +27,15 @@ function readTabletFlag() {
 /** Whether the app runs on a tablet: read once, so that turning or resizing never changes it. */
 export const isTablet: boolean = readTabletFlag();
 
-/** Whether the screen has a notch, a camera hole or an island that the header must respect. */
-export const hasNotch = (): boolean => (initialWindowMetrics?.insets.top ?? 0) >= 40;
+/**
+ * Whether the screen has a notch, a camera hole or an island that the header must respect. An iPhone
+ * that was held on its side when the app started has it there; on Android, that may be the system's
+ * buttons.
+ */
+export function hasNotch(): boolean {
+  const { top = 0, left = 0, right = 0 } = initialWindowMetrics?.insets ?? {};
+  return Math.max(top, ...(isIOS ? [left, right] : [])) >= 40;
+}
 
 /** The maker's model identifier, such as "iPhone15,4". */
 export const getModelId = async (): Promise<string> => (typeof modelId === 'string' ? modelId : '');
