@@ -32,6 +32,9 @@ export const tabularFigures: Pick<TextStyle, 'fontVariant'> = { fontVariant: ['t
 export const getFigureWidth = (figure: string | number, fontSize: number): number =>
   Math.ceil(String(figure).length * 0.65 * fontSize * PixelRatio.getFontScale());
 
+/** What holds text and has a fixed size grows with the user's text size, or text would be cut off. */
+export const scaleToText = (length: number) => length * Math.max(1, PixelRatio.getFontScale());
+
 /** For sentences, in which hyphens as wide as digits would look like gaps. */
 export const runningFigures: Pick<TextStyle, 'fontVariant'> = {
   fontVariant: ['proportional-nums'],

@@ -7,6 +7,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
+import { scaleToText } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { list, text } from '@/utils/shape';
 
@@ -15,6 +16,7 @@ type StructuredHeardsMiniGridProps = {
   data: readonly StructuredHeardRecord[];
 };
 
+/** At the usual text size. A code that is cut off could be that of another price or company. */
 const NARROWEST_COLUMN = 80;
 
 const toCellText = (value: unknown) => list(text).read([value].flat())?.join(', ');
@@ -24,7 +26,7 @@ export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMini
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const { width, style, onLayout } = useOwnWidth();
-  const shown = headers.slice(0, Math.max(1, Math.floor(width / NARROWEST_COLUMN)));
+  const shown = headers.slice(0, Math.max(1, Math.floor(width / scaleToText(NARROWEST_COLUMN))));
 
   return (
     <View onLayout={onLayout} style={style}>

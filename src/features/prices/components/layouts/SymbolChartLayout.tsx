@@ -7,21 +7,13 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import { hasValue } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
+import { scaleToText } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
-import {
-  ChartIcon,
-  Description,
-  Details,
-  NoData,
-  Price,
-  PriceRange,
-  scaleToText,
-  Sparkline,
-} from './parts';
+import { ChartIcon, Description, Details, NoData, Price, PriceRange, Sparkline } from './parts';
 
 const closeOverlay = () => NavigationService.getOverlayManager()?.hide();
 

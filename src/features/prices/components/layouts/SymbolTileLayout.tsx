@@ -6,14 +6,14 @@ import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { hasValue, percentFormatted, valueFormatted } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
-import { getFigureWidth } from '@/theme/fonts';
+import { getFigureWidth, scaleToText } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { getUnitText, joinDetails } from '../../rowTexts';
 import { getChangeWidth, PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';
-import { ChartIcon, Description, NoData, Price, PriceRange, scaleToText, Sparkline } from './parts';
+import { ChartIcon, Description, NoData, Price, PriceRange, Sparkline } from './parts';
 
 const PRICE_SIZE = 20;
 const Y_ICON_WIDTH = 28;

@@ -1,10 +1,4 @@
-import {
-  PixelRatio,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
@@ -21,9 +15,6 @@ import { SymbolSparkline, type SymbolSparklineProps } from '../SymbolSparkline';
 import type { SymbolLayoutProps } from './layoutTypes';
 
 type TextPartProps = { style?: StyleProp<TextStyle>; numberOfLines?: number };
-
-/** A row of a fixed height grows with the user's text size, or its last line would be cut off. */
-export const scaleToText = (height: number) => height * Math.max(1, PixelRatio.getFontScale());
 
 /** The name of a price; a placeholder has none. */
 export function Description({
