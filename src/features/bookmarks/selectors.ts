@@ -30,6 +30,7 @@ const noLists: BookmarkList[] = [];
 const noLinks: BookmarkLink[] = [];
 
 export const getWatchBffData = ({ bookmarks }: BookmarksRoot) => bookmarks.record;
+export const isRead = ({ bookmarks }: BookmarksRoot) => bookmarks.isRead;
 export const hasFailedToLoad = ({ bookmarks }: BookmarksRoot) => bookmarks.hasFailed;
 export const getPendingChanges = ({ bookmarks }: BookmarksRoot) => bookmarks.changes;
 export const getBookmarkEditMode = ({ bookmarks }: BookmarksRoot) => bookmarks.editMode;

@@ -37,6 +37,8 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
   record: BookmarksRecord | null;
   /** The saved articles whose copies for offline reading are not complete yet, by their ids. */
   copiesToGet: string[];
+  /** The last load that was answered or failed has brought the lists, so that none means none. */
+  isRead: boolean;
   /** The last load has failed. */
   hasFailed: boolean;
   /** The list to which the next article is added. */
@@ -68,6 +70,7 @@ const initialState: BookmarksState = {
   ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,
   copiesToGet: [],
+  isRead: false,
   hasFailed: false,
   lastListId: null,
   formerPlaces: [],
@@ -231,10 +234,10 @@ const listsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       renameLists(state, findRenames(getFolders(current(state).record), getFolders(payload)));
-      state.record = payload;
+      write(state, { record: payload, isRead: true });
     })
     .addCase(fetchBookmarksFail, (state) => {
-      state.hasFailed = true;
+      write(state, { isRead: false, hasFailed: true });
     })
     .addCase(saveBookmarksSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
     .addCase(saveBookmarksFail, (state, { payload }) => {
@@ -340,6 +343,7 @@ const listsReducer = createReducer(initialState, (builder) => {
         ...initialState,
         ...stored,
         editMode: {},
+        isRead: false,
         hasFailed: false,
         isHeldBack: false,
         record: bookmarksRecordShape.read(stored?.record) ?? null,

@@ -11,6 +11,8 @@ type KindState = ChangeQueue<unknown> & {
   /** The last known records of the service. */
   records: ItemRecord[];
   isLoading: boolean;
+  /** The last load that was answered or failed has brought the records, so that none means none. */
+  isRead: boolean;
   /** The last load has failed. */
   hasFailed: boolean;
   /** The rows of the kind's tab can be moved and deleted. */
@@ -44,6 +46,7 @@ const initialState: KindState = {
   ...changeQueue.getDefaults(),
   records: [],
   isLoading: false,
+  isRead: false,
   hasFailed: false,
   isEditing: false,
   folder: '',
@@ -93,12 +96,14 @@ export function createRecordKind<Name extends string, Item, Change>({
       })
       .addCase(actions.fetchSuccess, (state, { payload }) => {
         state.isLoading = false;
+        state.isRead = true;
         // A change reads them, too.
         state.hasFailed = false;
         state.records = payload;
       })
       .addCase(actions.fetchFail, (state) => {
         state.isLoading = false;
+        state.isRead = false;
         state.hasFailed = true;
       })
       .addCase(actions.setEditMode, (state, { payload }) => {
@@ -120,6 +125,7 @@ export function createRecordKind<Name extends string, Item, Change>({
       .addCase(REHYDRATE, (state) => {
         state.records = list(itemRecordShape).read(state.records) ?? [];
         state.isLoading = false;
+        state.isRead = false;
         state.hasFailed = false;
         state.isEditing = false;
       });
@@ -156,6 +162,7 @@ export function createRecordKind<Name extends string, Item, Change>({
       getFolders(state).find(({ category }) => folder === undefined || category.name === folder)
         ?.category.items ?? noItems,
     isLoading: (state: Root) => getState(state).isLoading,
+    isRead: (state: Root) => getState(state).isRead,
     hasFailed: (state: Root) => getState(state).hasFailed,
     isEditing: (state: Root) => getState(state).isEditing,
     getOpenFolder: (state: Root) => getState(state).folder,

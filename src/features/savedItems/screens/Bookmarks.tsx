@@ -3,7 +3,8 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { FailedLoad } from '@/components/feedback/FailedLoad';
-import { getActiveBookmark, hasFailedToLoad } from '@/features/bookmarks/selectors';
+import { Loader } from '@/components/feedback/Loader';
+import { getActiveBookmark, hasFailedToLoad, isRead } from '@/features/bookmarks/selectors';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -17,11 +18,13 @@ export function Bookmarks() {
   const dispatch = useDispatch();
   const active = useSelector(getActiveBookmark);
   const hasFailed = useSelector(hasFailedToLoad);
+  const isKnown = useSelector(isRead);
   useRequestedTab(BOOKMARKS_TABS.ARTICLES);
 
   if (!active && hasFailed) {
     return <FailedLoad onRetry={() => dispatch(fetchBookmarks())} testId="bookmarks-error" />;
   }
+  if (!active && !isKnown) return <Loader style={styles.loader} />;
   if (!active) {
     return (
       <Empty
@@ -35,4 +38,7 @@ export function Bookmarks() {
   return <BookmarkArticles key={active.id} list={active} />;
 }
 
-const styles = StyleSheet.create({ empty: { paddingHorizontal: 5 * metrics.gridStep } });
+const styles = StyleSheet.create({
+  empty: { paddingHorizontal: 5 * metrics.gridStep },
+  loader: { flex: 1 },
+});

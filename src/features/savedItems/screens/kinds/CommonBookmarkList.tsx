@@ -59,6 +59,7 @@ export function CommonBookmarkList<Item>({
   const insets = useListInsets();
   const moveHeader = useScrollingHeader();
   const isEditing = useSelector(kind.isEditing);
+  const isRead = useSelector(kind.isRead);
   const hasFailed = useSelector(kind.hasFailed);
   const [firstFolder = ''] = useSelector(kind.getFolderNames);
   const isLookingUp = useIsMutating({ mutationKey: [tab] }) > 0;
@@ -88,6 +89,7 @@ export function CommonBookmarkList<Item>({
   if (items.length === 0 && hasFailed) {
     return <FailedLoad onRetry={() => dispatch(fetch())} testId="bookmark-common-error" />;
   }
+  if (items.length === 0 && !isRead) return <Loader style={styles.fill} />;
   if (items.length === 0) {
     const title = t('bookmarks.list.empty.emptyContent');
     return <Empty accessibilityLabel={title} testId="bookmark-search-empty" title={title} />;
@@ -125,5 +127,6 @@ export function CommonBookmarkList<Item>({
 }
 
 const styles = StyleSheet.create({
+  fill: { flex: 1 },
   loader: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
 });

@@ -22,6 +22,7 @@ type Kind = {
   selectors: {
     getFolderNames: Selector<string[]>;
     getItems: Selector<unknown[]>;
+    isRead: Selector<boolean>;
     hasFailed: Selector<boolean>;
     isEditing: Selector<boolean>;
   };
