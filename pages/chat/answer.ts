@@ -32,25 +32,37 @@ type RatingOptions = {
 
 function createRating({ service, responseId, turn, texts, onRated }: RatingOptions) {
   const failure = create('span', { className: 'failure', attributes: { role: 'alert' } });
+  const retry = createButton('chip', texts.tryAgain, () => sendAgain?.());
+  /** Sends what could not be sent, as its sheet has closed. */
+  let sendAgain: (() => void) | undefined;
   // Requests are sent one by one: if the rating alone arrived after the text, it would replace it.
   let sending = Promise.resolve();
 
+  const showFailure = (again?: () => void) => {
+    sendAgain = again;
+    failure.textContent = again ? texts.feedbackFailed : '';
+    retry.hidden = !again;
+  };
+
   const send = (feedback: Feedback, onSent?: () => void) => {
-    failure.textContent = '';
+    showFailure();
     sending = sending
       .then(() => service.rate(responseId, feedback))
       .then(
         () => {
           turn.rating = feedback.rating;
+          showFailure();
           onRated();
           onSent?.();
         },
-        () => void (failure.textContent = texts.feedbackFailed),
+        () => showFailure(() => send(feedback, onSent)),
       );
   };
 
+  const thank = () => tell({ type: 'vaveZEShowFeedbackMessageSent' });
+
   const askForMore = (rating: FeedbackType) => {
-    addToRating = (feedback) => send({ rating, ...feedback });
+    addToRating = (feedback) => send({ rating, ...feedback }, thank);
     tell({ type: 'vaveZEFeedbackAdditional', data: { type: rating } });
   };
 
@@ -63,7 +75,7 @@ function createRating({ service, responseId, turn, texts, onRated }: RatingOptio
   const more = createButton('link', texts.tellMore, () => askForMore('positive'));
   const good = createButton('chip', texts.helpful, () => {
     choose('positive');
-    send({ rating: 'positive' }, () => tell({ type: 'vaveZEShowFeedbackMessageSent' }));
+    send({ rating: 'positive' }, thank);
   });
   const bad = createButton('chip', texts.notHelpful, () => {
     choose('negative');
@@ -71,8 +83,9 @@ function createRating({ service, responseId, turn, texts, onRated }: RatingOptio
     askForMore('negative');
   });
   choose(turn.rating);
+  showFailure();
 
-  return create('div', { className: 'rating' }, good, bad, more, failure);
+  return create('div', { className: 'rating' }, good, bad, more, failure, retry);
 }
 
 /**

@@ -10,7 +10,7 @@ import type { ChatSource, VaveZEPageMessage } from './chatPageTypes';
 
 const THANKS_DELAY = 100;
 
-export const thankForFeedback = () =>
+const thankForFeedback = () =>
   NavigationService.getNotificationManager()?.show({ message: t('chat.feedback.messageSent') });
 
 function openSource({ title, Id }: ChatSource) {

@@ -13,7 +13,6 @@ import { getToken } from '@/store/user/selectors';
 import { getChatPageTexts } from './chatPageTexts';
 import type { AdditionalFeedback, ChatPageFunctions } from './chatPageTypes';
 import { FEEDBACK_TOPIC } from './feedbackTopic';
-import { thankForFeedback } from './pageActions';
 
 /** Starts the chat page and keeps it up to date. The page itself talks to the service. */
 export function useChatPage(sector: string) {
@@ -40,12 +39,9 @@ export function useChatPage(sector: string) {
   const initAgain = useEffectEvent(() => init());
   useEffect(() => initAgain(), [storedToken, theme]);
 
-  const sendFeedback = useEffectEvent((feedback: AdditionalFeedback) => {
-    page.current?.call('sendAdditionalFeedback', feedback);
-    thankForFeedback();
-  });
   useEffect(() => {
-    const listener = (feedback: AdditionalFeedback) => sendFeedback(feedback);
+    const listener = (feedback: AdditionalFeedback) =>
+      page.current?.call('sendAdditionalFeedback', feedback);
     Observable.subscribe(FEEDBACK_TOPIC, listener);
     return () => Observable.unsubscribe(FEEDBACK_TOPIC, listener);
   }, []);
