@@ -151,22 +151,26 @@ test('net imports break down by flow and origin, also at dates without the first
   ]);
 });
 
-test('exports and imports do not count again in the total of net imports', async () => {
+test('exports and imports do not count again in the total of net imports, which has the regions of all', async () => {
   const names = ['Exports', 'Imports', 'Net Imports'];
-  const groups = getGroupedSearchData(names.map((name) => flow(name, name, 'A', 'X')));
+  const groups = getGroupedSearchData([
+    ...names.map((name) => flow(name, name, 'A', 'X')),
+    flow('Only net', 'Net Imports', 'B', 'X'),
+  ]);
   const data = [
+    values('Only net', { '2024-01-01': 3 }),
     values('Exports', { '2024-01-01': 12, '2024-02-01': 13 }),
     values('Imports', { '2024-01-01': 10 }),
     values('Net Imports', { '2024-01-01': 4 }),
   ];
   const lines = await write('Flow Volume', groups, data, { viewTypeOTF: { name: 'Net Imports' } });
   expect(lines?.filter((line) => /\d{4}-\d\d-\d\d( -> [^>]*)?"/.test(line))).toEqual([
-    '"-> 2024-01-01","05 Jun 2024",4,""',
-    '"-> 2024-01-01 -> Exports","",12,""',
-    '"-> 2024-01-01 -> Imports","",10,""',
-    '"-> 2024-01-01 -> Net Imports","",4,""',
-    '"-> 2024-02-01","05 Jun 2024","",""',
-    '"-> 2024-02-01 -> Exports","",13,""',
+    '"-> 2024-01-01","05 Jun 2024",4,3,""',
+    '"-> 2024-01-01 -> Exports","",12,"",""',
+    '"-> 2024-01-01 -> Imports","",10,"",""',
+    '"-> 2024-01-01 -> Net Imports","",4,3,""',
+    '"-> 2024-02-01","05 Jun 2024","","",""',
+    '"-> 2024-02-01 -> Exports","",13,"",""',
   ]);
 });
 

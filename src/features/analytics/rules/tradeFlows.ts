@@ -161,15 +161,15 @@ function once<Value>(make: () => Value) {
 }
 
 /**
- * One row for each date, oldest first. The regions are those of the first flow. The details of a
- * row are calculated only when they are needed, since a list of many years only shows the dates.
+ * One row for each date, oldest first, with the regions of all flows. The details of a row are
+ * calculated only when they are needed, since a list of many years only shows the dates.
  */
 export function getOTFNetImportsData(
   results: readonly DataSeries[],
   groups: readonly TradeFlowGroup[],
   viewName: string,
 ): NetImportsRow[] {
-  const regionNameToList = [...(groups[0]?.regionNameToList ?? [])].sort();
+  const regionNameToList = [...new Set(groups.flatMap((group) => group.regionNameToList))].sort();
   const categories = groups.map((group) => ({ date: group.categories[0] ?? '' }));
 
   const getFlows = once(() => {
