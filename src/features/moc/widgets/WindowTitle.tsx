@@ -1,6 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { getPreferences } from '@/store/user/getPreferences';
 
@@ -15,15 +16,16 @@ type WindowTitleProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The market and the day. The card of a phone has no room for the times of the window. */
+/** The market and the day. A card as small as a phone's has no room for the times of the window. */
 export function WindowTitle({ filter, metadata, isMiniView, style }: WindowTitleProps) {
   const { isTablet } = useTabletContext();
+  const isNarrow = useIsNarrowTablet();
   const preferences = useSelector(getPreferences);
   return (
     <MOCChartHeader
       date={formatDay(filter.datePicker, preferences)}
       market={filter.marketMOC}
-      metadata={isMiniView && !isTablet ? null : metadata}
+      metadata={isMiniView && (isNarrow || !isTablet) ? null : metadata}
       style={style}
     />
   );
