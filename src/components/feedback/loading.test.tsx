@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { AppState, Text, View } from 'react-native';
 
-import { setNetworkState } from '@/store/settings/slice';
+import { addReachabilityListener } from '@/platform/network/reachability';
 import { switchToOffline } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
 
@@ -13,6 +13,10 @@ import { FetchView } from './FetchView';
 import { fetchViewFail } from './fetchViewFail';
 import { LoadingCover } from './LoadingCover';
 import { createPicture, PictureContext } from './selfRetry';
+
+jest.mock('@/platform/network/reachability', () => ({
+  addReachabilityListener: jest.fn(() => () => {}),
+}));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -148,9 +152,10 @@ describe('the error panel', () => {
   });
 
   test('tells of a lost line where the failure is not at hand', () => {
-    const { store } = renderComponent(<FailedLoad onRetry={onRetry} />);
+    renderComponent(<FailedLoad onRetry={onRetry} />);
+    const [tell] = jest.mocked(addReachabilityListener).mock.lastCall ?? [];
     expect(screen.getByText('Communication Error')).toBeTruthy();
-    act(() => void store.dispatch(setNetworkState({ connected: false })));
+    act(() => tell?.({ isReachable: false }));
     expect(screen.getByText('This content is not available offline')).toBeTruthy();
     expect(screen.getByText('Retry')).toBeTruthy();
   });
