@@ -135,6 +135,7 @@ export const SymbolItem = memo(function SymbolItem({
     <Layout
       accessibilityLabel={accessibilityLabel}
       chartData={chartData}
+      date={date}
       deltaColor={color}
       details={details}
       isCalculation={isCalculation}

@@ -23,7 +23,7 @@ const SIGN_WIDTH = 12;
 
 /** A price as a block of a grid. */
 export function SymbolTileLayout(props: SymbolLayoutProps) {
-  const { item, details, isInChart, isShowYIndicator = false, accessibilityLabel } = props;
+  const { item, date, details, isInChart, accessibilityLabel } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const { width, onLayout } = useOwnWidth();
@@ -42,26 +42,25 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
   const range = Math.max(...[item.High, item.Low].map((price) => getFigureWidth(price ?? '', 16)));
   const hasRange = width >= figures + range + 8 * metrics.gridStep;
 
+  // A phone has no room for all of it beside the menu, so the day gets a line of its own.
+  const narrowDetails = [joinDetails(item.Symbol, getUnitText(item)), date].join('\n').trim();
+
   return (
     <View
       accessible
       accessibilityLabel={accessibilityLabel}
       onLayout={onLayout}
-      style={[styles.tile, { height: scaleToText(isTablet ? 212 : 141) }]}
+      style={[styles.tile, { height: scaleToText(isTablet ? 212 : 156) }]}
     >
       <View style={styles.head}>
         <View style={styles.text}>
-          <Description
-            {...props}
-            numberOfLines={isTablet || !isShowYIndicator ? 2 : 1}
-            style={styles.description}
-          />
+          <Description {...props} numberOfLines={2} style={styles.description} />
           <Text
             numberOfLines={3}
             style={styles.details}
             testId={isTablet ? 'symbol-details' : 'symbol-item'}
           >
-            {isTablet || isShowYIndicator ? details : joinDetails(item.Symbol, getUnitText(item))}
+            {isTablet ? details : narrowDetails}
           </Text>
           <NoData item={item} />
         </View>

@@ -19,6 +19,8 @@ export type ViewConfig = {
 
 export type SymbolLayoutProps = {
   item: PriceSymbol;
+  /** The day of the price. */
+  date: string;
   /** The second line. */
   details: string;
   priceValue: PriceText;
