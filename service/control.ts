@@ -247,6 +247,7 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
 
       control.post('/reset', async (_request, reply) => {
         service.memory.reset();
+        service.tokens.reset();
         liveMarket.reset();
         return reply.status(204).send();
       });

@@ -27,6 +27,11 @@ type Points = [time: number, value: number][];
 const findRows = (query: string, pageSize = 10) =>
   read<SymbolPage>('/symbol/search', { query, page: 1, pageSize });
 
+async function reset() {
+  await call('/control/reset', {});
+  token = await getToken(service.address);
+}
+
 beforeAll(async () => {
   service = await startService();
   token = await getToken(service.address);
@@ -129,7 +134,7 @@ test('every issue of a report says what the price says', async () => {
   const [second, again] = await readIssue();
   expect(second).not.toBe(first);
   expect([value, again]).toEqual([brent?.Price, brent?.Price]);
-  await call('/control/reset', {});
+  await reset();
 });
 
 test('the market on close holds no orders from the future', async () => {
@@ -158,7 +163,7 @@ test('the correction of a day leaves the price of the next day and its range', a
   const message = { symbol: 'PCA123', value: '12.34', dateTime };
   await call('/control/realtime', { dataType: 'pricing', message });
   expect(await readRow()).toEqual(before);
-  await call('/control/reset', {});
+  await reset();
 });
 
 test('a live price is found everywhere until the reset', async () => {
@@ -171,7 +176,7 @@ test('a live price is found everywhere until the reset', async () => {
   const message = { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() };
   await call('/control/realtime', { dataType: 'pricing', message });
   expect(await readPrice()).toEqual(['81.07', true]);
-  await call('/control/reset', {});
+  await reset();
   expect(await readPrice()).toEqual(before);
   expect(before).toEqual([expect.stringMatching(/^\d+\.\d\d$/), true]);
 });

@@ -4,8 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { findBase, pathOf, type Base } from './bases';
-import type { Memory } from './memory';
-import { Refusal } from './service';
+import { Refusal, type Service } from './service';
 import { type Spoil, spoil } from './spoil';
 
 export type RecordedRequest = {
@@ -72,7 +71,7 @@ const cut = ({ raw }: FastifyRequest, isPlain = false) =>
   isPlain ? raw.socket.destroy() : raw.socket.end('The connection is cut', () => raw.destroy());
 
 /** Records every request to the service, and answers those for which there is a rule. */
-export function createRequestLog(server: FastifyInstance, memory: Memory) {
+export function createRequestLog(server: FastifyInstance, { memory, isOutdated }: Service) {
   const requests = memory.keep<RecordedRequest[]>(() => []);
   const rules = memory.keep<ActiveRule[]>(() => []);
   const records = new WeakMap<FastifyRequest, RecordedRequest>();
@@ -99,6 +98,8 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   server.addHook('onRequest', async (request, reply) => {
     const found = findBase(pathOf(request.url));
     if (!found || request.method === 'OPTIONS') return;
+    // It would take the answer that is meant for a later one.
+    if (isOutdated(request)) throw new Refusal(401, 'The access token is older than the reset');
     const record: RecordedRequest = {
       at: new Date().toISOString(),
       method: request.method,

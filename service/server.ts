@@ -95,7 +95,7 @@ export async function createServer({
     }
   });
 
-  const requestLog = createRequestLog(server, service.memory);
+  const requestLog = createRequestLog(server, service);
 
   server.addHook('preHandler', async (request) => {
     const found = findBase(pathOf(request.url));

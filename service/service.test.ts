@@ -46,6 +46,8 @@ const control = (method: string, path: string, body?: unknown) =>
 
 beforeAll(async () => {
   service = await startService();
+});
+beforeEach(async () => {
   token = await signIn();
 });
 afterEach(() => control('POST', 'reset'));
@@ -269,8 +271,28 @@ test('a reset takes back what users and tests have changed', async () => {
   expect((await search({ query: ' id:%20%22rt-1%22' })).Items).toHaveLength(1);
 
   await control('POST', 'reset');
+  token = await signIn();
   expect(await findAlerts()).toEqual([]);
   expect([await count(), await hasNews()]).toEqual([45, true]);
+});
+
+test('what was asked for before a reset changes nothing after it', async () => {
+  const alerts = `${core}/heards/v1/alert`;
+  const alert = { Name: 'late', Type: 'News', KeyValues: [{ Key: 'sector', Values: ['LNG'] }] };
+  const make = () => call(alerts, { method: 'POST', body: alert });
+  const getRequests = async () =>
+    (await (await control('GET', 'requests')).json()) as { path: string }[];
+  await control('PUT', 'answers', [{ method: 'POST', path: '/alert$', delay: 200 }]);
+  const underWay = make();
+  await until(async () => (await getRequests()).some(({ path }) => path.endsWith('alert')));
+
+  await control('POST', 'reset');
+  const onItsWay = make();
+  expect([(await underWay).status, (await onItsWay).status]).toEqual([401, 401]);
+  expect(await getRequests()).toEqual([]);
+  token = await signIn();
+  const stored = (await (await call(`${core}/heards/v2/alert`)).json()) as { Name: string }[];
+  expect(stored.filter(({ Name }) => Name === 'late')).toEqual([]);
 });
 
 test('news reach the subscriptions that ask for their kind', async () => {
@@ -395,7 +417,6 @@ test('twenty times the articles start at once and are searched in a moment', asy
   try {
     expect(getStartTime()).toBeLessThan(2000);
     service = large;
-    const bearer = token;
     token = await signIn();
     const { TotalRecordCount } = await search({ contentType: ['Top News', 'Flash'] });
     expect(TotalRecordCount).toBeGreaterThan(800);
@@ -407,7 +428,6 @@ test('twenty times the articles start at once and are searched in a moment', asy
       await search({ query: queries[(turn += 1) % queries.length] });
       return getTime() < 120;
     });
-    token = bearer;
   } finally {
     service = small;
     await large.close();

@@ -30,10 +30,17 @@ export type Service = {
   flags: Kept<VendorFlags>;
   config: Kept<VendorConfig>;
   findUser(email: string): User | undefined;
+  /** Whether the user has sent the request, or the app for him, before the latest reset. */
+  isOutdated(request: FastifyRequest): boolean;
   /** Remembers the user whose token the request carries. */
   admit(request: FastifyRequest): void;
   userOf(request: FastifyRequest): User;
 };
+
+function getAccessToken({ headers }: FastifyRequest) {
+  const [scheme, token = ''] = (headers.authorization ?? '').split(' ');
+  return scheme?.toLowerCase() === 'bearer' ? token : '';
+}
 
 export function createService(seedScale: number, tokenKey?: string): Service {
   const memory = createMemory();
@@ -57,9 +64,9 @@ export function createService(seedScale: number, tokenKey?: string): Service {
     flags: memory.keep(createFlags),
     config: memory.keep<VendorConfig>(() => ({})),
     findUser,
+    isOutdated: (request) => tokens.isWithdrawn(getAccessToken(request)),
     admit(request) {
-      const [scheme, token = ''] = (request.headers.authorization ?? '').split(' ');
-      const claims = scheme?.toLowerCase() === 'bearer' && tokens.read(token, 'access');
+      const claims = tokens.read(getAccessToken(request), 'access');
       const user = claims && findUser(claims.Email);
       if (!user) throw new Refusal(401, 'The access token is missing, unknown or expired');
       admitted.set(request, user);

@@ -13,6 +13,8 @@ export type AccessClaims = {
 
 type Payload = AccessClaims & {
   use: 'access' | 'refresh' | 'id';
+  /** How many resets there had been. */
+  resets: number;
   jti: string;
 };
 
@@ -24,6 +26,7 @@ const refreshLifetime = 30 * 24 * 3600;
 export function createTokens(key: string | Buffer = randomBytes(32)) {
   const header = encode({ alg: 'HS256', typ: 'JWT' });
   const sign = (text: string) => createHmac('sha256', key).update(text).digest();
+  let resets = 0;
 
   function make(user: User, use: Payload['use'], lifetime: number) {
     const iat = Math.floor(Date.now() / 1000);
@@ -35,11 +38,24 @@ export function createTokens(key: string | Buffer = randomBytes(32)) {
       lastName: user.lastName,
       uid: user.uid,
       use,
+      resets,
       jti: randomBytes(8).toString('hex'),
     };
     const text = `${header}.${encode(payload)}`;
     return `${text}.${sign(text).toString('base64url')}`;
   }
+
+  /** What a genuine token says. */
+  function open(token: string): Payload | undefined {
+    const [head, body, signature, ...more] = token.split('.');
+    if (!head || !body || !signature || more.length > 0) return undefined;
+    const given = Buffer.from(signature, 'base64url');
+    const wanted = sign(`${head}.${body}`);
+    if (given.length !== wanted.length || !timingSafeEqual(given, wanted)) return undefined;
+    return JSON.parse(Buffer.from(body, 'base64url').toString()) as Payload;
+  }
+
+  const isWithdrawn = (payload: Payload) => payload.use === 'access' && payload.resets !== resets;
 
   return {
     /** The answer of the token endpoint. */
@@ -53,13 +69,20 @@ export function createTokens(key: string | Buffer = randomBytes(32)) {
     }),
     /** The claims of a token, if it is of this kind, genuine and still valid. */
     read(token: string, use: Payload['use']): AccessClaims | undefined {
-      const [head, body, signature, ...more] = token.split('.');
-      if (!head || !body || !signature || more.length > 0) return undefined;
-      const given = Buffer.from(signature, 'base64url');
-      const wanted = sign(`${head}.${body}`);
-      if (given.length !== wanted.length || !timingSafeEqual(given, wanted)) return undefined;
-      const payload = JSON.parse(Buffer.from(body, 'base64url').toString()) as Payload;
-      return payload.use === use && payload.exp * 1000 > Date.now() ? payload : undefined;
+      const payload = open(token);
+      if (payload?.use !== use || isWithdrawn(payload)) return undefined;
+      return payload.exp * 1000 > Date.now() ? payload : undefined;
+    },
+    /**
+     * Withdraws all access tokens, so that nothing that was asked for before a reset changes what
+     * comes after it. An app that is still signed in renews its own.
+     */
+    reset() {
+      resets += 1;
+    },
+    isWithdrawn(token: string) {
+      const payload = open(token);
+      return payload !== undefined && isWithdrawn(payload);
     },
   };
 }
