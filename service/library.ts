@@ -16,10 +16,9 @@ function once<T>(make: () => T) {
 
 function makeSeeds(seedScale: number) {
   const getPrices = once(() => createPrices(seedScale, Date.now()));
-  const getArchive = once(() => createArchive(getPrices()));
+  const getArchive = once(() => createArchive(createPriceDesk(getPrices())));
   return {
     getPrices,
-    getArchive,
     getArticles: once(() => createArticles(seedScale, Date.now(), getArchive())),
     getReports: once(() => createReports(Date.now())),
     getUpstreamDocuments: once(() => createUpstreamDocuments(seedScale, Date.now())),
@@ -41,9 +40,10 @@ function getSeeds(seedScale: number) {
  */
 export function createLibrary(seedScale: number, memory: Memory) {
   const seeded = getSeeds(seedScale);
-  const { getArchive, getArticles, getPrices, getReports, getUpstreamDocuments } = seeded;
+  const { getArticles, getPrices, getReports, getUpstreamDocuments } = seeded;
   const newsroom = memory.keep(() => createNewsroom(getArticles()));
   const priceDesk = memory.keep(() => createPriceDesk(getPrices()));
+  const archive = memory.keep(() => createArchive(priceDesk.current));
   const getHeards = once(() => createHeards(priceDesk.current, seedScale, Date.now()));
   const heardDesk = memory.keep(() => createHeardDesk(getHeards(), priceDesk.current));
   const reports = memory.keep(() => [...getReports()]);
@@ -56,7 +56,7 @@ export function createLibrary(seedScale: number, memory: Memory) {
       return priceDesk.current;
     },
     get archive() {
-      return getArchive();
+      return archive.current;
     },
     get heardDesk() {
       return heardDesk.current;

@@ -128,12 +128,12 @@ test('every issue of a report says what the price says', async () => {
   const [first, value] = await readIssue();
   await call('/control/realtime', {
     dataType: 'pricing',
-    message: { symbol: 'PCA123', value: '12.34', dateTime: new Date().toISOString() },
+    message: { symbol: 'PCA123', value: '12.34', dateTime: brent?.AssessmentDate },
   });
   await call('/control/reports', { code: 'PGAD' });
-  const [second, again] = await readIssue();
+  const [second, later] = await readIssue();
   expect(second).not.toBe(first);
-  expect([value, again]).toEqual([brent?.Price, brent?.Price]);
+  expect([value, later]).toEqual([brent?.Price, '12.34']);
   await reset();
 });
 

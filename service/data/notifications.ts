@@ -55,9 +55,9 @@ export const fromReport = ({ item }: Report) => ({
 });
 
 /** The last assessments of a price with the time of their publication. */
-const listAssessments = (price: Price, count: number) =>
-  price.history.slice(-count).map((_assessment, index, { length }) => {
-    const history = price.history.slice(0, price.history.length - length + index + 1);
+const listAssessments = (price: Price, all: readonly Assessment[], count: number) =>
+  all.slice(-count).map((_assessment, index, { length }) => {
+    const history = all.slice(0, all.length - length + index + 1);
     const time = Date.parse(describeLast(price, history)?.ModifiedDateTime ?? '');
     return { time, notification: fromPrice(price, history) };
   });
@@ -83,7 +83,7 @@ function makeOutage(random: Random, time: number) {
 
 /** The notifications of the last weeks, newest first. */
 export function createNotifications(library: Library, now: number): Notification[] {
-  const { newsroom, reports } = library;
+  const { newsroom, priceDesk, reports } = library;
   const random = createRandom('notifications');
   const make = (
     dataType: Notification['dataType'],
@@ -119,7 +119,7 @@ export function createNotifications(library: Library, now: number): Notification
     ...articles.map((article) => make('NEWS', article.time, fromArticle(article))),
     ...issues.slice(0, 20).map((report) => make('PUBLICATION', report.time, fromReport(report))),
     ...getWatchedPrices(library)
-      .flatMap((price) => listAssessments(price, 20))
+      .flatMap((price) => listAssessments(price, priceDesk.getHistory(price), 20))
       .filter(({ time }) => time <= now)
       .map(({ time, notification }) => make('PRICING', time, notification, notification.symbol)),
     ...spread(24, 20).map((time) => make('WRD-OUTAGES-YIELDS', time, makeOutage(random, time))),

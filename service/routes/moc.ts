@@ -71,11 +71,15 @@ export function registerMOC(
     const market = windowMarkets.find(({ Market }) => Market === name);
     const price = market && library.priceDesk.find(market.symbol);
     const day = Date.parse(`${orderdate}T00:00:00Z`);
-    const close = price?.history.findLast((assessment) => assessment.day <= day)?.value;
     // Allows one day more, as it may already be tomorrow where the reader is.
-    if (!market || close === undefined || day > Date.now() + DAY) return undefined;
+    if (!market || !price || !(day <= Date.now() + DAY)) return undefined;
+    // What was reported of a window stays as it is, so its price is that of its beginning.
+    const start = Date.parse(`${orderdate}T${market.window.StartTime}Z`);
+    const history = library.priceDesk.getHistoryAt(price, start);
+    const level = history.findLast((assessment) => assessment.day <= day)?.value;
+    if (level === undefined) return undefined;
     const now = isAfterClose ? Infinity : Date.now();
-    const updates = playWindow(market, day, close).filter(({ time }) => time <= now);
+    const updates = playWindow(market, day, level).filter(({ time }) => time <= now);
     return { market, updates, Metadata: [market.window] };
   }
 

@@ -1,24 +1,24 @@
 import { getLastSession } from './calendar';
 import { createPricer, listTradedMonths } from './contracts';
 import type { Assessment, Price } from './createPrices';
+import type { PriceDesk } from './priceDesk';
 
 /**
  * What had been published of the prices by a given time, so that a report or an article keeps its
  * figures while the market moves on.
  */
-export function createArchive(prices: readonly Price[]) {
-  const byCode = new Map(prices.map((price) => [price.symbol, price]));
-
-  function find(code: string) {
-    const price = byCode.get(code);
+export function createArchive(priceDesk: Pick<PriceDesk, 'find' | 'getHistoryAt'>) {
+  function find(code: string): Price {
+    const price = priceDesk.find(code);
     if (!price) throw new Error(`${code} is not priced`);
     return price;
   }
 
   /** The latest assessments, oldest first. */
   function listAssessments(code: string, time: number, count: number): readonly Assessment[] {
-    const { desk, history } = find(code);
-    const last = getLastSession(desk, time);
+    const price = find(code);
+    const history = priceDesk.getHistoryAt(price, time);
+    const last = getLastSession(price.desk, time);
     const end = 1 + history.findLastIndex(({ day }) => day <= last);
     return history.slice(Math.max(0, end - count), end);
   }

@@ -7,6 +7,8 @@ import { getTrades } from './describePrice';
 export function createPriceDesk(prices: readonly Price[]) {
   const byCode = new Map(prices.map((price) => [price.symbol, price]));
   const renewed = new Map<string, readonly Assessment[]>();
+  /** All that was put into the histories, in its order. */
+  const added = new Map<string, Required<Omit<Assessment, 'trades'>>[]>();
 
   const getHistory = ({ symbol, history }: Price) => renewed.get(symbol) ?? history;
   const findListed = (code: string) => byCode.get(code);
@@ -20,6 +22,13 @@ export function createPriceDesk(prices: readonly Price[]) {
     getContract,
     find: (code: string) => findListed(code) ?? getContract(code),
     getHistory,
+    /** The history as it was at a time, however the price has moved since. */
+    getHistoryAt({ symbol, history }: Price, time: number): readonly Assessment[] {
+      const known = (added.get(symbol) ?? []).filter(({ published }) => published <= time);
+      if (known.length === 0) return history;
+      const days = new Map([...history, ...known].map((one) => [one.day, one]));
+      return [...days.values()].sort((one, other) => one.day - other.day);
+    },
     /** Puts a price into its history, in place of the one that the day may have already. */
     assess(code: string, value: number, published: number, dated = published) {
       const price = byCode.get(code);
@@ -35,6 +44,9 @@ export function createPriceDesk(prices: readonly Price[]) {
       const { open, high, low } = getTrades(price, held, earlier.at(-1)?.value);
       const trades = { open, high: Math.max(high, value), low: Math.min(low, value) };
       renewed.set(code, [...earlier, { day, value, published, trades }, ...later]);
+      const ticks = added.get(code) ?? [];
+      ticks.push({ day, value, published });
+      added.set(code, ticks);
     },
   };
 }
