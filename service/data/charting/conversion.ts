@@ -38,18 +38,39 @@ export const unitCategories: Record<string, Record<string, number>> = {
   Flow: { 'kb/d': 158.987_294_928, 'mcm/d': 1_000_000 },
 };
 
-/** Barrels in a tonne of the oils, which are traded both by volume and by weight. */
-const barrelsPerTonne: Record<string, number> = { 'Crude Oil': 7.45, 'Refined Products': 7.88 };
+export type Terms = {
+  currency: string;
+  uom: string;
+  sector?: string;
+  /** A name that tells the oil products apart. */
+  goods?: string;
+};
 
-export type Terms = { currency: string; uom: string; sector?: string };
+/** Barrels in a tonne of the oil products. */
+const productsPerTonne: readonly [goods: RegExp, barrels: number][] = [
+  [/fuel oil/i, 6.35],
+  [/naphtha/i, 8.9],
+  [/gasoline/i, 8.35],
+  [/gasoil|ULSD/i, 7.45],
+  // Jet, and what is no single product.
+  [/(?:)/, 7.88],
+];
+
+/** Barrels in a tonne of the oils, which are traded both by volume and by weight. */
+function getBarrelsPerTonne({ sector, goods = '' }: Terms) {
+  if (sector === 'Crude Oil') return 7.45;
+  if (sector !== 'Refined Products') return undefined;
+  return productsPerTonne.find(([pattern]) => pattern.test(goods))?.[1];
+}
 
 const findCategory = (uom: string) =>
   Object.keys(unitCategories).find((name) => Object.hasOwn(unitCategories[name] ?? {}, uom));
 
 /** The units to which this one can be converted, with their sizes on one common scale. */
-function getSizes({ uom, sector = '' }: Terms): Map<string, number> {
+function getSizes(terms: Terms): Map<string, number> {
+  const { uom } = terms;
   const category = findCategory(uom) ?? '';
-  const barrels = barrelsPerTonne[sector];
+  const barrels = getBarrelsPerTonne(terms);
   if (!barrels || !['Volume', 'Weight'].includes(category))
     return new Map(Object.entries(unitCategories[category] ?? { [uom]: 1 }));
   const { Volume = {}, Weight = {} } = unitCategories;

@@ -1,4 +1,4 @@
-import { calculate, type Series } from './series';
+import { calculate, convert, type Series } from './series';
 
 const toSeries = (currency: string, uom: string, value: number): Series => ({
   name: `${currency}/${uom}`,
@@ -30,4 +30,16 @@ test.each([
   };
   const series = calculate(formula, operands);
   expect(`${series?.currency}/${series?.uom}`).toBe(expected);
+});
+
+test.each([
+  ['Fuel oil 3.5% FOB Med cargo', 6.35],
+  ['Naphtha C+F Japan', 8.9],
+  ['Gasoline Eurobob FOB ARA barge', 8.35],
+  ['ULSD 10 ppm CIF NWE cargo', 7.45],
+  ['Gasoil 10 ppm FOB Singapore', 7.45],
+  ['Jet CIF NWE cargo', 7.88],
+])('a tonne of %s has %d barrels', (goods, barrels) => {
+  const tonne = { ...toSeries('USD', 'MT', 100 * barrels), sector: 'Refined Products', goods };
+  expect(convert(tonne, { uom: 'BBL' })?.getBars()[0]?.prices[0]).toBeCloseTo(100, 3);
 });

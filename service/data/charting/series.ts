@@ -55,6 +55,7 @@ export function fromPrice(price: Price, getHistory: () => readonly Assessment[])
     currency: Currency,
     uom: UOM || 'N/A',
     sector: price.market.sector,
+    goods: price.name,
     decimals,
     isGifted: historyCode !== 'OK',
     hasRange: true,
@@ -75,6 +76,7 @@ export function fromTimeSeries(series: TimeSeries): Series {
     currency: series.item.currency ?? 'N/A',
     uom: series.item.uom,
     sector: series.item.sector[0],
+    goods: series.item.mediumDescription,
     decimals: series.decimals,
     getBars: createBars('Daily'),
     getHours: series.item.dataFrequency === 'Hourly' ? createBars('Hourly') : undefined,
@@ -161,6 +163,7 @@ export function calculate(formula: Formula, operands: readonly Series[]): Series
     description: formula.name,
     ...getCommonTerms(converted),
     sector: first.sector,
+    goods: first.goods,
     decimals,
     getBars,
   };

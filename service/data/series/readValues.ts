@@ -29,7 +29,12 @@ function getStep({ item }: TimeSeries, frequency: string | undefined): Step {
 /** A series that cannot be converted to the unit has no values. */
 function convert({ item }: TimeSeries, points: Point[], { uom, currency }: Reading) {
   if (!uom && !currency) return points;
-  const own = { uom: item.uom, currency: item.currency ?? 'N/A', sector: item.sector[0] };
+  const own = {
+    uom: item.uom,
+    currency: item.currency ?? 'N/A',
+    sector: item.sector[0],
+    goods: item.mediumDescription,
+  };
   const getFactor = createFactor(own, { uom: uom || own.uom, currency: currency || own.currency });
   return points
     .map(({ time, value }) => ({ time, value: value * getFactor(time) }))
