@@ -59,7 +59,10 @@ export const either = <One, Other>(one: Shape<One>, other: Shape<Other>): Shape<
   read: (value) => one.read(value) ?? other.read(value),
 });
 
-/** Entries that do not fit are left out. */
+/**
+ * Entries that do not fit are left out. The list for which an answer was asked is `required`: what
+ * a service says in its place, such as that it is being updated, must not pass for "no results".
+ */
 export const list = <Entry>(entry: Shape<Entry>): SureShape<Entry[]> => ({
   getAbsent: () => [],
   read(value) {

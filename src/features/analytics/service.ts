@@ -194,7 +194,7 @@ export const timeSeriesApi = {
       ...getAnalyticPagesHeaders(),
       ...config,
     });
-    return readAnswer(resultsOf(analyticPageShape), data || {}).results;
+    return data ? readAnswer(resultsOf(analyticPageShape), data).results : [];
   },
 
   /** `change` gets the saved filters, if there are any. Returns those that are saved then. */

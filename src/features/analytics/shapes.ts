@@ -38,12 +38,14 @@ export const searchAnswerShape = resultsOf(
 );
 
 export const dataAnswerShape = record<DataAnswer>({
-  results: list(
-    record<DataSeries>({
-      key: required(text),
-      asOfDate: text,
-      data: list(record<DataPoint>({ date: required(text), value: required(textOrNumber) })),
-    }),
+  results: required(
+    list(
+      record<DataSeries>({
+        key: required(text),
+        asOfDate: text,
+        data: list(record<DataPoint>({ date: required(text), value: required(textOrNumber) })),
+      }),
+    ),
   ),
   metadata: record<Paging>({
     count: orElse(number, 0),
@@ -58,13 +60,15 @@ type HistoryPaging = { TotalPages: number; Count: number; PageSize: number };
 export type HistoryEntry = { Symbol: string; Data: HistoryPoint[] };
 
 export const symbolHistoryShape = record<{ Results: HistoryEntry[]; Metadata?: HistoryPaging }>({
-  Results: list(
-    record<HistoryEntry>({
-      Symbol: required(text),
-      Data: list(
-        record<HistoryPoint>({ AssessDate: required(text), Value: required(textOrNumber) }),
-      ),
-    }),
+  Results: required(
+    list(
+      record<HistoryEntry>({
+        Symbol: required(text),
+        Data: list(
+          record<HistoryPoint>({ AssessDate: required(text), Value: required(textOrNumber) }),
+        ),
+      }),
+    ),
   ),
   Metadata: record<HistoryPaging>({
     TotalPages: orElse(number, 0),

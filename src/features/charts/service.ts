@@ -126,7 +126,7 @@ const forwardCurveCalls = {
   getForwardCurveMetaData: () =>
     get(
       record<{ Items: { Symbol: string }[] }>({
-        Items: list(record<{ Symbol: string }>({ Symbol: required(text) })),
+        Items: required(list(record<{ Symbol: string }>({ Symbol: required(text) }))),
       }),
       chartingUrl('/defaultcurvecode'),
     ),

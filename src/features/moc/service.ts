@@ -37,21 +37,23 @@ const metadataShape = list(
 const marketsShape = list(record<MOCMarket>({ Market: required(text), Title: text }));
 
 const activityShape = record<MOCMarketActivityData>({
-  TradeDataBOT: list(
-    record<MOCMarketActivityOrder>({
-      OrderId: required(text),
-      OrderSequence: orElse(number, 0),
-      UpdateTime: orElse(text, ''),
-      Strip: orElse(text, ''),
-      Price: textOrNumber,
-      PriceUnit: orElse(text, ''),
-      OrderQuantity: number,
-      MarketMaker: text,
-      Buyer: text,
-      Seller: text,
-      OrderDerived: text,
-      OrderType: orElse(text, ''),
-    }),
+  TradeDataBOT: required(
+    list(
+      record<MOCMarketActivityOrder>({
+        OrderId: required(text),
+        OrderSequence: orElse(number, 0),
+        UpdateTime: orElse(text, ''),
+        Strip: orElse(text, ''),
+        Price: textOrNumber,
+        PriceUnit: orElse(text, ''),
+        OrderQuantity: number,
+        MarketMaker: text,
+        Buyer: text,
+        Seller: text,
+        OrderDerived: text,
+        OrderType: orElse(text, ''),
+      }),
+    ),
   ),
   Metadata: metadataShape,
 });
@@ -91,11 +93,13 @@ const orderShape: Shape<MOCOrder> = {
 };
 
 const tradeDataShape = record<MOCTradeData>({
-  TradeData: list(
-    record<MOCStrip>({
-      Strip: required(text),
-      MarketMakers: list(record<MOCMarketMaker>({ MarketMaker: text, Data: list(orderShape) })),
-    }),
+  TradeData: required(
+    list(
+      record<MOCStrip>({
+        Strip: required(text),
+        MarketMakers: list(record<MOCMarketMaker>({ MarketMaker: text, Data: list(orderShape) })),
+      }),
+    ),
   ),
   Metadata: metadataShape,
 });

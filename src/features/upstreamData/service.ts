@@ -29,12 +29,14 @@ const endpointsShape = list(
 type SavedQuery = { id?: string; configKey: { name: string }; payload?: { filter?: string } };
 
 const savedQueriesShape = record<{ results: SavedQuery[] }>({
-  results: list(
-    record<SavedQuery>({
-      id: text,
-      configKey: required(record<{ name: string }>({ name: required(text) })),
-      payload: record<{ filter?: string }>({ filter: text }),
-    }),
+  results: required(
+    list(
+      record<SavedQuery>({
+        id: text,
+        configKey: required(record<{ name: string }>({ name: required(text) })),
+        payload: record<{ filter?: string }>({ filter: text }),
+      }),
+    ),
   ),
 });
 
@@ -48,14 +50,16 @@ type Schema = { fields: SchemaField[] };
 const schemaShape = record<{ __type: Schema }>({
   __type: required(
     record<Schema>({
-      fields: list(
-        record<SchemaField>({ name: required(fieldName), label: text, subcategory: text }),
+      fields: required(
+        list(record<SchemaField>({ name: required(fieldName), label: text, subcategory: text })),
       ),
     }),
   ),
 });
 
-const rowsShape = record<{ queryInput: DataRow[] }>({ queryInput: list(dictionary(anything)) });
+const rowsShape = record<{ queryInput: DataRow[] }>({
+  queryInput: required(list(dictionary(anything))),
+});
 
 const getHeaders = () => ({ headers: { appkey: configService.getEnv().menuAppKey } });
 

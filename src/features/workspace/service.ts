@@ -29,7 +29,9 @@ const getUrl = (isPublic: boolean) =>
 
 const wholeAnswer = record<{ result: WorkspaceRecord }>({ result: required(wholeWorkspaceShape) });
 const createdAnswer = record<{ id: string }>({ id: required(text) });
-const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({ items: list(widgetTypeShape) });
+const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({
+  items: required(list(widgetTypeShape)),
+});
 
 /** The names of new workspaces that may exist, although the answer to their creation was lost. */
 const unanswered = new Set<string>();

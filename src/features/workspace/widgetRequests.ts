@@ -79,23 +79,27 @@ const heardsPage = (askedPage: number) =>
   record<HeardsSearchPage>({
     Page: orElse(number, askedPage),
     Total: orElse(number, askedPage),
-    Items: list(heard),
+    Items: required(list(heard)),
   });
 
 const structuredPage = record<StructuredHeardsPage>({
-  results: list(record<StructuredHeardRecord>({ id: required(text) })),
+  results: required(list(record<StructuredHeardRecord>({ id: required(text) }))),
   metadata: orElse(record<StructuredPaging>({ page: number, total_pages: number }), {}),
 });
 
 const markets = record<{ results: { market: string }[] }>({
-  results: list(record<{ market: string }>({ market: required(text) })),
+  results: required(list(record<{ market: string }>({ market: required(text) }))),
 });
 
 const structuredFacets = record<{ facets: FacetCounts }>({
-  facets: required(record<FacetCounts>({ facet_counts: list(dictionary(dictionary(anything))) })),
+  facets: required(
+    record<FacetCounts>({ facet_counts: required(list(dictionary(dictionary(anything)))) }),
+  ),
 });
 
-const hierarchy = record<Pick<Facet, 'Values'>>({ Values: list(facetValue) });
+const hierarchy = record<Pick<Facet, 'Values'>>({
+  Values: required(list(facetValue)),
+});
 
 const ask = async <Answer>(shape: Shape<Answer>, request: AxiosRequestConfig) =>
   readAnswer(shape, (await apiClient.request(request)).data);

@@ -115,7 +115,7 @@ export const newsPageShape = (askedPage = 1) =>
     Page: orElse(number, askedPage),
     TotalPages: orElse(number, askedPage),
     TotalRecordCount: number,
-    Items: list(newsItem),
+    Items: required(list(newsItem)),
   });
 
 export const articleShape: Shape<ArticleResponse> = record<ArticleResponse>({

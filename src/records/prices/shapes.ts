@@ -39,7 +39,7 @@ const symbolMembers: Members<PriceSymbol> = {
 };
 
 export const symbolPageShape = record<SymbolPage>({
-  Items: list(record<PriceSymbol>(symbolMembers)),
+  Items: required(list(record<PriceSymbol>(symbolMembers))),
   Page: orElse(number, 1),
   Total: orElse(number, 0),
   TotalRecordCount: orElse(number, 0),
@@ -54,13 +54,15 @@ export const symbolMetadataShape = record<SymbolMetadata>({
 export const closePricesShape = list(record<ClosePrices>({ Code: required(text) }));
 
 export const rationalesShape = record<{ Items: SymbolRationale[] }>({
-  Items: list(
-    record<SymbolRationale>({
-      Id: required(text),
-      Headline: text,
-      UpdatedDate: text,
-      Lead: text,
-      Body: text,
-    }),
+  Items: required(
+    list(
+      record<SymbolRationale>({
+        Id: required(text),
+        Headline: text,
+        UpdatedDate: text,
+        Lead: text,
+        Body: text,
+      }),
+    ),
   ),
 });

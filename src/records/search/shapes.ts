@@ -29,7 +29,7 @@ const forwardCurve = record<ForwardCurve>({
 
 export const forwardCurvePageShape = (askedPage: number) =>
   record<SearchPage<ForwardCurve>>({
-    Items: list(forwardCurve),
+    Items: required(list(forwardCurve)),
     Page: orElse(number, askedPage),
     TotalPages: orElse(number, askedPage),
     TotalRecordCount: number,
@@ -53,7 +53,7 @@ export function analyticsPageShape(page: number, pageSize: number) {
   });
   return record<AnalyticsPage>({
     metadata: orElse(metadata, { page, count: 0, pageSize }),
-    results: list(dataset),
+    results: required(list(dataset)),
   });
 }
 

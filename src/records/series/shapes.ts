@@ -25,7 +25,7 @@ import type {
 } from './types';
 
 export const resultsOf = <Entry>(entry: Shape<Entry>) =>
-  record<{ results: Entry[] }>({ results: list(entry) });
+  record<{ results: Entry[] }>({ results: required(list(entry)) });
 
 export const calculationShape = record<Calculation>({
   id: required(text),
@@ -83,7 +83,7 @@ export const facetFieldListShape = list(
 );
 
 export const facetFieldsShape = record<{ FacetFields: FacetField[] }>({
-  FacetFields: facetFieldListShape,
+  FacetFields: required(facetFieldListShape),
 });
 
 export const dataSetShape = record<NonTimeSeriesDataSet>({
@@ -113,7 +113,7 @@ const metadata = orElse(
 
 /** An answer that is one page of many. */
 export const pageOf = <Entry>(entry: Shape<Entry>) =>
-  record<{ results: Entry[]; metadata: Counts }>({ results: list(entry), metadata });
+  record<{ results: Entry[]; metadata: Counts }>({ results: required(list(entry)), metadata });
 
 export const seriesRowShape = record<SeriesRow>({
   key: required(text),

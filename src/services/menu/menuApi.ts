@@ -55,7 +55,7 @@ async function getBffCustomMenu<Item>(
       ...(isChinaUser(getStore().getState()) && { Country: 'China' }),
     },
   });
-  return readAnswer(record<MenuAnswer<Item>>({ items: list(item) }), data);
+  return readAnswer(record<MenuAnswer<Item>>({ items: required(list(item)) }), data);
 }
 
 const getBffMenu = async (query: MenuQuery) =>

@@ -103,7 +103,7 @@ export const feedPageShape = (page: number) =>
       }),
       { page, totalPages: page },
     ),
-    results: list(item),
+    results: required(list(item)),
   });
 
 export const countShape = record<{ count: number }>({ count: orElse(number, 0) });
