@@ -31,7 +31,7 @@ const service = setUpTestService();
 afterEach(() => NavigationService.initNotificationRef(null));
 
 async function start() {
-  const { store, getTypes } = createTestStore({
+  const { store, getTypes, actions } = createTestStore({
     sagas: [alertsSaga, alertFeedSaga],
     reducers: {
       alerts: alertsReducer,
@@ -50,6 +50,7 @@ async function start() {
     dispatch,
     getState,
     getTypes,
+    actions,
     notices,
     press: (isAlerted: boolean) =>
       dispatch(setPriceAlert({ symbol: { Symbol: 'PCA123', Description: 'Dubai' }, isAlerted })),
@@ -118,12 +119,19 @@ test('a price gets one alert, however often it is asked for, and loses it again'
   expect(getAlertsIsLoading(getState())).toBe(false);
 });
 
-test('a price stays as it is when the service refuses its alert', async () => {
-  const { press, isAlerted, getTypes, notices } = await start();
-  await service.setAnswers([{ method: 'POST', path: '/v1/alert$', status: 500 }]);
+test.each([
+  ['its alert', '/v1/alert$'],
+  ['what the alert says of it', 'symbolPricing'],
+])('a price stays as it is when the service refuses %s', async (_what, path) => {
+  const { press, isAlerted, getTypes, actions, notices } = await start();
+  await service.setAnswers([{ method: 'POST', path, status: 500 }]);
   press(true);
   await until(() => getTypes().includes(addAlertFail.type));
   expect(isAlerted()).toBe(false);
+  expect(actions.find(addAlertFail.match)?.payload).toHaveProperty(
+    'config.metadata.errorNotification.message',
+    'The change could not be saved',
+  );
   expect(notices).toEqual([]);
 });
 

@@ -20,7 +20,7 @@ import {
   isNotFound,
   MissingRecordError,
 } from '@/services/http/callEnd';
-import { withNotice } from '@/services/http/withNotice';
+import { asFailedSave, withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { afterOfflineDialog } from '@/store/user/afterOfflineDialog';
@@ -149,7 +149,8 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
     if (list) yield* checkAgain(asked, [getListKey(list)]);
     void trackCreatedAlert(input, symbol);
   } catch (error) {
-    yield* put(alerts.addAlertFail(error));
+    // The price of the alert is read first.
+    yield* put(alerts.addAlertFail(asFailedSave(error)));
     payload.onEnd?.(false);
     if (isDisconnected(error)) yield* repeatOnceConnected(change);
   }
