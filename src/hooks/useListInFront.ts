@@ -22,7 +22,8 @@ type ListInFront = {
 
 /**
  * Loads a list when its screen is in front: at first, and for another search or after a change of the
- * language of articles. A return begins nothing anew: it leaves the rows, or the load that is on its way, and adds what has been published since.
+ * language of articles. A return begins nothing anew: it leaves the rows, or the load that is on its
+ * way, and adds what has been published since.
  */
 export function useListInFront({
   getList,

@@ -1,5 +1,5 @@
-/** Prices are no tags: "Bids <$80 and <EUR75 as offers hold >$85". */
-const tags = /<(?:\/?[a-z][a-z:-]*[1-6]?(?=[\s/>])|[!?])[^>]*>/gi;
+/** Prices are no tags: "Bids <$80, <EUR5 and <EUR 75 as offers hold >$85". */
+const tags = /<(?:\/?(?:h[1-6]|[a-z][a-z:-]*)(?:[\s/]+[a-z][^>]*|[\s/]*)|[!?][^>]*)>/gi;
 
 /** Puts a text in place of every image. */
 export const replaceImageTagSigns = (html: string, replacement = ' '): string =>

@@ -45,6 +45,11 @@ test.each([
     '<p>Bids <$80<br/> and <EUR75 as <i class="x">offers</i> hold >$85</p>',
     'Bids <$80 and <EUR75 as offers hold >$85',
   ],
+  [
+    replaceHtmlTagsFromString,
+    '<h3>Bids <EUR 75<br /> and <EUR5</h3 ><!-- a --> <img/src="a"><p\nhidden>as offers >EUR 80</p>',
+    'Bids <EUR 75 and <EUR5 as offers >EUR 80',
+  ],
 ])('%p of %j', (convert, text, expected) => expect(convert(text)).toBe(expected));
 
 test.each([
