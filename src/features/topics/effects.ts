@@ -59,16 +59,15 @@ function* fetchTopicPageWorker(read: Read, request: TopicPageRequest) {
  */
 function* watchPrices(loads: Loads) {
   yield* takeEvery(actions.fetchPrices, function* ({ payload: { isQuiet, ...request } }) {
-    const selectors = createTopicPageSelectors(getId(request), request);
-    const { loadType } = yield* select(selectors.getPrices);
-    const dates = yield* select(selectors.getTradeAndFlowDates);
+    const { loadType } = yield* select(createTopicPageSelectors(getId(request), request).getPrices);
     yield* loads.start(
       getId(request),
       `prices ${request.gridId}`,
       (read) =>
         fetchPricesWorker(read, { ...request, isQuiet: isQuiet && loadType === LoadType.Idle }),
-      // A quiet load reads what has changed since the one that is on its way.
-      isQuiet ? undefined : [request, dates],
+      // A quiet load reads what has changed since the one that is on its way. That one takes the trade
+      // and flow dates that are known when its rows arrive, so they are no part of the question.
+      isQuiet ? undefined : request,
     );
   });
   yield* takeEvery(actions.setCurrentGridId, function* ({ payload: { id, ...grid } }) {

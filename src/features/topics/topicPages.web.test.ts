@@ -179,6 +179,18 @@ test('a grid that was left while it loaded has its rows on return, and is asked 
   expect(await service.getRequests(/symbol\/search/)).toHaveLength(3);
 });
 
+test('prices that are on their way are not asked for again because their dates have arrived', async () => {
+  const { id, dispatch, read, settle, choose } = await openPage(gas);
+  await service.setAnswers([{ path: 'symbol/search', delay: 1000 }]);
+  const gridId = 'Monthly / Bidweek';
+  choose(gridId);
+  dispatch(actions.fetchTradeAndFlowDate(id, ['IGBBL00', 'IGBBL21']));
+  await until(() => read().tradeAndFlowDates.tradeDate);
+  dispatch(actions.fetchPrices({ ...gas, gridId }));
+  await settle();
+  expect(await service.getRequests(/symbol\/search/)).toHaveLength(2);
+});
+
 test('only whoever opens a page again that fails gets one of his own', async () => {
   const open = await start();
   await service.setAnswers([{ path: 'topic-pages', delay: 50, times: 2, status: 400 }]);
