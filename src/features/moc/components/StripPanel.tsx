@@ -9,15 +9,17 @@ import { metrics } from '@/theme/metrics';
 import type { MOCStrip } from '../types';
 
 /**
- * The chosen strip of a market's day, at first the first one. It stays when others arrive, and while
- * the panel is away because they are loaded again.
+ * The shown strip of a market's day, at first the first one. It stays when others arrive. What the
+ * user has chosen also stays while the strips are loaded again.
  */
 export function useChosenStrip(day: string, strips: readonly MOCStrip[]) {
-  const [choice, setChoice] = useState<{ day: string; name: string }>();
-  const name = choice?.day === day ? choice.name : undefined;
-  const choose = (next: string) => setChoice({ day, name: next });
-  if (name === undefined && strips[0]) choose(strips[0].Strip);
-  return { name, choose };
+  const [shown, setShown] = useState<{ day: string; name: string; isChosen: boolean }>();
+  const [first] = strips;
+  // The strips of the day before may still be there when the day changes.
+  if (shown && (shown.day !== day || !(first || shown.isChosen))) setShown(undefined);
+  else if (!shown && first) setShown({ day, name: first.Strip, isChosen: false });
+  const choose = (name: string) => setShown({ day, name, isChosen: true });
+  return { name: shown?.name, choose };
 }
 
 type StripPanelProps = {

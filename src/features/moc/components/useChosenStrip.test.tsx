@@ -2,7 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { useChosenStrip } from './StripPanel';
 
-const strips = ['March', 'April'].map((Strip) => ({ Strip, MarketMakers: [] }));
+const toStrips = (...names: string[]) => names.map((Strip) => ({ Strip, MarketMakers: [] }));
+const strips = toStrips('March', 'April');
 
 test('the chosen strip outlives a load of its day, and another day begins with the first', () => {
   const window = { day: '1', loaded: strips };
@@ -14,6 +15,12 @@ test('the chosen strip outlives a load of its day, and another day begins with t
   rerender({ ...window, loaded: [] });
   rerender(window);
   expect(result.current.name).toBe('April');
+
+  // The day was changed on another tab, so that its strips are loaded only when this one is opened.
   rerender({ day: '2', loaded: strips });
-  expect(result.current.name).toBe('March');
+  rerender({ day: '2', loaded: [] });
+  rerender({ day: '2', loaded: toStrips('February', 'March') });
+  expect(result.current.name).toBe('February');
+  rerender({ day: '2', loaded: toStrips('January', 'February', 'March') });
+  expect(result.current.name).toBe('February');
 });
