@@ -1,10 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { featureReducers } from '@/app/signedIn/featureReducers';
+import { LoadType } from '@/constants/contentEnums';
+import { reportsSaga } from '@/features/reports/effects';
+import { fetchReports, fetchReportsSuccess } from '@/features/reports/slice';
+import { searchActions } from '@/features/search/actions';
+import { searchSaga } from '@/features/search/effects';
 import { fetchPrices, fetchPricesSuccess, fetchTopicPage } from '@/features/topics/actions';
 import { topicPagesSaga } from '@/features/topics/effects';
-import { topicPagesReducer } from '@/features/topics/slice';
 import { watchlistsSaga } from '@/features/watchlists/effects';
-import { fetchWatchlists, setWatchLists, watchlistsReducer } from '@/features/watchlists/slice';
+import { fetchWatchlists, setWatchLists } from '@/features/watchlists/slice';
 import { menuSaga } from '@/services/menu/effects';
 import {
   fetchFeatureLevelEntitlement,
@@ -58,20 +63,42 @@ const firstLoads: Record<string, FirstLoad> = {
     path: /menu-svc/,
     question: { query: { type: 'custom_pages' } },
   },
+  'found prices': {
+    begin: searchActions.symbols.fetch('crude', LoadType.Load),
+    come: searchActions.symbols.fetch('crude', LoadType.CatchUp),
+    success: searchActions.symbols.success.type,
+    path: /symbol\/search$/,
+    question: { body: { page: 1 } },
+  },
+  'found news, whose list was closed and opened again': {
+    begin: searchActions.news.fetch('crude', LoadType.Load),
+    success: searchActions.news.success.type,
+    path: /news\/v1\/search$/,
+    question: { body: { page: 1 } },
+  },
+  reports: {
+    begin: fetchReports(LoadType.Load),
+    come: fetchReports(LoadType.CatchUp),
+    success: fetchReportsSuccess.type,
+    path: /news\/v1\/search$/,
+    question: { body: { page: 1 } },
+  },
 };
 
 test.each(Object.entries(firstLoads))(
   'whoever has come to a first load that fails gets one of his own: %s',
   async (_what, { begin, come = begin, success, path, question }) => {
     const { store, getTypes } = createTestStore({
-      sagas: [menuSaga, watchlistsSaga, topicPagesSaga],
-      reducers: { menu: menuReducer, watchLists: watchlistsReducer, topicPages: topicPagesReducer },
+      sagas: [menuSaga, watchlistsSaga, topicPagesSaga, searchSaga, reportsSaga],
+      reducers: { ...featureReducers, menu: menuReducer },
     });
     await signInTestUser(store, 'full@example.com');
     await service.setAnswers([{ path: path.source, delay: 300, times: 1, status: 500 }]);
     store.dispatch(begin);
     await until(async () => (await service.getRequests(path)).length > 0);
     store.dispatch(come);
+    await until(async () => (await service.getRequests(path)).length > 1);
+    await service.untilQuiet();
     await until(() => getTypes().includes(success));
 
     expect(await service.getRequests(path)).toMatchObject([question, question]);

@@ -19,7 +19,6 @@ const reports = {
   setReportsFiltersAction: actions.setReportsFilters,
   updateReportsFacetsAction: actions.updateReportsFacets,
   fetchReportActionSuccess: actions.fetchReportsSuccess,
-  fetchReportActionFail: actions.fetchReportsFail,
 };
 
 const analytics = {
@@ -27,7 +26,6 @@ const analytics = {
   setReportsFiltersAction: actions.setAnalyticsReportsFilters,
   updateReportsFacetsAction: actions.updateAnalyticsReportsFacets,
   fetchReportActionSuccess: actions.fetchAnalyticsReportsSuccess,
-  fetchReportActionFail: actions.fetchAnalyticsReportsFail,
   isAnalyticsReports: true,
   searchText: '',
 };
@@ -37,7 +35,6 @@ const template = {
   setReportsFiltersAction: actions.setTemplateReportsFilters,
   updateReportsFacetsAction: actions.updateTemplateReportsFacets,
   fetchReportActionSuccess: actions.fetchTemplateReportsSuccess,
-  fetchReportActionFail: actions.fetchTemplateReportsFail,
   isTemplateReports: true,
   searchText: '',
 };
@@ -46,7 +43,6 @@ const archive = {
   fetchReportsAction: actions.fetchArchiveReports,
   setReportsFiltersAction: actions.setArchiveReportsFilters,
   fetchReportActionSuccess: actions.fetchArchiveReportsSuccess,
-  fetchReportActionFail: actions.fetchArchiveReportsFail,
   isArchiveReports: true,
 };
 
@@ -66,7 +62,6 @@ const getReportsList = ({ payload: { reportType } }: { payload: ListPlace }) => 
   ...reports,
   fetchReportActionSuccess: (outcome: ListOutcome) =>
     actions.fetchReportsSuccess({ ...outcome, dataType: reportType }),
-  fetchReportActionFail: (error: unknown) => actions.fetchReportsFail(error, reportType),
 });
 
 const fetchReportsWorker = (action: ListAction, list: ReportListState) =>
@@ -99,24 +94,28 @@ export function* reportsSaga() {
     getList: ({ reports }: ReportsRoot, { payload }) =>
       getMarketReports(reports, payload.reportType),
     worker: fetchReportsWorker,
+    fail: (error, { payload }) => actions.fetchReportsFail(error, payload.reportType),
   });
   yield* takeListLoads({
     starts: [actions.fetchAnalyticsReports, actions.setAnalyticsReportsFilters],
     getName: ({ payload }) => payload.dataType,
     getList: (state: ReportsRoot, { payload }) => getStatusById(payload.dataType)(state),
     worker: fetchAnalyticsReportsWorker,
+    fail: (error, { payload }) => actions.fetchAnalyticsReportsFail(error, payload.dataType),
   });
   yield* takeListLoads({
     starts: [actions.fetchTemplateReports, actions.setTemplateReportsFilters],
     reset: actions.setDefaultState,
     getList: templateReportsSelectors.getStatus,
     worker: fetchTemplateReportsWorker,
+    fail: (error) => actions.fetchTemplateReportsFail(error),
   });
   yield* takeListLoads({
     starts: [actions.fetchArchiveReports, actions.setArchiveReportsFilters],
     reset: actions.resetArchiveReports,
     getList: archiveReportsSelectors.getStatus,
     worker: fetchArchiveReportsWorker,
+    fail: (error) => actions.fetchArchiveReportsFail(error),
   });
 
   yield* takeLatest(actions.updateReportsFacets, (action) =>

@@ -46,7 +46,6 @@ type Creator = { match: (action: unknown) => boolean };
 
 type Outcomes = {
   fetchReportActionSuccess: (outcome: ListOutcome) => UnknownAction;
-  fetchReportActionFail: (error: unknown, dataType?: string) => UnknownAction;
   /** The search page's enhanced search is on, which can also sort by relevancy. */
   isOpenSearch?: boolean;
 };
@@ -107,7 +106,7 @@ function* receiveFacets(config: ReportsWorkerConfig) {
   );
 }
 
-/** Loads a page of any list of reports; puts success or failure. The first asks for the facets, too. */
+/** Loads a page of any list of reports. The first asks for the facets, too. */
 export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   const { action, list, filtersData, dataType, isFromSearchPage, isOpenSearch = false } = config;
   const { payload } = action;
@@ -118,57 +117,52 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   const filters = (isFetch ? filtersData.filters : payload.filters) ?? initMarketReportsFilters;
   const facetFilters = (isFetch ? filtersData.facetFilters : payload.facets) ?? {};
 
-  try {
-    const savedKeys = yield* select(getFavoriteReportsList);
-    const archived = yield* select(getSelectedArchiveItem);
-    const access = yield* select(getProfilesAccess);
-    const favoritePublications = getFavoritePublications(
-      yield* readFavoriteNames(config),
-      getChoice(facetFilters, marketReportsFacets.publication),
-    );
-    const sort = getChoice(facetFilters, facetFilterNames.sortBy)?.join(',').toLowerCase();
+  const savedKeys = yield* select(getFavoriteReportsList);
+  const archived = yield* select(getSelectedArchiveItem);
+  const access = yield* select(getProfilesAccess);
+  const favoritePublications = getFavoritePublications(
+    yield* readFavoriteNames(config),
+    getChoice(facetFilters, marketReportsFacets.publication),
+  );
+  const sort = getChoice(facetFilters, facetFilterNames.sortBy)?.join(',').toLowerCase();
 
-    yield* put(fetchBookmarkedReports());
+  yield* put(fetchBookmarkedReports());
 
-    const search = {
-      query: getQuery(config, filters.keyword),
-      filters: getSearchFilters(config, payload, {
-        filters,
-        facetFilters,
-        favoritePublications,
-        profilesEnabled: access[UserPages.profiles]?.isFeatureEnabled ?? false,
-        archiveName: archived?.ReportName || archived?.ReportTitle || '',
-      }),
-      subjectType: '',
-      isArchive: config.isArchiveReports,
-      isFromAnalyticsResearch: config.isFromAnalyticsResearch,
-      dataType,
-      ...(isFromSearchPage && {
-        openSearch: isOpenSearch,
-        openSearchSort: isOpenSearch ? sort || 'date' : undefined,
-      }),
-    };
-    if (isFetch && loadType === LoadType.Load && !config.isArchiveReports) {
-      yield* receiveFacets(config);
-    }
-    const answer = yield* call(() =>
-      readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
-    );
-
-    const page = sanitizeReportsData(answer);
-    yield* put(
-      config.fetchReportActionSuccess({
-        searchData: isShowFavorite(filters.custom)
-          ? keepSaved(page, savedKeys, favoritePublications.length)
-          : page,
-        dataType,
-        isCatchUp: loadType === LoadType.CatchUp,
-      }),
-    );
-  } catch (error) {
-    // The user did not start this load, and it is repeated the next time the list is in front.
-    if (loadType !== LoadType.CatchUp) yield* put(config.fetchReportActionFail(error, dataType));
+  const search = {
+    query: getQuery(config, filters.keyword),
+    filters: getSearchFilters(config, payload, {
+      filters,
+      facetFilters,
+      favoritePublications,
+      profilesEnabled: access[UserPages.profiles]?.isFeatureEnabled ?? false,
+      archiveName: archived?.ReportName || archived?.ReportTitle || '',
+    }),
+    subjectType: '',
+    isArchive: config.isArchiveReports,
+    isFromAnalyticsResearch: config.isFromAnalyticsResearch,
+    dataType,
+    ...(isFromSearchPage && {
+      openSearch: isOpenSearch,
+      openSearchSort: isOpenSearch ? sort || 'date' : undefined,
+    }),
+  };
+  if (isFetch && loadType === LoadType.Load && !config.isArchiveReports) {
+    yield* receiveFacets(config);
   }
+  const answer = yield* call(() =>
+    readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
+  );
+
+  const page = sanitizeReportsData(answer);
+  yield* put(
+    config.fetchReportActionSuccess({
+      searchData: isShowFavorite(filters.custom)
+        ? keepSaved(page, savedKeys, favoritePublications.length)
+        : page,
+      dataType,
+      isCatchUp: loadType === LoadType.CatchUp,
+    }),
+  );
 }
 
 /** Loads the facets of a list anew for another period. */

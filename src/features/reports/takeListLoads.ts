@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 import type { Task } from 'redux-saga';
 import { cancel, fork, put, select, takeEvery } from 'typed-redux-saga';
@@ -22,14 +23,16 @@ type ListLoads<Root, List> = {
   getList: (state: Root, action: ListAction) => List;
   /** What a first load depends on, besides its action and the filters of its list. */
   getContext?: (state: Root) => unknown;
+  /** Throws what has gone wrong. */
   worker: (action: ListAction, list: List) => Generator;
+  fail: (error: unknown, action: ListAction) => UnknownAction;
 };
 
 /**
  * Runs the newest load of a list. If the list has refused a page, the running load goes on. So does a
  * first load for whoever has closed the list meanwhile and opens it again. What is new is read beside
  * the pages, since the reader may go on to the next one meanwhile. Whoever has come back to a load that
- * fails gets one of his own.
+ * fails gets one of his own, and hears no word about the first.
  */
 export function* takeListLoads<Root, List extends PagingState<unknown>>(
   loads: ListLoads<Root, List>,
@@ -67,14 +70,28 @@ export function* takeListLoads<Root, List extends PagingState<unknown>>(
       if (isForAll || key === name) yield* cancel(task);
     }
 
-    function* load() {
+    function* load(): Generator {
       if (isRenewal) yield* untilLoaded(getList);
       // The rows of another kind of search do not belong to the list. The next return asks again.
       if (context !== (yield* select(getContext))) return;
       const list = yield* select(getList);
       const hasFailed = Boolean(list.error) && list.data.length === 0;
-      if (isRenewal && hasFailed) yield* put(withLoadType(LoadType.Load));
-      else yield* loads.worker(action, list);
+      if (isRenewal && hasFailed) {
+        yield* put(withLoadType(LoadType.Load));
+        return;
+      }
+      try {
+        yield* loads.worker(action, list);
+      } catch (error) {
+        // Nobody has asked for it, and the next return does so again.
+        if (isRenewal) return;
+        // Whoever has come back waits there for these rows, though not for a further page.
+        const reader = loadType === LoadType.PageLoad ? undefined : renewals.get(name);
+        if (reader?.isRunning() && context === (yield* select(getContext))) {
+          yield* cancel(reader);
+          yield* load();
+        } else yield* put(loads.fail(error, action));
+      }
     }
     (isRenewal ? renewals : running).set(name, yield* fork(load));
     if (!isRenewal) searches.set(name, search);

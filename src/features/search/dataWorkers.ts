@@ -5,7 +5,6 @@ import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { analyticsSearchNames, excludedDatatype } from '@/features/analytics/constants';
-import type { ListAction } from '@/features/reports/takeListLoads';
 import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 import type { Calculation } from '@/records/series/types';
@@ -48,7 +47,7 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
   const loadFacets = async (searchText: string) => (await getFacets(searchText)).map(withShownName);
 
   function* loadData(action: UnknownAction) {
-    const { fetch, fail } = searchActions[key];
+    const { fetch } = searchActions[key];
     // The catalogues of the service do not grow by the day, and found prices are kept live.
     if (fetch.match(action) && action.payload.loadType === LoadType.CatchUp) return;
     const { searchText, facets, facetFilters, loadType, nextPage, totalResults } = yield* select(
@@ -77,7 +76,7 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
       const [searchData, facetsData] = yield* call(load);
       yield* put(success({ searchData, facetsData }));
     } catch (error) {
-      yield* put(fail(toEnd ? withNotice(error, false) : error));
+      throw toEnd ? withNotice(error, false) : error;
     }
   }
 
@@ -160,13 +159,8 @@ function findCurves(curves: Calculation[], searchText: string) {
   );
 }
 
-export function* searchCalculatedCurvesWorker({ payload }: ListAction) {
-  const { success, fail } = searchActions.calculatedCurves;
+export function* searchCalculatedCurvesWorker() {
   const { searchText } = yield* select(getSearchResultByKey(KeyType.CalculatedCurves));
-  try {
-    const { results } = yield* call(searchApi.getCalculatedCurves, searchText);
-    yield* put(success(findCurves(results, searchText)));
-  } catch (error) {
-    if (payload.loadType !== LoadType.CatchUp) yield* put(fail(error));
-  }
+  const { results } = yield* call(searchApi.getCalculatedCurves, searchText);
+  yield* put(searchActions.calculatedCurves.success(findCurves(results, searchText)));
 }

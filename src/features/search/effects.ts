@@ -72,7 +72,6 @@ function* getArticleList(key: ArticleKey) {
     ...getArticleSearch(key, yield* select(getUserFlags)),
     dataSelector: getSearchResultByKey(key),
     fetchActionSuccess: contentActions[key].success,
-    fetchActionFail: contentActions[key].fail,
   };
 }
 
@@ -108,7 +107,6 @@ function* getReportList(key: ReportKey) {
     list: set,
     filtersData: set,
     fetchReportActionSuccess: contentActions[key].success,
-    fetchReportActionFail: contentActions[key].fail,
     isOpenSearch: yield* select(isOpenSearch),
   };
 }
@@ -132,9 +130,9 @@ function* updateMarketReportsFacetsWorker({ type, payload }: FacetsAction, key: 
 }
 
 function* fetchUpstreamDocumentsWorker(action: ListAction) {
-  const { success, fail } = contentActions.upstreamDocuments;
+  const { success } = contentActions.upstreamDocuments;
   const list = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
-  yield* upstreamDocumentsWorker(action, { list, query: list.searchText, success, fail });
+  yield* upstreamDocumentsWorker(action, { list, query: list.searchText, success });
 }
 
 function* updateUpstreamFacetsWorker() {
@@ -166,6 +164,7 @@ function watchLoads<Key extends KeyType>(
     getList: (state: SearchRoot, action) => getSearchResultByKey(getKey(action))(state),
     getContext: isOpenSearch,
     worker: (action) => worker(action, getKey(action)),
+    fail: (error, action) => searchActions[getKey(action)].fail(error),
   });
 }
 

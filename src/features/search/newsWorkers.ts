@@ -164,7 +164,6 @@ export function* readArticleSearch<Root>({
 }
 
 type LoadOptions<Root> = ArticleListOptions<Root> & {
-  fetchActionFail: (error: unknown) => UnknownAction;
   /** The list's fetch action, or the one that has set its filters. */
   action: UnknownAction;
   fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
@@ -203,39 +202,34 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
   const loadType = isFetch ? action.payload.loadType : LoadType.Load;
 
   const isFresh = loadType === LoadType.Load;
-  try {
-    const hasTypes = !options.isSpotlight || (!isFresh && list.facets.length > 0);
-    const spotlightTypes = hasTypes ? undefined : loadContentTypes(options);
-    if (isFresh && isFetch) {
-      yield* receiveFacets(options, () =>
-        loadFacets(options, {
-          text,
-          period: getPeriod(list.filters),
-          contentTypes: spotlightTypes ?? loadContentTypes(options),
-          withSort: search.openSearch,
-        }),
-      );
-    }
-    const filters = {
-      ...search.filters,
-      ...(options.isSpotlight && {
-        contentType: getSpotlightTypes(list, yield* call(async () => spotlightTypes)),
-      }),
-    };
-    const searchData = yield* call(() =>
-      readArticles(list, loadType, (page) => searchApi.searchNews({ ...search, page, filters })),
-    );
-    yield* put(
-      options.fetchActionSuccess({
-        searchData,
-        isChinaUser: yield* select(isChinaUser),
-        isCatchUp: loadType === LoadType.CatchUp,
+  const hasTypes = !options.isSpotlight || (!isFresh && list.facets.length > 0);
+  const spotlightTypes = hasTypes ? undefined : loadContentTypes(options);
+  if (isFresh && isFetch) {
+    yield* receiveFacets(options, () =>
+      loadFacets(options, {
+        text,
+        period: getPeriod(list.filters),
+        contentTypes: spotlightTypes ?? loadContentTypes(options),
+        withSort: search.openSearch,
       }),
     );
-  } catch (error) {
-    // Nobody has asked for it, and the next return to the list does so again.
-    if (loadType !== LoadType.CatchUp) yield* put(options.fetchActionFail(error));
   }
+  const filters = {
+    ...search.filters,
+    ...(options.isSpotlight && {
+      contentType: getSpotlightTypes(list, yield* call(async () => spotlightTypes)),
+    }),
+  };
+  const searchData = yield* call(() =>
+    readArticles(list, loadType, (page) => searchApi.searchNews({ ...search, page, filters })),
+  );
+  yield* put(
+    options.fetchActionSuccess({
+      searchData,
+      isChinaUser: yield* select(isChinaUser),
+      isCatchUp: loadType === LoadType.CatchUp,
+    }),
+  );
 }
 
 type UpdateOptions<Root> = ListOptions<Root> & {

@@ -191,7 +191,7 @@ test('whoever comes back to a search that fails gets one of his own, once', asyn
   dispatch(search('crude', Load));
   dispatch(search('crude', CatchUp));
   dispatch(search('crude', CatchUp));
-  await until(() => countFailures() === 3);
+  await until(() => countFailures() === 2);
   await service.untilQuiet();
   expect(await getBodies(/symbol\/search$/)).toHaveLength(3);
 

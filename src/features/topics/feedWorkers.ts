@@ -103,24 +103,28 @@ function* readFeedFilters(id: string, type: ArticleFeed) {
 }
 
 const getListOptions = (id: string, type: ArticleFeed) => {
-  const { success, fail } = actions.feedActions[type];
+  const { success } = actions.feedActions[type];
   return {
     ...articleFeeds[type],
     dataSelector: (state: TopicPagesRoot) => getTopicPageState(state, id)[type],
     fetchActionSuccess: (loaded: Omit<Parameters<typeof success>[0], 'id'>) =>
       success({ id, ...loaded }),
-    fetchActionFail: (error: unknown) => fail(id, error),
   };
 };
 
 export function* searchNewsWorker(id: string, type: ArticleFeed, action: UnknownAction) {
+  const { search, fail } = actions.feedActions[type];
   const filters = yield* readFeedFilters(id, type);
-  yield* searchNewsRelatedToFacetsWorker({
-    ...getListOptions(id, type),
-    action,
-    fetchAction: actions.feedActions[type].search,
-    transformFiltersFunc: () => filters,
-  });
+  try {
+    yield* searchNewsRelatedToFacetsWorker({
+      ...getListOptions(id, type),
+      action,
+      fetchAction: search,
+      transformFiltersFunc: () => filters,
+    });
+  } catch (error) {
+    yield* put(fail(id, error));
+  }
 }
 
 /** Loads and merges articles that a feed has missed while it was not live. */

@@ -47,7 +47,6 @@ type DocumentList = {
       isCatchUp?: boolean;
     }): UnknownAction;
   };
-  fail: (error: unknown) => UnknownAction;
 };
 
 async function loadPage({ list, query }: DocumentList, page: number) {
@@ -72,7 +71,7 @@ const beginFacets = createNewestCheck();
 
 /** Loads a page of a list of documents, and beside each the facets anew. */
 export function* upstreamDocumentsWorker({ payload }: ListAction, documents: DocumentList) {
-  const { list, query, success, fail } = documents;
+  const { list, query, success } = documents;
   const { loadType = LoadType.Load } = payload;
   const isCatchUp = loadType === LoadType.CatchUp;
   const isNewest = beginFacets(success.type);
@@ -82,15 +81,10 @@ export function* upstreamDocumentsWorker({ payload }: ListAction, documents: Doc
       if (isNewest()) yield* put(success({ facetsData }));
     },
   );
-  try {
-    const searchData = yield* call(() =>
-      readOn(list, loadType, getReportId, (page) => loadPage(documents, page)),
-    );
-    yield* put(success({ searchData, isCatchUp }));
-  } catch (error) {
-    // Nobody has asked for it, and the next return to the list does so again.
-    if (!isCatchUp) yield* put(fail(error));
-  }
+  const searchData = yield* call(() =>
+    readOn(list, loadType, getReportId, (page) => loadPage(documents, page)),
+  );
+  yield* put(success({ searchData, isCatchUp }));
 }
 
 /** Loads the facets alone. */
@@ -104,13 +98,15 @@ export function* upstreamFacetsWorker({ query, success }: Pick<DocumentList, 'qu
   }
 }
 
-const outcomes = { success: fetchUpstreamDocumentsSuccess, fail: fetchUpstreamDocumentsFail };
-
 export function* upstreamDocumentsSaga() {
   yield* takeListLoads({
     starts: [fetchUpstreamDocuments, setUpstreamDocumentsFilters],
     getList: upstreamDocumentsSelectors.getStatus,
-    worker: (action, list) => upstreamDocumentsWorker(action, { list, ...outcomes }),
+    worker: (action, list) =>
+      upstreamDocumentsWorker(action, { list, success: fetchUpstreamDocumentsSuccess }),
+    fail: (error) => fetchUpstreamDocumentsFail(error),
   });
-  yield* takeLatest(updateUpstreamDocumentsFacets, () => upstreamFacetsWorker(outcomes));
+  yield* takeLatest(updateUpstreamDocumentsFacets, () =>
+    upstreamFacetsWorker({ success: fetchUpstreamDocumentsSuccess }),
+  );
 }

@@ -48,21 +48,18 @@ export function* symbolPickerSaga() {
     const page = loadType === LoadType.PageLoad ? held.nextPage : 1;
     const { searchText } = held;
     const facetFilters = constructApiFacetFilter(held.facetFilters, held.facets);
-    try {
-      const { searchData, facetsData } = yield* all({
-        searchData: call(searchApi.getSymbols, { searchText, page, facetFilters }),
-        facetsData: call(async () => (withFacets ? readFacets(searchText) : undefined)),
-      });
-      yield* put(searchSuccess({ searchData, facetsData }));
-    } catch (error) {
-      yield* put(searchFail(error));
-    }
+    const { searchData, facetsData } = yield* all({
+      searchData: call(searchApi.getSymbols, { searchText, page, facetFilters }),
+      facetsData: call(async () => (withFacets ? readFacets(searchText) : undefined)),
+    });
+    yield* put(searchSuccess({ searchData, facetsData }));
   }
 
   yield* takeListLoads({
     starts: [search, setFacetFilters],
     getList: getSymbolSearch,
     worker: searchWorker,
+    fail: searchFail,
   });
   yield* takeLatest(fetchRecentViewedSymbols, fetchRecentViewedSymbolsWorker);
 }
