@@ -119,7 +119,7 @@ test('heards are filtered, held back and let in, and the reader keeps the place'
 
     // Without the names of the regions nothing can be searched, which must be shown as a failure
     // and not as an empty list.
-    await control('PUT', 'answers', [{ path: '/filters/regions', status: 500 }]);
+    await control('PUT', 'answers', [{ path: '/filters/regions', status: 404 }]);
     await restart(page);
     await signIn(page);
     await page.getByTestId('tab-button-menu').waitFor();
