@@ -37,11 +37,13 @@ export const preferenceMembers: Members<Omit<UserPreferenceConfiguration<never>,
 };
 
 /**
- * The records in an answer. An answer without its list counts as a failed load: if it counted as
- * "no records", the app would create a second one, or take a change for saved.
+ * The records in an answer. An answer without its list, or with null, counts as a failed load: if it
+ * counted as "no records", the app would create a second one, or take a change for saved.
  */
-export const readPreferences = <Entry>(shape: Shape<Entry>, body: unknown): Entry[] =>
-  readAnswer(record<{ results: Entry[] }>({ results: required(list(shape)) }), body).results;
+export function readPreferences<Entry>(shape: Shape<Entry>, body: unknown): Entry[] {
+  const { read } = list(shape);
+  return readAnswer(record<{ results: Entry[] }>({ results: required({ read }) }), body).results;
+}
 
 const getBase = () => `${configService.getEnv().TavrinMenu}/user-preferences/v1`;
 

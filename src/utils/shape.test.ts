@@ -51,6 +51,12 @@ test.each([null, '', '<html>', {}])('the answer %p is no list, and fails the loa
   expect(() => readAnswer(rows, answer)).toThrow('Wrong data');
 });
 
+test('a page without its list fails to load, but null is an empty one', () => {
+  const page = record<{ rows: string[] }>({ rows: required(list(text)) });
+  expect(() => readAnswer(page, { message: 'Closed' })).toThrow('Wrong data');
+  expect(readAnswer(page, { rows: null })).toEqual({ rows: [] });
+});
+
 test('valid values are not copied', () => {
   const answer = [bare];
   expect(readAnswer(rows, answer)).toBe(answer);

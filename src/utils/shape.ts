@@ -128,9 +128,15 @@ export function record<Value extends object>(members: Members<Value>): Shape<Val
   };
 }
 
-/** Without this member the record is of no use: it leaves its list, or its load fails. */
-export const required = <Value>({ read }: Shape<Value>): SureShape<Value> => ({
+/**
+ * Without this member the record is of no use: it leaves its list, or its load fails. Some services
+ * write null for an empty list, which is there all the same.
+ */
+export const required = <Value>({
   read,
+  getAbsent,
+}: Shape<Value> & { getAbsent?: () => Value }): SureShape<Value> => ({
+  read: (value) => (value === null ? getAbsent?.() : read(value)),
   isRequired: true,
 });
 
