@@ -1,5 +1,6 @@
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { isNotFound } from '@/services/http/callEnd';
 import { checkAccess } from '@/services/menu/access';
 import { menuReducer } from '@/store/menu/slice';
 import { getUserFlags } from '@/store/user/selectors';
@@ -71,6 +72,14 @@ test('a list that is being edited stays while it is read again in silence', asyn
   expect(getAlertsData(getState()).length).toBeGreaterThan(0);
   // Otherwise the failure would come up once the last alert is deleted.
   expect(getAlertsError(getState())).toBeNull();
+});
+
+test('alerts that are not found for once are a failed load, which can be tried again', async () => {
+  const { dispatch, getState } = await start();
+  await service.setAnswers([{ path: '/v2/alert$', status: 404 }]);
+  dispatch(fetchAlerts());
+  await until(() => getAlertsError(getState()));
+  expect(isNotFound(getAlertsError(getState()))).toBe(false);
 });
 
 test('whoever has alerts is offered them without the right, and a link waits for no list', async () => {

@@ -14,6 +14,7 @@ import {
 import { t } from '@/i18n/t';
 import { priceApi } from '@/records/prices/service';
 import {
+  asFailedList,
   isBusy,
   isDisconnected,
   isNoConnection,
@@ -275,7 +276,8 @@ function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) 
     } while (known !== (yield* select(getAlertsData)));
     yield* put(alerts.fetchAlertsSuccess(getContentTypeUpdatedResult(list)));
   } catch (error) {
-    yield* put(alerts.fetchAlertsFail(payload.silent ? withNotice(error, false) : error));
+    const failure = asFailedList(error);
+    yield* put(alerts.fetchAlertsFail(payload.silent ? withNotice(failure, false) : failure));
   }
 }
 

@@ -15,6 +15,7 @@ import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { createLoads, type Read } from '@/services/createLoads';
+import { asFailedList } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { isInForm } from '@/store/untilKept';
@@ -92,7 +93,7 @@ function* tryToRead(read: Read, type: WatchListTabType): SagaGenerator<KindOfLis
   try {
     return { lists: yield* read(() => readLists(type)) };
   } catch (error) {
-    return { lists: null, error };
+    return { lists: null, error: asFailedList(error) };
   }
 }
 
