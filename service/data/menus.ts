@@ -179,6 +179,7 @@ export function makeLeftMenu(
     { title: 'Subscriber Notes', url: toUrl('subscriberNotes', keySector) },
     { title: 'Heards', url: toUrl('heards', keySector), needs: 'tvn__heards' },
     { title: 'Tenders', url: toUrl('tenders', keySector) },
+    { title: 'Bids, Offers, Trades', url: toUrl('bot', keySector) },
     { title: 'Client Events', url: toUrl('clientEvents', keySector), needs: 'tvn__client__events' },
     {
       title: 'Data & Analytics',

@@ -106,6 +106,8 @@ export function writeBody(draft: Draft): ArticleText {
     'Flash',
     'Heards',
     'Tenders',
+    'Market Information Summary',
+    'Assessment Summary',
     'Port Commentary',
     'SubscriptionNotice',
     'Promo',

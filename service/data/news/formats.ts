@@ -99,6 +99,22 @@ const heard: Format[] = [
   },
 ];
 
+const orders: Format[] = [
+  {
+    headline: 'BIDS, OFFERS, TRADES: {benchmark}, {assessed}',
+    lead: '{3..17} bids, {4..21} offers and {2..6} trades were reported by the close. {benchmark} was assessed at {level}, {change} on the day.',
+  },
+  {
+    headline:
+      '{benchmark} bid {0.10..0.90} under and offered {0.10..0.90} over its last assessment',
+    lead: '{company} showed the best bid at the close on {assessed}. Nobody sold to it.',
+  },
+  {
+    headline: '{^goods}: {n:2..6} trades for {nextMonth} reported at the close on {assessed}',
+    lead: '{company} bought {a third|half|most} of the volume. The prices were in line with {benchmark} at {level}.',
+  },
+];
+
 const port: Format[] = [
   {
     headline:
@@ -305,6 +321,7 @@ export const formats = {
   notice,
   tender,
   heard,
+  orders,
   port,
   briefing,
   recurring,

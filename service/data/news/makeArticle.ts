@@ -8,7 +8,7 @@ import { writeBody } from './body';
 import { compose } from './compose';
 import { makeChanges, makeLinks } from './extras';
 import { addressOf, reporters } from './people';
-import { kindsWithSymbols } from './plan';
+import { getContentGroup, kindsWithSymbols } from './plan';
 import { listTypeNames } from './typeNames';
 
 /**
@@ -60,7 +60,7 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
     Headline: headline,
     UpdatedDate: toInstant(time),
     ContentType: contentType,
-    ContentGroup: contentType === 'SubscriptionNotice' ? contentType : 'News',
+    ContentGroup: getContentGroup(contentType),
     ...(isFlash && { ImportantStory: 1 }),
     Summary: isFlash ? '' : lead,
     LeadText: lead,

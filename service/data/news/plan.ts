@@ -40,7 +40,22 @@ export const plans: Plan[] = [
   { contentType: 'Tabular Page', source: 'table', count: 6 },
   { contentType: 'Promo', source: 'promo', count: 3 },
   { contentType: 'Heards', source: 'heard', count: 36 },
+  {
+    contentType: 'Market Information Summary',
+    contentGroup: 'Market Information',
+    source: 'orders',
+    count: 24,
+  },
+  {
+    contentType: 'Assessment Summary',
+    contentGroup: 'Market Information',
+    source: 'orders',
+    count: 12,
+  },
 ];
+
+export const getContentGroup = (type: string) =>
+  plans.find(({ contentType }) => contentType === type)?.contentGroup ?? 'News';
 
 /** The content types that each list's filters offer. */
 export const contentTypeLists = {

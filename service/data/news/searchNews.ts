@@ -5,6 +5,8 @@ import type { Article } from './article';
 const kinds: Record<string, string[]> = {
   AltView: ['Alt Analysis'],
   'Subscriber Notes': ['SubscriptionNotice'],
+  // Bids, offers and trades.
+  Botes: ['Market Information Summary', 'Assessment Summary'],
   WrittenContentOther: ['Blog', 'Headline Analysis', 'Tabular Page', 'Promo'],
 };
 
