@@ -22,7 +22,7 @@ function Card({ kind }: { kind: string }) {
 test.each([
   ['mktActHeards', 'news', false],
   ['mktActHeards', 'heards', true],
-  ['advancedCharting', 'heards', false],
+  ['mktActStructuredHeards', 'news', false],
   ['list', 'news', true],
 ] as const)('the card "%s" for a user of "%s" has its content: %s', (kind, right, hasContent) => {
   const { store } = renderComponent(<Card kind={kind} />);

@@ -13,14 +13,10 @@ import { getOwn } from '@/utils/getOwn';
 
 import { getWidgetConfig } from './getWidgetConfig';
 
-/** The kinds that show the content of a page for which users need a right. */
+/** The kinds that show what only those may read who have the right to its page. */
 const pages: Partial<Record<WidgetKeys, string>> = {
-  advancedCharting: MAIN_ROUTES.AdvancedCharting,
   mktActHeards: MAIN_ROUTES.Heards,
   mktActStructuredHeards: MAIN_ROUTES.Heards,
-  mocpositionchart: MAIN_ROUTES.MOC,
-  mocpricecovergencechart: MAIN_ROUTES.MOC,
-  mocmarketactivitybot: MAIN_ROUTES.MOC,
 };
 
 const LockedWidget = () => (
