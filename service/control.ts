@@ -144,6 +144,10 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         requestLog.setRules([]);
         return reply.status(204).send();
       });
+      control.delete('/held', async (_request, reply) => {
+        requestLog.letGo();
+        return reply.status(204).send();
+      });
 
       control.post<{ Body: { dataType: DataType; message: ArticleNotice & PriceNotice } }>(
         '/realtime',
@@ -249,6 +253,8 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         service.memory.reset();
         service.tokens.reset();
         liveMarket.reset();
+        // They are refused, now that their tokens are withdrawn.
+        requestLog.letGo();
         return reply.status(204).send();
       });
     },

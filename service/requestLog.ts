@@ -36,6 +36,8 @@ export type AnswerRule = {
   asks?: string;
   times?: number;
   delay?: number;
+  /** Handles the request only once `letGo` is called, or the service is reset. */
+  isHeld?: boolean;
   /**
    * Cuts the connection: with true before the request is handled, with 'answer' afterwards, so that
    * the answer is lost.
@@ -70,6 +72,14 @@ const getSeed = ({ url, body }: FastifyRequest) =>
 const cut = ({ raw }: FastifyRequest, isPlain = false) =>
   isPlain ? raw.socket.destroy() : raw.socket.end('The connection is cut', () => raw.destroy());
 
+function createGate() {
+  let open = () => {};
+  const isOpen = new Promise<void>((resolve) => {
+    open = resolve;
+  });
+  return { isOpen, open };
+}
+
 /** Records every request to the service, and answers those for which there is a rule. */
 export function createRequestLog(server: FastifyInstance, { memory, isOutdated }: Service) {
   const requests = memory.keep<RecordedRequest[]>(() => []);
@@ -80,6 +90,7 @@ export function createRequestLog(server: FastifyInstance, { memory, isOutdated }
   const closing = new AbortController();
   // Every delayed request adds a listener, so there may be many.
   setMaxListeners(0, closing.signal);
+  let gate = createGate();
 
   const takeRule = (method: string, target: string, body: unknown) => {
     const found = rules.current.find(
@@ -93,7 +104,10 @@ export function createRequestLog(server: FastifyInstance, { memory, isOutdated }
     return found?.rule;
   };
 
-  server.addHook('preClose', async () => closing.abort());
+  server.addHook('preClose', async () => {
+    closing.abort();
+    gate.open();
+  });
 
   server.addHook('onRequest', async (request, reply) => {
     const found = findBase(pathOf(request.url));
@@ -131,6 +145,7 @@ export function createRequestLog(server: FastifyInstance, { memory, isOutdated }
       // The wait ends early when the server closes, as nobody waits for the answer then.
       await wait(rule.delay, undefined, { signal: closing.signal }).catch(() => undefined);
     }
+    if (rule.isHeld) await gate.isOpen;
     if (rule.isSilent) {
       reply.hijack();
       return;
@@ -169,7 +184,13 @@ export function createRequestLog(server: FastifyInstance, { memory, isOutdated }
 
   return {
     requests,
+    /** Until there are new rules, it also holds no further ones: they may only just arrive. */
+    letGo: () => gate.open(),
     setRules(given: AnswerRule[]) {
+      // What is held already stays so.
+      const { open } = gate;
+      gate = createGate();
+      void gate.isOpen.then(open);
       rules.current = given.map((rule) => {
         if (!rule.path) throw new Refusal(400, 'A rule needs a path');
         try {

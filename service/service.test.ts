@@ -282,7 +282,7 @@ test('what was asked for before a reset changes nothing after it', async () => {
   const make = () => call(alerts, { method: 'POST', body: alert });
   const getRequests = async () =>
     (await (await control('GET', 'requests')).json()) as { path: string }[];
-  await control('PUT', 'answers', [{ method: 'POST', path: '/alert$', delay: 200 }]);
+  await control('PUT', 'answers', [{ method: 'POST', path: '/alert$', isHeld: true }]);
   const underWay = make();
   await until(async () => (await getRequests()).some(({ path }) => path.endsWith('alert')));
 

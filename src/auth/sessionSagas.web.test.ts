@@ -227,12 +227,13 @@ test.each([
   '%s that is answered after the time-out leaves the next user alone',
   async (_name, path, start) => {
     const { store } = await signIn();
-    await service.setAnswers([{ path: path.source, status: 409, delay: 500 }]);
+    await service.setAnswers([{ path: path.source, status: 409, isHeld: true }]);
     store.dispatch(start());
     await until(async () => (await service.getRequests(path)).length > 0);
     store.dispatch(logout({ isSessionExpire: true }));
     await signInTestUser(store, 'news@example.com');
 
+    await service.letGo();
     await until(async () => (await service.getRequests(path))[0]?.status);
     await service.untilQuiet();
 

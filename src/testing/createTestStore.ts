@@ -33,10 +33,11 @@ const coreReducers = {
 
 type CoreName = keyof typeof coreReducers;
 
-let signOut = () => {};
+const signOuts: (() => void)[] = [];
 
 // A request that a test did not wait for would take the answer that the next test has prepared.
-afterEach(() => signOut());
+// That holds for each of its stores, as the effects of all of them go on.
+afterEach(() => signOuts.splice(0).forEach((signOut) => signOut()));
 
 /** A running store with the slices that every part reads, and a list of what was dispatched. */
 export function createTestStore<Name extends SliceName = never>({
@@ -64,7 +65,7 @@ export function createTestStore<Name extends SliceName = never>({
       ]),
   });
   setStore(store);
-  signOut = () => store.dispatch(logout());
+  signOuts.push(() => store.dispatch(logout()));
   for (const saga of [...sagas.map(restartAtSignOut), ...lastingSagas]) sagaMiddleware.run(saga);
 
   return {

@@ -1,6 +1,7 @@
 import axios, { type Method } from 'axios';
 
 import { configService } from '@/config/configService';
+import { apiClient } from '@/services/http/apiClient';
 
 import type { AnswerRule, RecordedRequest as Recorded } from '../../service/requestLog';
 import { startService } from '../../service/startService';
@@ -16,6 +17,23 @@ export type RecordedRequest = Omit<Recorded, 'headers' | 'body'> & {
 
 /** Unlike a page in a browser, it may call any address. */
 const steering = axios.create({ adapter: 'http' });
+
+/** Calls of the app that have not ended yet. An answer needs a while from the service to them. */
+let underWay = 0;
+apiClient.interceptors.request.use((config) => {
+  underWay += 1;
+  return config;
+});
+apiClient.interceptors.response.use(
+  (answer) => {
+    underWay -= 1;
+    return answer;
+  },
+  (error: unknown) => {
+    underWay -= 1;
+    throw error;
+  },
+);
 
 /**
  * Starts a local service for the tests of a file, and points the app's configuration at it. Each
@@ -47,15 +65,18 @@ export function setUpTestService() {
     control,
     reset,
     setAnswers: (rules: AnswerRule[]) => control<void>('PUT', 'answers', rules),
+    /** Lets all requests be handled that a rule has held back with `isHeld`. */
+    letGo: () => control<void>('DELETE', 'held'),
     getRequests,
     /** Settles once every request is over, and what they have brought leads to no further one. */
     async untilQuiet() {
       let known = -1;
       await until(async () => {
         const requests = await getRequests();
-        const isQuiet = requests.length === known && requests.every(({ isOver }) => isOver);
-        known = requests.length;
-        return isQuiet;
+        const isQuiet = underWay === 0 && requests.every(({ isOver }) => isOver);
+        const hasStayedSo = isQuiet && requests.length === known;
+        known = isQuiet ? requests.length : -1;
+        return hasStayedSo;
       });
     },
   };

@@ -93,10 +93,11 @@ test.each(Object.entries(firstLoads))(
       reducers: { ...featureReducers, menu: menuReducer },
     });
     await signInTestUser(store, 'full@example.com');
-    await service.setAnswers([{ path: path.source, delay: 300, times: 1, status: 500 }]);
+    await service.setAnswers([{ path: path.source, isHeld: true, times: 1, status: 500 }]);
     store.dispatch(begin);
     await until(async () => (await service.getRequests(path)).length > 0);
     store.dispatch(come);
+    await service.letGo();
     await until(async () => (await service.getRequests(path)).length > 1);
     await service.untilQuiet();
     await until(() => getTypes().includes(success));

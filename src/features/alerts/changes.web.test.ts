@@ -542,11 +542,14 @@ test('a count from before the feed was read announces nothing', async () => {
   await service.control('POST', 'users/full@example.com/notifications', entry);
   const count = await alertFeedApi.getUnreadCount();
   expect(count).toBeGreaterThan(0);
-  await service.setAnswers([{ path: 'alert-feeds/count', times: 1, delay: 800, body: { count } }]);
+  await service.setAnswers([
+    { path: 'alert-feeds/count', times: 1, isHeld: true, body: { count } },
+  ]);
   dispatch(fetchAlertFeedUnreadCount());
   dispatch(fetchAlertFeed({ dataType: 'ALL', loadType: LoadType.Load }));
+  await until(() => getTypes().includes(markAllAsReadSuccess.type));
+  await service.letGo();
   await until(() => getTypes().includes(fetchAlertFeedUnreadCountSuccess.type));
-  expect(getTypes()).toContain(markAllAsReadSuccess.type);
   await service.untilQuiet();
   expect(getState().alertFeed.unreadCount).toBe(0);
 });

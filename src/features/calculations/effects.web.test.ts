@@ -78,12 +78,13 @@ test('saved calculations are announced in their order, and the service totals, a
 
 test('the list of calculations that is opened during a save gets what was saved', async () => {
   const { store, after } = await start();
-  await service.setAnswers([{ path: '/calculation/save', delay: 500, times: 1 }]);
+  await service.setAnswers([{ path: '/calculation/save', isHeld: true }]);
   store.dispatch(chart.saveCalculationDetails({ data: [local('late')] }));
   store.dispatch(chart.fetchCalculationDetails());
   await after(chart.fetchCalculationDetailsSuccess.type);
   const listNames = () => store.getState().chart.calculationApiData.map(({ name }) => name);
   expect(listNames()).not.toContain('late');
+  await service.letGo();
   await until(() => listNames().includes('late'));
 });
 

@@ -116,12 +116,13 @@ test('a row that is removed cancels its request', async () => {
 });
 
 test('rows that look alike share a history, also if the one that has asked is removed', async () => {
-  await service.setAnswers([{ path: 'highcharts', delay: 200 }]);
+  await service.setAnswers([{ path: 'highcharts', isHeld: true }]);
   const initialProps = { Symbol: 'PCX001', Price: '2' };
   const rows = [1, 2, 3].map(() => renderHook(useLoadChartData, { initialProps }));
   const loads = rows.map(({ result }) => result.current.loadChartData(1));
   await waitFor(async () => expect(await countRequests()).toBe(1));
   rows[0]?.unmount();
+  await service.letGo();
   await act(() => Promise.all(loads));
   const drawn = rows.map(({ result }) => Boolean(result.current.chartData?.length));
   expect([drawn, await countRequests()]).toEqual([[false, true, true], 2]);

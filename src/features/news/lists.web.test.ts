@@ -60,6 +60,14 @@ async function start() {
 type Running = Awaited<ReturnType<typeof start>>;
 type State = ReturnType<Running['getState']>;
 
+/** Keeps the app from taking the service for slow, which it does after a second. */
+function trustService() {
+  const setTimer = setTimeout;
+  const patient = (end: () => void, time?: number) => setTimer(end, time === 1000 ? 60_000 : time);
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(patient as typeof setTimeout);
+}
+afterEach(() => jest.restoreAllMocks());
+
 const getSearches = () => service.getRequests(/\/v1\/search$/);
 const idsOf = (items: readonly NewsSearchItem[] | null) => items?.map(({ Id }) => Id) ?? [];
 const pageOf = (page: number, ...ids: string[]) => ({
@@ -258,9 +266,10 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
 test.each([
   { name: 'after the articles', search: { delay: 200 }, loadType: LoadType.Idle },
   { name: 'after their failure', search: { delay: 200, status: 500 }, loadType: LoadType.Idle },
-  { name: 'before articles that are slow', search: { delay: 3000 }, loadType: LoadType.Load },
+  { name: 'before articles that are slow', search: { isHeld: true }, loadType: LoadType.Load },
 ])('what a feed can be filtered by is loaded $name', async ({ search, loadType }) => {
   await service.setAnswers([once(search)]);
+  if (!search.isHeld) trustService();
   const { dispatch, getState } = await start();
   dispatch(fetchNews(NewsTab.TopNews, LoadType.Load));
   await until(async () => (await service.getRequests(/facets/)).length > 0);
@@ -338,7 +347,7 @@ test('the late facets of one sector are not offered for the next', async () => {
 
 test('the events of one service line do not appear under another', async () => {
   await service.setAnswers([
-    once({ body: pageOf(1, 'late'), delay: 150 }),
+    once({ body: pageOf(1, 'late'), isHeld: true }),
     once({ body: pageOf(1, 'gas') }),
   ]);
   const { dispatch, getState } = await start();
@@ -348,6 +357,8 @@ test('the events of one service line do not appear under another', async () => {
   await until(async () => (await getSearches()).length > 0);
   dispatch(clearClientEvents());
   load('LNG');
+  await until(() => getState().news.clientEvents.data);
+  await service.letGo();
   await service.untilQuiet();
   expect(idsOf(getState().news.clientEvents.data)).toEqual(['gas']);
   const bodies = (await getSearches()).map(({ body }) => body);
@@ -414,7 +425,7 @@ test('what a feed has missed is merged above all of its pages', async () => {
 test('a feed gets what it has missed also if its facets arrive meanwhile', async () => {
   await service.setAnswers([
     once({ body: pageOf(1, 'a') }),
-    once({ body: pageOf(1, 'missed', 'a'), delay: 1500 }),
+    once({ body: pageOf(1, 'missed', 'a'), isHeld: true }),
   ]);
   const { dispatch, getState } = await start();
   const getFeed = () => getState().news.all;
@@ -425,6 +436,7 @@ test('a feed gets what it has missed also if its facets arrive meanwhile', async
   dispatch(updateFilters(NewsTab.AllNews));
   await until(() => getState().news.facets.length > 0);
   expect(idsOf(getFeed().data)).toEqual(['a']);
+  await service.letGo();
   await until(() => idsOf(getFeed().data).join() === 'missed,a');
 });
 
@@ -496,13 +508,15 @@ describe('a live notice', () => {
     await service.setAnswers([
       once({ body: pageOf(1, 'a') }),
       once({ asks: 'rt-1', body: pageOf(1, 'rt-1') }),
-      ...far.map((body) => once({ body, delay: 200 })),
+      ...far.map((body) => once({ body, isHeld: true })),
     ]);
     const { dispatch, getState } = await start();
     dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
     await until(() => getState().news.all.data);
     dispatch(fetchNews(NewsTab.AllNews, LoadType.CatchUp, false));
     dispatch(putRealTimeNews(notice, NewsTab.AllNews));
+    await until(() => getState().news.all.unreadCount > 0);
+    await service.letGo();
     await until(() => getState().news.all.data?.some(({ Id }) => Id === 'q'));
     expect(idsOf(getState().news.all.data)).toEqual(['rt-1', 'm', 'n', 'o', 'p', 'q']);
   });
@@ -544,7 +558,7 @@ describe('a live notice', () => {
 
   test('that was looked up under other filters is read with the list', async () => {
     await service.setAnswers([
-      once({ body: pageOf(1, 'rt-1'), delay: 150 }),
+      once({ body: pageOf(1, 'rt-1'), isHeld: true }),
       once({ body: pageOf(1, 'found'), times: 2 }),
       once({ body: pageOf(1, 'rt-2', 'found') }),
     ]);
@@ -552,6 +566,8 @@ describe('a live notice', () => {
     dispatch(putRealTimeNews(notice, NewsTab.AllNews));
     await until(async () => (await getSearches()).length > 0);
     dispatch(setFilters(filters, NewsTab.AllNews));
+    await until(() => getState().news.all.data && getState().news.top.data);
+    await service.letGo();
     await until(() => getState().news.all.unreadCount > 0);
     expect(idsOf(getState().news.all.data)).toEqual(['rt-2', 'found']);
   });
@@ -623,6 +639,7 @@ test('an alert is made from the filters on screen, found again and deleted', asy
 });
 
 test('all pages of the latest news have the types that their filter offers', async () => {
+  trustService();
   const { dispatch, getState } = await start();
   const load = (loadType: LoadType) => {
     dispatch(fetchNews(NewsTab.AllNews, loadType, loadType === LoadType.Load));
@@ -642,10 +659,11 @@ test('articles of types that the filter of the latest news offers late are liste
     const message = { ...notice, id, contentType: 'Podcast' };
     await service.control('POST', 'realtime', { dataType: 'articles', message });
   }
-  await service.setAnswers([{ path: 'contenttypes', delay: 1500 }]);
+  await service.setAnswers([{ path: 'contenttypes', isHeld: true }]);
   dispatch(fetchNews(NewsTab.AllNews, LoadType.Load));
   await until(() => getState().news.all.loadType === LoadType.Idle);
   const known = idsOf(getState().news.all.data);
+  await service.letGo();
   await until(() => getState().news.all.data?.[0]?.Id === 'second');
   const { data, nextPage } = getState().news.all;
   expect(idsOf(data).slice(0, 22)).toEqual(['second', 'first', ...known]);
@@ -699,7 +717,7 @@ test('who reads on in the latest news before all their types are known loses no 
 test('a filter that is chosen before the first articles have come holds when their types do', async () => {
   const { dispatch, getState } = await start();
   const getFeed = () => getState().news.all;
-  await service.setAnswers([once({ delay: 4000 }), { path: 'contenttypes', delay: 1200 }]);
+  await service.setAnswers([once({ isHeld: true }), { path: 'contenttypes', delay: 1200 }]);
   dispatch(fetchNews(NewsTab.AllNews, LoadType.Load));
   await until(() => getState().news.facets.length > 0);
   expect(getFeed().data).toBeNull();
@@ -708,6 +726,7 @@ test('a filter that is chosen before the first articles have come holds when the
   dispatch(setFilters({ filters: undefined, facets }, NewsTab.AllNews));
   await until(() => getFeed().loadType === LoadType.Idle);
   const found = idsOf(getFeed().data);
+  await service.letGo();
   await service.untilQuiet();
   expect(idsOf(getFeed().data)).toEqual(found);
 });

@@ -163,10 +163,11 @@ test('facets come with the first load only, under the names that the sheet shows
 
 test('reports do not wait for the facets, and the next page does not drop them', async () => {
   const { run, getReports } = await start();
-  await service.setAnswers([{ path: 'facets', delay: 1000 }]);
+  await service.setAnswers([{ path: 'facets', isHeld: true }]);
   await run(lists.fetchReports('load'));
   expect(getReports()).toMatchObject({ facets: [], data: { length: 20 } });
   await run(lists.fetchReports('pageLoad'));
+  await service.letGo();
   await until(() => getReports().facets.length > 0);
   expect(getReports().data).toHaveLength(40);
 });

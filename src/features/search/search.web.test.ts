@@ -168,13 +168,15 @@ test.each(['symbols', 'news'] as const)(
 
     // The same one again waits for the answer that is on its way.
     await service.setAnswers([
-      { path, times: 1, delay: 300 },
+      { path, times: 1, isHeld: true },
       { path, status: 400 },
     ]);
     dispatch(searchActions[key].fetch('crude', Load));
     await until(async () => (await getBodies(new RegExp(path))).length === 3);
     open('Europe');
-    await load(key, 'crude');
+    const isLoaded = load(key, 'crude');
+    await service.letGo();
+    await isLoaded;
     expect(getSet(key)).toMatchObject({ data, error: null });
   },
 );

@@ -181,12 +181,13 @@ test('a grid that was left while it loaded has its rows on return, and is asked 
 
 test('prices that are on their way are not asked for again because their dates have arrived', async () => {
   const { id, dispatch, read, settle, choose } = await openPage(gas);
-  await service.setAnswers([{ path: 'symbol/search', delay: 1000 }]);
+  await service.setAnswers([{ path: 'symbol/search', isHeld: true }]);
   const gridId = 'Monthly / Bidweek';
   choose(gridId);
   dispatch(actions.fetchTradeAndFlowDate(id, ['IGBBL00', 'IGBBL21']));
   await until(() => read().tradeAndFlowDates.tradeDate);
   dispatch(actions.fetchPrices({ ...gas, gridId }));
+  await service.letGo();
   await settle();
   expect(await service.getRequests(/symbol\/search/)).toHaveLength(2);
 });
@@ -343,13 +344,14 @@ test('a symbol whose history is withheld leaves the chart again', async () => {
 
 test('the first news do not wait for their facets, and have the types that the filter then shows', async () => {
   const { id, read, dispatch } = await openPage(dubai);
-  await service.setAnswers([{ path: 'search/facets', delay: 500 }]);
+  await service.setAnswers([{ path: 'search/facets', isHeld: true }]);
   const load = (loadType: LoadType) => {
     dispatch(actions.searchNews({ id, loadType }));
     return until(() => read().news.loadType === LoadType.Idle);
   };
   await load(LoadType.Load);
   expect([read().news.data.length, read().news.facets]).toEqual([20, []]);
+  await service.letGo();
   await until(() => read().news.facets.length > 0);
   await load(LoadType.PageLoad);
   const types = (await getSearches()).map((body) => body?.contentType);

@@ -201,13 +201,14 @@ test('a workspace that is opened while it is saved holds what was saved, though 
   const { run, dispatch, getState, getOpen } = await start();
   dispatch(addWatchlist);
   const widgets = getOpen()?.payload.pages[0]?.containers;
-  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', delay: 500, times: 1 }]);
+  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', isHeld: true }]);
   dispatch(actions.saveWorkspace({ isItSaveAs: false }));
   await until(async () => (await getWrites()).length > 0);
   dispatch(actions.resetWorkspaceStore());
   const { isRead, letGo } = holdRead();
   const opened = run(actions.fetchWorkspaces());
   await isRead;
+  await service.letGo();
   await until(() => Object.keys(getState().workspace.unsaved).length === 0);
   letGo();
   await opened;
@@ -220,7 +221,7 @@ test('a save that ends after the workspace was opened again leaves nothing unsav
   const count = countWidgets();
   const saveAndReturn = async () => {
     dispatch(addWatchlist);
-    await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', delay: 500, times: 1 }]);
+    await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', isHeld: true }]);
     const writes = (await getWrites()).length;
     dispatch(actions.saveWorkspace({ isItSaveAs: false }));
     await until(async () => (await getWrites()).length > writes);
@@ -229,11 +230,13 @@ test('a save that ends after the workspace was opened again leaves nothing unsav
     expect(selectors.hasUnsavedChanges(getState())).toBe(true);
   };
   await saveAndReturn();
+  await service.letGo();
   await until(() => !selectors.hasUnsavedChanges(getState()));
   expect(countWidgets()).toBe(count + 1);
 
   await saveAndReturn();
   dispatch(addWatchlist);
+  await service.letGo();
   await service.untilQuiet();
   expect(selectors.hasUnsavedChanges(getState())).toBe(true);
   expect(countWidgets()).toBe(count + 3);
@@ -316,12 +319,14 @@ test.each([
 
 test('the slow write of an opened page does not undo the save that follows it', async () => {
   const { run, dispatch, getOpen, desk } = await start();
-  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', delay: 500, times: 1 }]);
+  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', isHeld: true }]);
   await run(
     actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId: 'desk-page-2' }),
   );
   dispatch(addWatchlist);
-  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  const saved = run(actions.saveWorkspace({ isItSaveAs: false }));
+  await service.letGo();
+  await saved;
 
   await until(async () => (await getWrites()).every(({ status }) => status));
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(getOpen()?.payload);
@@ -477,12 +482,13 @@ test('a copy is made once, though its answer is lost and the user sends it again
 
 test('a favourite that is marked during a save keeps what is saved', async () => {
   const { run, dispatch, desk } = await start();
-  const path = '/configurations/dashboard';
-  await service.setAnswers([{ method: 'PATCH', path, delay: 300, times: 1 }]);
+  await service.setAnswers([{ method: 'PATCH', path: '/configurations/dashboard', isHeld: true }]);
   dispatch(addWatchlist);
   dispatch(actions.saveWorkspace({ isItSaveAs: false }));
   await until(async () => (await getWrites()).length > 0);
-  await run(actions.toggleFavouriteWorkspaceById(desk));
+  const marked = run(actions.toggleFavouriteWorkspaceById(desk));
+  await service.letGo();
+  await marked;
   const { payload } = await workspaceApi.fetchWorkspaceById(desk);
   expect(payload.isFavorite).toBe(true);
   expect(JSON.stringify(payload)).toContain('Watchlists1');

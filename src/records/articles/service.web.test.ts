@@ -18,12 +18,14 @@ test.each([
   ['content types', /contenttypes$/, () => newsApi.getContentTypeFacets({ source: 'allNews' })],
 ])('%s that are asked for again come with the answer on its way', async (_name, path, ask) => {
   await signInTestUser(createTestStore().store);
-  await service.setAnswers([{ path: '/news/', delay: 200 }]);
+  await service.setAnswers([{ path: '/news/', isHeld: true }]);
   const count = async () => (await service.getRequests(path)).length;
 
   const first = ask();
   await until(count);
-  const [one, other] = await Promise.all([first, ask()]);
+  const second = ask();
+  await service.letGo();
+  const [one, other] = await Promise.all([first, second]);
   expect(one.length).toBeGreaterThan(0);
   expect(other).toEqual(one);
   expect(await count()).toBe(1);
@@ -35,7 +37,7 @@ test.each([
 test('choices that are asked for at the sign-out end without a notice', async () => {
   const { store } = createTestStore();
   await signInTestUser(store);
-  await service.setAnswers([{ path: 'facets', delay: 200 }]);
+  await service.setAnswers([{ path: 'facets', isHeld: true }]);
   const answer = getCommodities('oil');
   await until(async () => (await service.getRequests(/facets/)).length);
   store.dispatch(logout());

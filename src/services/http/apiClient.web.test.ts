@@ -35,11 +35,17 @@ test('one refresh serves all calls that are refused together', async () => {
   await service.setAnswers([
     refusedThrice,
     { path: '/some/list', body: { items: [1] } },
-    // A refusal that came after the new token would start a refresh of its own.
-    { path: '/gettoken/token', delay: 500 },
+    { path: '/gettoken/token', isHeld: true },
   ]);
 
-  const outcomes = await inThreeCalls();
+  const calls = inThreeCalls();
+  // A refusal that came after the new token would start a refresh of its own.
+  await until(async () => {
+    const refusals = await service.getRequests(/list/);
+    return refusals.length === 3 && refusals.every(({ isOver }) => isOver);
+  });
+  await service.letGo();
+  const outcomes = await calls;
 
   const newToken = getToken(store.getState())?.access_token;
   expect(newToken).not.toBe(token.access_token);
@@ -143,7 +149,7 @@ test('a second refusal of the same call ends the session', async () => {
 
 test('a refresh that ends after a sign-out does not bring the user back', async () => {
   const { store } = await signIn();
-  await service.setAnswers([refusedThrice, { path: '/gettoken/token', delay: 100 }]);
+  await service.setAnswers([refusedThrice, { path: '/gettoken/token', isHeld: true }]);
 
   const call = getList();
   const hasRefreshStarted = async () =>

@@ -24,11 +24,11 @@ const NEVER = 600_000;
 const refusal = { path: '/some/change', status: 401, times: 1 };
 
 test.each<[string, AnswerRule[], RegExp, number]>([
-  ['a slow answer', [{ path: '/some/change', body: 'mine', delay: 500 }], /change/, 1],
-  ['a slow refusal', [{ ...refusal, delay: 500 }], /change/, 1],
+  ['a slow answer', [{ path: '/some/change', body: 'mine', isHeld: true }], /change/, 1],
+  ['a slow refusal', [{ ...refusal, isHeld: true }], /change/, 1],
   ['a call that waits for its next try', [{ path: '/some/change', drop: true }], /change/, 3],
-  ['a slow refresh', [refusal, { path: '/gettoken', delay: 500, times: 1 }], /gettoken/, 2],
-  ['a slow repeat', [refusal, { path: '/some/change', status: 401, delay: 500 }], /change/, 2],
+  ['a slow refresh', [refusal, { path: '/gettoken', isHeld: true, times: 1 }], /gettoken/, 2],
+  ['a slow repeat', [refusal, { path: '/some/change', status: 401, isHeld: true }], /change/, 2],
 ])('%s of one user does not reach the next', async (_name, rules, underWay, times) => {
   const { store } = createTestStore();
   await signInTestUser(store);
@@ -44,6 +44,7 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   await until(async () => (await count(underWay)) >= times);
   store.dispatch(logout());
   const { token } = await signInTestUser(store, 'news@example.com');
+  await service.letGo();
   await apiClient.get(toUrl('list'));
   expect(await change).toMatchObject({ message: AppConstants.ERROR_CANCEL_LOAD });
   await service.untilQuiet();
@@ -69,12 +70,13 @@ test('a request after the sign-out is not sent, and fails without a notice', asy
 test('a call that is cancelled during a refresh leaves the user signed in', async () => {
   const { store } = createTestStore();
   const { token } = await signInTestUser(store);
-  await service.setAnswers([refusal, { path: '/gettoken', delay: 500 }]);
+  await service.setAnswers([refusal, { path: '/gettoken', isHeld: true }]);
 
   const source = axios.CancelToken.source();
   const call = apiClient.get(toUrl('change'), { cancelToken: source.token });
   await until(async () => (await count(/gettoken/)) === 2);
   source.cancel('closed');
+  await service.letGo();
 
   await expect(call).rejects.toBe(source.token.reason);
   expect(isLoggedIn(store.getState())).toBe(true);
