@@ -1,5 +1,5 @@
 import { t } from '@/i18n/t';
-import { formatPrice } from '@/records/prices/values';
+import { formatPrice, hasValue } from '@/records/prices/values';
 import type { DatePreferences } from '@/utils/dates';
 import { formatPattern } from '@/utils/formatPattern';
 import { getUserOffset, getZoneName } from '@/utils/zoneOffsets';
@@ -45,7 +45,7 @@ export function toActivityRow(
   const values = [
     ['marketMaker', order.MarketMaker],
     ['strip', order.Strip],
-    ['quantity', order.OrderQuantity],
+    ['quantity', order.OrderQuantity || ''],
     ['last', order.Buyer && order.Price],
     ['updated', order.Buyer && time],
     ['seller', order.Seller],
@@ -58,7 +58,7 @@ export function toActivityRow(
     HeaderFormatted: `${order.Strip} ${time}`,
     PriceFormatted: formatPrice(order.PriceUnit, order.Price),
     MetaRows: values.flatMap(([name, value]) =>
-      value ? { title: t(`moc.marketActivity.meta.${name}`), value: String(value) } : [],
+      hasValue(value) ? { title: t(`moc.marketActivity.meta.${name}`), value: String(value) } : [],
     ),
   };
 }

@@ -121,30 +121,50 @@ test.each([
   jest.restoreAllMocks();
 });
 
+test('a trade at 0 has its last price', () => {
+  const trade = { OrderId: '1', OrderSequence: 1, UpdateTime: '', Strip: '', PriceUnit: 'USD' };
+  const bid = { ...trade, OrderType: 'Bid', Price: 0 };
+  const getTitles = (Buyer?: string) =>
+    toActivityRow({ ...bid, Buyer }, {}).MetaRows.map(({ title, value }) => `${title} ${value}`);
+  expect(getTitles('ALPH')).toEqual(['Last 0', 'Buyer ALPH']);
+  expect(getTitles()).toEqual([]);
+});
+
+const trade = (minute: number, OrderType: string, OrderQuantity: number) =>
+  order(minute, 'consummated', minute, {
+    OrderType,
+    OrderQuantity,
+    CounterPartyMnemonic: 'BETA',
+  });
+
 test('trades in both directions are set off against each other', () => {
-  const trade = (minute: number, OrderType: string, OrderQuantity: number) =>
-    order(minute, 'consummated', minute, {
-      OrderType,
-      OrderQuantity,
-      CounterPartyMnemonic: 'BETA',
-    });
-  const strips = [toStrip([trade(20, 'Bid', 200), trade(21, 'Offer', 100), trade(22, 'Bid', 100)])];
+  const strips = [toStrip([trade(20, 'Offer', 100), trade(21, 'Bid', 200), trade(22, 'Bid', 100)])];
   expect(getMarkersIds(strips, 0)).toEqual(['BETA', 'ALPH']);
   const lines = getLinesWithTableData({ culture: 'en-US' }, strips, 0);
   expect(lines).toHaveLength(2);
-  for (const line of lines) {
-    expect(getPairDetails(line, lines, 'OTHER')).toMatchObject({
+  expect(getPairDetails(lines, 'OTHER')).toMatchObject([
+    {
       buyer: 'BETA',
       seller: 'ALPH',
       quantity: 200,
-      table: [{ price: 22, dateDisplay: '5/2/2024' }, { price: 21 }, { price: 20 }],
-    });
-  }
+      table: [
+        { price: 22, buyer: 'ALPH', dateDisplay: '5/2/2024' },
+        { price: 21, buyer: 'ALPH' },
+        { price: 20, buyer: 'BETA' },
+      ],
+    },
+  ]);
   expect([200, 500, 1200].map((quantity) => countCargoes(quantity, 500))).toEqual([
     { cargoes: 0, proximity: 300 },
     { cargoes: 1, proximity: 500 },
     { cargoes: 2, proximity: 300 },
   ]);
+});
+
+test('two who have bought the same from each other are one pair, too', () => {
+  const strips = [toStrip([trade(20, 'Offer', 100), trade(21, 'Bid', 100)])];
+  const lines = getLinesWithTableData({ culture: 'en-US' }, strips, 0);
+  expect(getPairDetails(lines, 'OTHER')).toMatchObject([{ buyer: 'ALPH', quantity: 0 }]);
 });
 
 test.each([

@@ -3,7 +3,13 @@ import type { DatePreferences } from '@/utils/dates';
 import { formatDay, readUpdateTime } from './days';
 import { type MOCOrder, type MOCStrip, OrderState, OrderType } from './types';
 
-export type MOCTradeRow = { date: string; dateDisplay: string; volume?: number; price?: number };
+export type MOCTradeRow = {
+  date: string;
+  dateDisplay: string;
+  buyer: string;
+  volume?: number;
+  price?: number;
+};
 
 /** Everything that one participant has bought from another. */
 export type MOCPositionLine = {
@@ -57,6 +63,7 @@ export function getLinesWithTableData(
     line.table.push({
       date: order.UpdateTime,
       dateDisplay: formatDay(order.UpdateTime, preferences),
+      buyer,
       volume: order.LotSize,
       price: order.Price,
     });
@@ -100,25 +107,25 @@ export function getTextPosition(angle: number) {
 export const getCorrectArray = (table: readonly MOCTradeRow[]) =>
   [...table].sort((a, b) => readUpdateTime(a.date) - readUpdateTime(b.date)).reverse();
 
-/** The net result of a pair's trades in both directions. */
-export function getPairDetails(
-  line: MOCPositionLine,
-  lines: readonly MOCPositionLine[],
-  market: string,
-): MOCDetails {
-  const pair = [line.market, line.counter];
-  const [larger = line, smaller] = lines
-    .filter((other) => other === line || (other.market === pair[1] && other.counter === pair[0]))
-    .sort((a, b) => b.quantity - a.quantity);
-  const quantity = larger.quantity - (smaller?.quantity ?? 0);
-  return {
-    seller: larger.market,
-    buyer: larger.counter,
-    quantity,
-    table: getCorrectArray([...larger.table, ...(smaller?.table ?? [])]),
-    MAX_PARTIALS: getLineStyle({ market, quantity }).MAX_PARTIALS,
-  };
-}
+/** The net result of each pair's trades, which may go in both directions. */
+export const getPairDetails = (lines: readonly MOCPositionLine[], market: string): MOCDetails[] =>
+  lines.flatMap((line, place) => {
+    const back = lines.findIndex(
+      ({ market: buyer, counter }, other) =>
+        other !== place && buyer === line.counter && counter === line.market,
+    );
+    const { quantity: returned = 0, table: returns = [] } = lines[back] ?? {};
+    const quantity = line.quantity - returned;
+    // The larger direction stands for both; of two equal ones it is the first.
+    if (quantity < 0 || (quantity === 0 && back >= 0 && back < place)) return [];
+    return {
+      seller: line.market,
+      buyer: line.counter,
+      quantity,
+      table: getCorrectArray([...line.table, ...returns]),
+      MAX_PARTIALS: getLineStyle({ market, quantity }).MAX_PARTIALS,
+    };
+  });
 
 /** The full cargoes in a quantity, and the partials that the next one lacks. */
 export function countCargoes(quantity: number, maxPartials: number) {

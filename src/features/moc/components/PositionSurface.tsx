@@ -38,7 +38,7 @@ function getTargetStyle({ x1, y1, x2, y2 }: LineEnds) {
 
 type PositionSurfaceProps = { data: readonly MOCStrip[]; index: number; minHeight?: number };
 
-/** The participants of a strip, on a circle, with a line from each seller to their buyer. */
+/** The participants of a strip, on a circle, with a line from whoever has sold more to the other. */
 export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfaceProps) {
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
@@ -55,12 +55,17 @@ export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfac
   }));
 
   // An order that has not traded can name a participant who is not on the circle.
-  const drawn = lines.flatMap((line) => {
-    const from = points.find(({ key }) => key === line.counter);
-    const to = points.find(({ key }) => key === line.market);
+  const drawn = getPairDetails(lines, market).flatMap((details) => {
+    const { buyer, seller, quantity = 0 } = details;
+    const from = points.find(({ key }) => key === buyer);
+    const to = points.find(({ key }) => key === seller);
     if (!from || !to) return [];
-    const label = `${from.key} ${t('moc.position.sellsTo')} ${to.key}`;
-    return { line, label, ends: { x1: from.x, y1: from.y, x2: to.x, y2: to.y } };
+    return {
+      details,
+      quantity,
+      label: quantity ? `${buyer} ${t('moc.position.sellsTo')} ${seller}` : `${buyer}, ${seller}`,
+      ends: { x1: from.x, y1: from.y, x2: to.x, y2: to.y },
+    };
   });
 
   return (
@@ -71,11 +76,12 @@ export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfac
       {radius > 0 && (
         <>
           <Svg height={height} style={StyleSheet.absoluteFill} width={width}>
-            {drawn.map(({ line, label, ends }) => (
+            {drawn.map(({ quantity, label, ends }) => (
               <GradientLine
                 key={label}
                 {...ends}
-                {...getLineStyle({ market, quantity: line.quantity }).lineStyle}
+                {...getLineStyle({ market, quantity }).lineStyle}
+                isNoGradient={quantity === 0}
               />
             ))}
             {points.map(({ key, x, y, deltaX, deltaY, anchor }) => (
@@ -94,7 +100,7 @@ export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfac
               </G>
             ))}
           </Svg>
-          {drawn.map(({ line, label, ends }) => (
+          {drawn.map(({ details, label, ends }) => (
             <Pressable
               key={label}
               accessibilityLabel={label}
@@ -102,7 +108,7 @@ export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfac
               onPress={() =>
                 NavigationService.getOverlayManager()?.show({
                   id: Overlays.MOCDetails,
-                  params: getPairDetails(line, lines, market),
+                  params: details,
                 })
               }
               style={[styles.target, getTargetStyle(ends)]}

@@ -20,6 +20,13 @@ declare module '@/hub/overlays' {
   }
 }
 
+const columns = [
+  ['moc.table.date', 'first'],
+  ['moc.position.buyer', 'buyer'],
+  ['moc.table.volume', 'cell'],
+  ['moc.table.price', 'cell'],
+] as const;
+
 const LINE = { x1: 5, y1: 8, x2: 5, y2: 188 };
 
 /** Shows what one participant has sold to another, and how much is missing to a full cargo. */
@@ -63,20 +70,16 @@ export function MOCDetailsSheet({
         <MetaRow title={t('moc.position.totalCargoes')} value={String(cargoes)} />
         <MetaRow title={t('moc.position.proximity')} value={String(proximity)} />
         <View style={[styles.row, styles.head]}>
-          {(['date', 'volume', 'price'] as const).map((column) => (
-            <Text
-              key={column}
-              isBold
-              brandColor="label"
-              style={column === 'date' ? styles.first : styles.cell}
-            >
-              {t(`moc.table.${column}`)}
+          {columns.map(([key, style]) => (
+            <Text key={key} isBold brandColor="label" style={styles[style]}>
+              {t(key)}
             </Text>
           ))}
         </View>
-        {table.map(({ dateDisplay, volume, price }, index) => (
+        {table.map(({ dateDisplay, buyer: tradeBuyer, volume, price }, index) => (
           <View key={index} accessible style={styles.row}>
             <Text style={styles.first}>{dateDisplay}</Text>
+            <Text style={styles.buyer}>{tradeBuyer}</Text>
             <Text style={styles.cell}>{volume}</Text>
             <Text style={styles.cell}>{price}</Text>
           </View>
@@ -95,5 +98,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingVertical: metrics.gridStep },
   head: { marginTop: 2 * metrics.gridStep },
   first: { flex: 1.2, ...tabularFigures },
+  buyer: { flex: 1 },
   cell: { flex: 1, textAlign: 'right', ...tabularFigures },
 });
