@@ -29,7 +29,7 @@ export function MOCMarketActivityRow({ item, isMiniView = false }: MOCMarketActi
       </Text>
       <View
         accessible
-        accessibilityLabel={getOrderTypeContentDesc(item.OrderType)}
+        accessibilityLabel={`${item.IsImplied ? 'Implied ' : ''}${getOrderTypeContentDesc(item.OrderType)}`}
         accessibilityValue={{ text: item.PriceFormatted }}
         style={styles.priceLine}
       >
