@@ -4,9 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
+import { metrics } from '@/theme/metrics';
 
 import { EmptyWindow } from '../components/EmptyWindow';
 import type { MOCLoad } from './useMOCData';
+import { WindowTitle } from './WindowTitle';
 
 type MOCWidgetFrameProps = {
   load: MOCLoad;
@@ -43,7 +45,13 @@ export function MOCWidgetFrame({
         />
       );
     }
-    return isEmpty ? <EmptyWindow testId={testIds.empty} /> : children;
+    if (!isEmpty) return children;
+    return (
+      <>
+        <WindowTitle filter={filter.appliedFilters} metadata={null} style={styles.title} />
+        <EmptyWindow testId={testIds.empty} />
+      </>
+    );
   };
 
   return (
@@ -60,4 +68,7 @@ export function MOCWidgetFrame({
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  title: { padding: metrics.gridStep },
+});
