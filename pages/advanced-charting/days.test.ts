@@ -12,6 +12,8 @@ const price = Array.from({ length: 58 }, (_, day) => ({
 const forecast = Array.from({ length: 24 }, (_, month) => ({
   time: Date.UTC(2026, month) / 1000,
 }));
+/** Dated by the end of its flow, beyond a weekend. */
+const gas = price.map(({ time }) => ({ time: time + 3 * DAY }));
 const now = toTime('2026-12-28T15:00');
 
 test.each([
@@ -28,6 +30,11 @@ test.each([
   { title: 'a price before its forecast', series: [price, forecast], end: '2026-12-28' },
   { title: 'a forecast before its price', series: [forecast, price], end: '2026-12-28' },
   { title: 'a forecast alone', series: [forecast], end: '2027-12-01' },
+  {
+    title: 'a price beside gas that flows until Thursday',
+    series: [price, gas],
+    end: '2026-12-31',
+  },
 ])('a month of $title ends on $end', ({ series, end }) => {
   const { from, to } = getLastDays(series, 31 * DAY, now);
   expect(toDates([{ time: to }])).toEqual([end]);

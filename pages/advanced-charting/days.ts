@@ -121,8 +121,8 @@ export function findCrossings(
  */
 export function getLastDays(series: readonly Days[], span: number, now = Date.now() / 1000) {
   const ends = series.map((days) => days.at(-1)?.time ?? 0);
-  // In the east the day begins earlier.
-  const published = ends.filter((end) => end <= now + DAY);
+  // Gas is dated by the day until which it flows, beyond a weekend or a holiday.
+  const published = ends.filter((end) => end <= now + 5 * DAY);
   const to = Math.max(...(published.length > 0 && span < Infinity ? published : ends));
   const first = Math.min(...series.map((days) => days[0]?.time ?? 0));
   return { from: Math.max(first, to - span), to };

@@ -2,6 +2,7 @@ import { all, call, put, select } from 'typed-redux-saga';
 
 import { toCodesQuery } from '@/features/watchlists/rows/helpers';
 import { priceApi } from '@/records/prices/service';
+import { hasValue } from '@/records/prices/values';
 import { searchApi } from '@/records/search/service';
 import type { Read } from '@/services/createLoads';
 import { readQuietly } from '@/store/catchUp';
@@ -28,7 +29,7 @@ async function findPrices(codes: readonly string[], search?: GridSearch): Promis
 }
 
 /** "NA" counts as a price, because it means that there is none for the day. */
-const hasPrice = ({ Price }: TopicPriceRow) => Number(Price ?? 0) !== 0;
+const hasPrice = ({ Price }: TopicPriceRow) => hasValue(Price);
 
 /** Always wanted, because a newer load of the same part cancels this one. */
 const findQuietly = (...search: Parameters<typeof findPrices>) =>

@@ -47,6 +47,9 @@ const historyPoint: Shape<HistoryPoint> = {
 
 const DAY_PATTERN = 'YYYYMMDD';
 
+/** Gas is dated by the day until which it flows, which lies ahead: beyond a weekend or a holiday. */
+const MOST_AHEAD = 5 * DAY;
+
 /**
  * The device's day at that moment, so many months earlier, as midnight UTC; the last day of a month
  * that is too short.
@@ -65,13 +68,17 @@ export const getDayMonthsAgo = (months: number): string =>
   formatPattern(getMonthsBefore(Date.now(), months), DAY_PATTERN, 0);
 
 function getRange({ fromPriceProfile, assessedDate, fromDate }: HistoryRequest) {
+  const latest = getCalendarDay(Date.now()) + MOST_AHEAD;
   if (fromPriceProfile) {
     // A date without a zone names the same day everywhere.
     const assessed = assessedDate ? readDate(assessedDate, { inUTC: true }) : Number.NaN;
-    const end = Number.isNaN(assessed) ? Date.now() : assessed;
+    const end = Number.isNaN(assessed) ? latest : assessed;
     return { ToDate: formatPattern(end, DAY_PATTERN, 0) };
   }
-  return { ToDate: getDayMonthsAgo(0), FromDate: fromDate || getDayMonthsAgo(5 * 12) };
+  return {
+    ToDate: formatPattern(latest, DAY_PATTERN, 0),
+    FromDate: fromDate || getDayMonthsAgo(5 * 12),
+  };
 }
 
 /** The daily prices of a symbol. Failures are left to the caller. */

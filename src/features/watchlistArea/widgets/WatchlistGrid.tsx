@@ -19,6 +19,7 @@ import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriod
 import { useOtherChanges } from '@/features/workspace/useOtherChanges';
 import { useIsNarrowTablet } from '@/hooks/context/useIsNarrowTablet';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useNow } from '@/hooks/useNow';
 import type { PriceSymbol } from '@/records/prices/types';
 import { getGridColumnState } from '@/store/settings/selectors';
 import { type GridColumnState, setGridColumnState } from '@/store/settings/slice';
@@ -96,7 +97,8 @@ export function WatchlistGrid({
   const sorted = useSelector(getGridColumnState(widgetId));
   const isNarrow = useIsNarrowTablet();
   const isTablet = useTabletContext().isTablet && !isNarrow;
-  const rows = getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences);
+  const today = useNow('day');
+  const rows = getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences, today);
   const columns = getVisibleAndOrderedColumnDefs(
     isTablet ? defaultGridColState : defaultGridColState.map(fitToPhone),
     visibleColumns,

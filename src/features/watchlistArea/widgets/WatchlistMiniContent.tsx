@@ -11,6 +11,7 @@ import { getVisibleAndOrderedColumnDefs } from '@/features/workspace/helpers/col
 import { useWidget } from '@/features/workspace/useWidget';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useNow } from '@/hooks/useNow';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
@@ -29,6 +30,7 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
   const { widgetTabData, isListFocused } = props;
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
+  const today = useNow('day');
   const { fillIn } = useWidget(props);
   const { shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
   // Also loaded behind the full view, so that the card is ready when that is closed.
@@ -71,7 +73,7 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
         columns={getVisibleAndOrderedColumnDefs(defaultGridColState, saved, priceDays).map(
           withOwnTitle,
         )}
-        rows={getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences)}
+        rows={getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences, today)}
       />
     );
   };

@@ -1,11 +1,15 @@
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 
+const preferences = { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' };
+const today = new Date('2025-03-04T09:00').getTime();
+
 test('a row gets the closes of its own symbol, and "NA" for a day without one', () => {
   const closes = [{ Code: 'B', historyStatus: 'OK', Price20250303: '81.20', Price20250304: '' }];
   const [other, row] = getRefactoredWatchlistData(
     [{ Symbol: 'A' }, { Symbol: 'B', AssessmentDate: '2025-03-04T00:00:00' }],
     closes,
-    { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' },
+    preferences,
+    today,
   );
 
   expect(row).toMatchObject({ Price20250303: '81.20', Price20250304: 'NA' });
@@ -15,16 +19,20 @@ test('a row gets the closes of its own symbol, and "NA" for a day without one', 
   expect(other).toMatchObject({ AssessmentDate: '', ModifiedDateTime: '' });
 });
 
-test('a price that is older than others of its list says its day', () => {
+test.each([
+  ['of today', ['2025-03-04T00:00:00', '2025-03-03T00:00:00', '2025-03-04', undefined], '1'],
+  ['all of yesterday', ['2025-03-03T00:00:00', '2025-03-03', undefined], '01'],
+  ['of gas that flows tomorrow', ['2025-03-05', '2025-03-03'], '1'],
+])('a price of yesterday says its day in a list with prices %s', (_which, dates, dated) => {
   const rows = getRefactoredWatchlistData(
-    ['2025-03-04T00:00:00', '2025-03-03T00:00:00', '2025-03-04', undefined].map((day, index) => ({
-      Symbol: String(index),
-      AssessmentDate: day,
-    })),
+    dates.map((AssessmentDate, index) => ({ Symbol: String(index), AssessmentDate })),
     [],
-    { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' },
+    preferences,
+    today,
   );
-  expect(rows.map(({ EarlierDay }) => EarlierDay)).toEqual(['', '3/3/2025', '', '']);
+  const marked = rows.filter(({ EarlierDay }) => EarlierDay === '3/3/2025');
+  expect(marked.map(({ Symbol }) => Symbol).join('')).toBe(dated);
+  expect(rows.filter(({ EarlierDay }) => EarlierDay)).toEqual(marked);
 });
 
 test('the price of the latest day moves in its own column, too', () => {
@@ -32,7 +40,8 @@ test('the price of the latest day moves in its own column, too', () => {
   const [row] = getRefactoredWatchlistData(
     [{ Symbol: 'B', Price: '82.10', AssessmentDate: '2025-03-04T16:30:00.000Z' }],
     closes,
-    { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' },
+    preferences,
+    today,
   );
   expect(row).toMatchObject({ Price20250303: '81.20', Price20250304: '82.10' });
 });

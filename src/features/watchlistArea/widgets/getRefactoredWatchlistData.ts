@@ -1,7 +1,8 @@
 import { formatAssessedDay } from '@/features/prices/rowTexts';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
-import { readDay } from '@/utils/readDate';
+import { DAY } from '@/utils/durations';
+import { getCalendarDay, readDay } from '@/utils/readDate';
 import { text } from '@/utils/shape';
 
 import {
@@ -11,7 +12,7 @@ import {
 } from '../components/grid/gridRows';
 
 export type WidgetRow = SymbolGridRow & {
-  /** The day of a price that is older than others of the list, as a text. */
+  /** The day of a price that is older than today or than others of the list, as a text. */
   EarlierDay: string;
 } & Readonly<Record<string, unknown>>;
 
@@ -27,13 +28,18 @@ function getDayPrices({ Price, AssessmentDate }: PriceSymbol, record: ClosePrice
   return Object.fromEntries(prices);
 }
 
-/** The rows of a widget: their dates as texts, and the closing prices of the chosen days. */
+/**
+ * The rows of a widget: their dates as texts, and the closing prices of the chosen days. `today` is
+ * any time of the reader's present day.
+ */
 export const getRefactoredWatchlistData = (
   rows: readonly (PriceSymbol & { ModifiedDateTime?: unknown })[],
   closePrices: readonly ClosePrices[],
   preferences: GridPreferences,
+  today: number,
 ): WidgetRow[] => {
-  const newest = Math.max(...rows.map((row) => readDay(row.AssessmentDate) || 0));
+  const days = rows.map((row) => readDay(row.AssessmentDate) || 0);
+  const newest = Math.max(getCalendarDay(today) / DAY, ...days);
   return rows.map((row) => {
     const day = formatAssessedDay(row.AssessmentDate, preferences.culture);
     return {
