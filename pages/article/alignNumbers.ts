@@ -1,5 +1,7 @@
 const number = /^([+\-−]?[\d,]*\d)(\.\d+)?%?$/;
 
+export const isNumber = ({ textContent }: Element) => number.test(textContent.trim());
+
 /** For each text of a column, filler digits that align its decimal point with the others. */
 export function getIndents(texts: readonly string[]): string[] {
   const wholes = texts.map((text) => number.exec(text.trim())?.[1]);
@@ -15,11 +17,8 @@ export function getIndents(texts: readonly string[]): string[] {
 }
 
 /** Aligns the decimal points of each column, so that figures can be compared at a glance. */
-export function alignNumbers(table: HTMLTableElement) {
-  const rows = [...table.rows];
-  const width = Math.max(0, ...rows.map(({ cells }) => cells.length));
-  for (let column = 1; column < width; column += 1) {
-    const cells = rows.flatMap((row) => row.cells[column] ?? []);
+export function alignNumbers(columns: readonly HTMLTableCellElement[][]) {
+  for (const cells of columns.slice(1)) {
     const indents = getIndents(cells.map(({ textContent }) => textContent));
     cells.forEach((cell, index) => {
       if (!indents[index]) return;

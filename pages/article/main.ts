@@ -64,7 +64,7 @@ receive({
 addEventListener(
   'touchstart',
   ({ target }) => {
-    const isInsideTable = target instanceof Element && target.closest('table') !== null;
+    const isInsideTable = target instanceof Element && target.closest('table, pre') !== null;
     post({ eventName: 'touchstart', payload: { isInsideTable } });
   },
   { passive: true },
@@ -77,7 +77,7 @@ addEventListener('click', ({ target }) => {
 });
 
 new ResizeObserver(() => {
-  for (const wrapper of text.querySelectorAll('.table-wrapper')) markEdges(wrapper);
+  for (const wide of text.querySelectorAll('.table-wrapper, pre')) markEdges(wide);
   if (hasText) reportHeight('resize');
 }).observe(article);
 

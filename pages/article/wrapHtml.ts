@@ -1,9 +1,12 @@
 import { sanitize } from '../sanitize';
-import { alignNumbers } from './alignNumbers';
+import { alignNumbers, isNumber } from './alignNumbers';
+import { dropOwnLook } from './dropOwnLook';
 import { dropWindowHeights } from './dropWindowHeights';
+import { getColumns } from './getColumns';
 
 /**
- * Marks the sides at which a wide table continues, and makes it focusable if it can be scrolled.
+ * Marks the sides at which a wide table or a preformatted text continues, and makes it focusable if
+ * it can be scrolled.
  */
 export function markEdges(wrapper: Element) {
   const { scrollLeft, clientWidth, scrollWidth } = wrapper;
@@ -27,6 +30,17 @@ function markCells(table: HTMLTableElement) {
   }
 }
 
+/**
+ * The first column names the rows. Where one of its cells stands for several rows ("Europe"), only
+ * the second column tells them apart ("Gasoil", "Jet").
+ */
+function markNames([first = [], second = []]: readonly HTMLTableCellElement[][]) {
+  for (const cell of first) cell.classList.add('name');
+  if (first.every(({ rowSpan }) => rowSpan === 1) || second.some(isNumber)) return;
+  for (const cell of first) cell.classList.add('group');
+  for (const cell of second) cell.classList.add('name', 'in-group');
+}
+
 /** Puts each table into its own frame, in which it scrolls if it is too wide. */
 function wrapTables(text: ParentNode) {
   for (const table of text.querySelectorAll('table')) {
@@ -38,7 +52,9 @@ function wrapTables(text: ParentNode) {
     wrapper.append(table);
     table.cellSpacing = '0';
     markCells(table);
-    alignNumbers(table);
+    const columns = getColumns(table);
+    markNames(columns);
+    alignNumbers(columns);
     wrapper.addEventListener('scroll', () => markEdges(wrapper));
   }
 }
@@ -58,6 +74,7 @@ function reservePictures(text: ParentNode) {
 /** Prepares the text of an article for the page. */
 export function wrapHtml(html: string): DocumentFragment {
   const text = sanitize(html);
+  dropOwnLook(text);
   dropWindowHeights(text);
   wrapTables(text);
   reservePictures(text);
