@@ -50,6 +50,11 @@ test.each([
     ['Feb 1-5', 'Jan 10-14', 'Jan 4-8', 'Dec 30-Jan 3', 'Jan 12-16'],
     ['Dec 30-Jan 3', 'Jan 4-8', 'Jan 10-14', 'Jan 12-16', 'Feb 1-5'],
   ],
+  [
+    'days of delivery that cross a month',
+    ['Feb 27-Mar 3', 'Jan 30-Feb 3', 'Feb 26-Mar 2', 'Dec 31-Jan 4'],
+    ['Dec 31-Jan 4', 'Jan 30-Feb 3', 'Feb 26-Mar 2', 'Feb 27-Mar 3'],
+  ],
   ['months of one year', ['Sep', 'May', 'July'], ['May', 'July', 'Sep']],
   ['names with numbers', ['Dubai M10', 'Dubai M2', 'brent'], ['brent', 'Dubai M2', 'Dubai M10']],
 ])('%s are sorted by what they mean', (_kind, values, sorted) => {

@@ -90,7 +90,8 @@ const MONTHS = [
 /** The place of a month in the year, which its first three letters tell; -1 if there is no such month. */
 const findMonth = (start: string) =>
   start.length < 3 ? -1 : MONTHS.findIndex((name) => name.startsWith(start.toLowerCase()));
-const NAMED_MONTH = /^(?:(\d{1,2})[ -])?([a-z]{3})[a-z]*[ -](\d{4}|\d{2})(?!-?\d)/i;
+/** Not "Feb 16-20" or "Jan 30-Feb 3": these are days, and no years. */
+const NAMED_MONTH = /^(?:(\d{1,2})[ -])?([a-z]{3})[a-z]*[ -](\d{4}|\d{2})(?!\d|-[\da-z])/i;
 const NUMBERS = /^(\d{1,4})\D{1,2}(\d{1,2})\D{1,2}(\d{1,4})(?!\d)/;
 const TIME = /(\d{1,2}):(\d{2})(?::(\d{2}))?\s*(AM|PM)?/i;
 

@@ -22,6 +22,13 @@ export const gridAndSymbMap = (
   ] as const
 ).map(([grid, symbol, processor]) => ({ grid, symbol, processor }));
 
+const isSameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+const findRule = (gridName = '') => gridAndSymbMap.find(({ grid }) => isSameText(grid, gridName));
+
+/** Whether the prices of a grid are for a whole month, and not for the days of a flow. */
+export const isForMonth = (gridName?: string) => findRule(gridName)?.processor === onSameDay;
+
 const figures = ['Price', 'DeltaPrice', 'DeltaPercent', 'Volume', 'Low', 'High'];
 
 const furtherFigures = [
@@ -40,8 +47,6 @@ function markNotAvailable(row: TopicPriceRow): TopicPriceRow {
 }
 
 const readFlowDay = (date: string) => readDay(date.replaceAll('-', '/'));
-
-const isSameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 async function findDrivingDay(code: string, rows: readonly TopicPriceRow[]) {
   const listed = rows.find((row) => row.Symbol === code)?.AssessmentDate;
@@ -62,7 +67,7 @@ export async function postProcessGridDataPriceAssessments(
       return day >= first && day <= last ? row : markNotAvailable(row);
     });
 
-  const rule = gridAndSymbMap.find(({ grid }) => isSameText(grid, gridName));
+  const rule = findRule(gridName);
   if (!rule) return rows;
   if (rule.processor === onSameDay) {
     const day = await findDrivingDay(rule.symbol, rows);

@@ -96,7 +96,9 @@ export function getUpdatedTradeFlowDate(
   };
 }
 
-export function describeDates({ tradeDate, flowDateStart, flowDateEnd }: TradeAndFlowDates) {
+type ShownDates = Pick<TradeAndFlowDates, 'tradeDate' | 'flowDateStart' | 'flowDateEnd'>;
+
+export function describeDates({ tradeDate, flowDateStart, flowDateEnd }: ShownDates) {
   const until = flowDateEnd && flowDateEnd !== flowDateStart ? ` - ${flowDateEnd}` : '';
   return [
     tradeDate ? `Trade Date: ${tradeDate}` : '',

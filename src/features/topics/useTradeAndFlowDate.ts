@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { fetchTradeAndFlowDate } from './actions';
+import { isForMonth } from './drivingSymbols';
 import { describeDates, findDateSymbols } from './tradeAndFlowDates';
 import type { TopicPageName } from './types';
 import { useTopicPageSelector } from './useTopicPageSelector';
@@ -18,6 +19,7 @@ export function useTradeAndFlowDate({ serviceline, commodity, id, header }: Date
   const dispatch = useDispatch();
   const { selector, gridId } = useTopicPageSelector(id);
   const dates = useSelector(selector.getTradeAndFlowDates);
+  const grid = useSelector(selector.getGrid);
   const symbols = findDateSymbols({ serviceline, commodity }, gridId);
 
   const loadDates = () => {
@@ -35,7 +37,8 @@ export function useTradeAndFlowDate({ serviceline, commodity, id, header }: Date
 
   if (!symbols || !dates)
     return { isTradeAndFlowDateExist: false, tradeAndFlowDate: '', loadDates };
-  const text = describeDates(dates);
+  const { tradeDate } = dates;
+  const text = describeDates(isForMonth(grid?.name) ? { tradeDate } : dates);
   const tradeAndFlowDate = header ? `${header}\n${text}` : text;
   return { isTradeAndFlowDateExist: true, tradeAndFlowDate, loadDates };
 }
