@@ -1,5 +1,6 @@
 import {
   dictionary,
+  figure,
   list,
   nullable,
   number,
@@ -55,6 +56,19 @@ test('a page without its list fails to load, but null is an empty one', () => {
   const page = record<{ rows: string[] }>({ rows: required(list(text)) });
   expect(() => readAnswer(page, { message: 'Closed' })).toThrow('Wrong data');
   expect(readAnswer(page, { rows: null })).toEqual({ rows: [] });
+});
+
+test.each([
+  [0, '0'],
+  [-0.5, '-0.5'],
+  ['-0.00', '0.00'],
+  ['-0.00 USD/BBL', '0.00 USD/BBL'],
+  ['-0.05', '-0.05'],
+  ['-0', '0'],
+  ['NA', 'NA'],
+  [null, undefined],
+])('the figure %p is read as %p', (given, read) => {
+  expect(figure.read(given)).toBe(read);
 });
 
 test('valid values are not copied', () => {

@@ -32,6 +32,14 @@ export const text: Shape<string> = {
   },
 };
 
+/** The sign of a zero, such as -0.004 leaves when it is rounded. */
+const ZERO_SIGN = /^-(?=0+(?:\.0*)?(?![\d.]))/;
+
+/** A figure that is shown with the decimals with which it came. */
+export const figure: Shape<string> = {
+  read: (value) => text.read(value)?.replace(ZERO_SIGN, ''),
+};
+
 export const number: Shape<number> = {
   read(value) {
     const figure = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;

@@ -1,7 +1,12 @@
 import { AppConstants } from '@/constants/appConstants';
 import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { PriceSymbol } from '@/records/prices/types';
-import { getWrittenPrice, isNotAccounted, percentFormatted } from '@/records/prices/values';
+import {
+  getWrittenPrice,
+  isNotAccounted,
+  isSigned,
+  percentFormatted,
+} from '@/records/prices/values';
 import { getDatePattern } from '@/utils/dates';
 import { DAY } from '@/utils/durations';
 import { formatPattern } from '@/utils/formatPattern';
@@ -69,8 +74,8 @@ export function getRowLabel(
 
   const price = getSpokenPrice(item);
   const indicator = isOld && !isNotAccounted(price) ? ',Y icon,' : ',';
-  const sign = direction ? (signWords[direction] ?? '') : '';
   const percent = DeltaPercent ? percentFormatted(DeltaPercent) : '';
+  const sign = direction && isSigned(percent) ? (signWords[direction] ?? '') : '';
   const change = `${sign}${percent}, ${DeltaPrice ?? ''}, ${DeltaPrice ? (direction ?? '') : ''}`;
   if (isTile) return `${Description}, ${Symbol}, ${price} ${indicator}, ${change}`;
 

@@ -1,5 +1,6 @@
 import {
   dictionary,
+  figure,
   list,
   type Members,
   number,
@@ -8,7 +9,6 @@ import {
   record,
   required,
   text,
-  textOrNumber,
 } from '@/utils/shape';
 
 import type {
@@ -27,15 +27,15 @@ const symbolMembers: Members<PriceSymbol> = {
   CurrencyAndUOM: text,
   Commodity: text,
   Delivery_Region: text,
-  Price: textOrNumber,
-  DeltaPrice: textOrNumber,
-  DeltaPercent: textOrNumber,
-  High: textOrNumber,
-  Low: textOrNumber,
+  Price: figure,
+  DeltaPrice: figure,
+  DeltaPercent: figure,
+  High: figure,
+  Low: figure,
   AssessmentDate: text,
   Timestamp: text,
   MDC_CODE: optional(list(text)),
-  MetadataRows: dictionary(text),
+  MetadataRows: dictionary(figure),
 };
 
 export const symbolPageShape = record<SymbolPage>({
@@ -48,7 +48,7 @@ export const symbolPageShape = record<SymbolPage>({
 export const symbolMetadataShape = record<SymbolMetadata>({
   ...symbolMembers,
   AssessedDatetime: text,
-  MetadataRows: dictionary(text),
+  MetadataRows: dictionary(figure),
 });
 
 export const closePricesShape = list(record<ClosePrices>({ Code: required(text) }));

@@ -8,11 +8,11 @@ export type PriceSymbol = {
   Commodity?: string;
   Delivery_Region?: string;
   /** Decimal texts; "NA" for a value that is not available. */
-  Price?: string | number | null;
-  DeltaPrice?: string | number | null;
-  DeltaPercent?: string | number | null;
-  High?: string | number | null;
-  Low?: string | number | null;
+  Price?: string | null;
+  DeltaPrice?: string | null;
+  DeltaPercent?: string | null;
+  High?: string | null;
+  Low?: string | null;
   AssessmentDate?: string | null;
   /** Time of day and place of the assessment, such as "16:30 UK". */
   Timestamp?: string;

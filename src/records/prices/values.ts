@@ -7,13 +7,19 @@ export type PriceText = string | number | null | undefined;
 
 const signs: Record<string, string> = { USD: '$', EUR: '€', JPY: '￥' };
 
+/** Three, or as many as show three digits of a small figure. More would be noise. */
+const countDecimals = (figure: number): number => {
+  const exponent = Number(figure.toExponential().split('e')[1]);
+  return Math.min(Math.max(3, 2 - exponent), 6);
+};
+
 /**
- * The price with at most three decimals, rounded down. A text whose decimals are all zeros keeps
- * them, and anything that is not a number gives "NA".
+ * The price with at most three decimals, rounded down; with three digits below 0.1. A text whose
+ * decimals are all zeros keeps them, and anything that is not a number gives "NA".
  */
 export function getMathFormatePrice(price: PriceText): string | number {
   return formatDecimal(price, (number) =>
-    /\.0*$/.test(String(price)) ? String(price) : floorDecimal(number, 3),
+    /\.0*$/.test(String(price)) ? String(price) : floorDecimal(number, countDecimals(number)),
   );
 }
 
@@ -62,13 +68,17 @@ export const isNotAccounted = (value: unknown): boolean =>
   value === AppConstants.NOT_ACCOUNTED_TEXT;
 
 /** Whatever follows the number is left out. */
-const formatAbsolute = (value: PriceText, decimals: number, unit = ''): string =>
-  formatDecimal(
-    Number.parseFloat(String(value)),
-    (number) => `${Math.abs(number).toFixed(decimals)}${unit}`,
-  );
+const formatAbsolute = (value: PriceText, write: (size: number) => string): string =>
+  formatDecimal(Number.parseFloat(String(value)), (number) => write(Math.abs(number)));
 
 /** A change without its sign: the screen shows the direction by other means. */
-export const valueFormatted = (value: PriceText): string => formatAbsolute(value, 3);
+export const valueFormatted = (value: PriceText): string =>
+  formatAbsolute(value, (size) =>
+    size.toFixed(countDecimals(size)).replace(/(\.\d{3}\d*?)0+$/, '$1'),
+  );
 
-export const percentFormatted = (percent: PriceText): string => formatAbsolute(percent, 2, '%');
+export const percentFormatted = (percent: PriceText): string =>
+  formatAbsolute(percent, (size) => `${size.toFixed(2)}%`);
+
+/** Whether a written figure can have a sign: "-0.00%" would say less than "0.00%". */
+export const isSigned = (written: string): boolean => /[1-9]/.test(written);

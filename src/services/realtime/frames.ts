@@ -2,6 +2,7 @@ import {
   anything,
   dictionary,
   either,
+  figure,
   list,
   type Members,
   optional,
@@ -34,7 +35,7 @@ export const frameShape = record<SocketMessage>({
 
 export const priceItemShape = record<RealtimePriceItem>({
   symbol: required(text),
-  value: required(textOrNumber),
+  value: required(figure),
   dateTime: orElse(text, ''),
 });
 

@@ -2,7 +2,7 @@
 
 export type RealtimePriceItem = {
   symbol: string;
-  value: number | string;
+  value: string;
   /** When the price was assessed. */
   dateTime: string;
 };

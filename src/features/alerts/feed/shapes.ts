@@ -1,6 +1,7 @@
 import {
   boolean,
   either,
+  figure,
   list,
   number,
   oneOf,
@@ -30,9 +31,9 @@ const price = record<PriceNotification>({
   description: text,
   currency: text,
   uom: text,
-  value: textOrNumber,
-  deltaPrice: textOrNumber,
-  deltaPercent: textOrNumber,
+  value: figure,
+  deltaPrice: figure,
+  deltaPercent: figure,
 });
 
 const news = record<NewsNotification>({

@@ -1,15 +1,13 @@
 import type { AlertId } from '../types';
 
-type Figure = string | number;
-
 export type PriceNotification = {
   symbol: string;
   description?: string;
   currency?: string;
   uom?: string;
-  value?: Figure;
-  deltaPrice?: Figure;
-  deltaPercent?: Figure;
+  value?: string;
+  deltaPrice?: string;
+  deltaPercent?: string;
 };
 
 export type NewsNotification = {
@@ -18,7 +16,7 @@ export type NewsNotification = {
   updatedDate?: string;
   lead?: string;
   summary?: string;
-  importantStory?: Figure;
+  importantStory?: string | number;
 };
 
 export type ReportNotification = {

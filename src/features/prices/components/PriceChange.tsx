@@ -5,6 +5,7 @@ import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import {
   hasValue,
+  isSigned,
   percentFormatted,
   type PriceText,
   valueFormatted,
@@ -54,6 +55,7 @@ export function PriceChange({
   const isUnchanged = direction === DirectionPrice.NO_CHANGE;
   const isUp = direction === DirectionPrice.UP;
   const value = valueFormatted(changeValue);
+  const percent = percentFormatted(changePercent);
   const size = iconHeight || DEFAULT_ICON;
   const gap = rtl ? styles.before : styles.after;
 
@@ -81,12 +83,12 @@ export function PriceChange({
           style={[styles.percent, { color }]}
           testId={isUnchanged ? value : 'symbol-percentage'}
         >
-          {!isUnchanged && (
+          {!isUnchanged && isSigned(percent) && (
             <Text isBold style={[isUp ? styles.plus : styles.minus, { color }]}>
               {isUp ? '+' : DASH}
             </Text>
           )}
-          {percentFormatted(changePercent)}
+          {percent}
         </Text>
       )}
       <Text

@@ -3,7 +3,7 @@ import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { DAY } from '@/utils/durations';
 import { getCalendarDay, readDay } from '@/utils/readDate';
-import { text } from '@/utils/shape';
+import { figure, text } from '@/utils/shape';
 
 import {
   formatPublishedDate,
@@ -22,7 +22,7 @@ function getDayPrices({ Price, AssessmentDate }: PriceSymbol, record: ClosePrice
   const prices = Object.entries(record ?? {})
     .filter(([field]) => field !== 'Code' && field !== 'historyStatus')
     .map(([field, close]): [string, unknown] => {
-      const price = (field === latest && Price) || close;
+      const price = (field === latest && Price) || figure.read(close);
       return [field, price === '' ? 'NA' : price];
     });
   return Object.fromEntries(prices);

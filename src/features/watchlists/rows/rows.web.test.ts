@@ -112,13 +112,13 @@ test('a live price changes its own row, and nothing that is stored', async () =>
   const [symbol = ''] = await load(LoadType.Load);
   const before = getState();
   const dateTime = new Date().toISOString();
-  dispatch(updateSymbolData(key, { symbol: 'OTHER', value: 1, dateTime }));
+  dispatch(updateSymbolData(key, { symbol: 'OTHER', value: '1', dateTime }));
   expect(getState().watchlistRows).toBe(before.watchlistRows);
 
-  dispatch(updateSymbolData(key, { symbol, value: 1, dateTime }));
+  dispatch(updateSymbolData(key, { symbol, value: '1', dateTime }));
   const old = getSortedSymbols(key)(before);
   const changed = getSortedSymbols(key)(getState()).filter((row) => !old.includes(row));
-  expect(changed).toMatchObject([{ Symbol: symbol, Price: 1 }]);
+  expect(changed).toMatchObject([{ Symbol: symbol, Price: '1' }]);
   expect(getState().watchLists).toBe(before.watchLists);
 });
 
