@@ -1416,6 +1416,8 @@ export const en = {
   'upstreamData.emptyMsgDetails': 'Please select filters in Query tab to view data',
   'upstreamData.savedQueries.title': 'Saved Queries',
   'upstreamData.savedQueries.filter.searchPlaceholder': 'Search Saved Queries',
+  'upstreamData.savedQueries.isWhole':
+    'The whole data set is shown: the conditions of “{{name}}” are not applied.',
   'upstreamData.dataType.title': 'Data Type',
   'upstreamData.dataType.filter.searchPlaceholder': 'Search Data Type',
   'upstreamData.dataSet.title': 'Data Set',

@@ -1431,6 +1431,8 @@ export const es: Translation = {
   'upstreamData.emptyMsgDetails': 'Elige filtros en la pestaña de consulta para ver datos',
   'upstreamData.savedQueries.title': 'Consultas guardadas',
   'upstreamData.savedQueries.filter.searchPlaceholder': 'Buscar consultas guardadas',
+  'upstreamData.savedQueries.isWhole':
+    'Se muestra todo el conjunto de datos: no se aplican las condiciones de «{{name}}».',
   'upstreamData.dataType.title': 'Tipo de datos',
   'upstreamData.dataType.filter.searchPlaceholder': 'Buscar tipo de datos',
   'upstreamData.dataSet.title': 'Conjunto de datos',

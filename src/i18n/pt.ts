@@ -1427,6 +1427,8 @@ export const pt: Translation = {
   'upstreamData.emptyMsgDetails': 'Escolha filtros na aba de consulta para ver dados',
   'upstreamData.savedQueries.title': 'Consultas salvas',
   'upstreamData.savedQueries.filter.searchPlaceholder': 'Buscar consultas salvas',
+  'upstreamData.savedQueries.isWhole':
+    'Todo o conjunto de dados é mostrado: as condições de “{{name}}” não são aplicadas.',
   'upstreamData.dataType.title': 'Tipo de dados',
   'upstreamData.dataType.filter.searchPlaceholder': 'Buscar tipo de dados',
   'upstreamData.dataSet.title': 'Conjunto de dados',

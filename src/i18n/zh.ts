@@ -1377,6 +1377,7 @@ export const zh: Translation = {
   'upstreamData.emptyMsgDetails': '请在查询标签页中选择筛选条件以查看数据',
   'upstreamData.savedQueries.title': '已保存的查询',
   'upstreamData.savedQueries.filter.searchPlaceholder': '搜索已保存的查询',
+  'upstreamData.savedQueries.isWhole': '显示的是整个数据集：未应用“{{name}}”的条件。',
   'upstreamData.dataType.title': '数据类型',
   'upstreamData.dataType.filter.searchPlaceholder': '搜索数据类型',
   'upstreamData.dataSet.title': '数据集',

@@ -21,6 +21,7 @@ import { getQueryOffset, updateQueryOffset, type UpstreamDataRoot } from '../sli
 import type { UpstreamGridRow } from '../types';
 import { useUpstreamGrid } from '../useUpstreamData';
 import { dataSetTab, type DataSetTabProps } from './dataSetTab';
+import { WholeDataSetNote } from './WholeDataSetNote';
 
 function UpstreamDataItem({ item, onPress }: { item: UpstreamGridRow; onPress: () => void }) {
   const { value, subValue } = item.defaultItem;
@@ -81,6 +82,7 @@ function Grid({ dataSet }: DataSetTabProps) {
   return (
     <PagingFlatList
       ItemSeparatorComponent={CardGap}
+      ListHeaderComponent={WholeDataSetNote}
       contentContainerStyle={contentStyle}
       data={rows}
       error={hasFailedPage}

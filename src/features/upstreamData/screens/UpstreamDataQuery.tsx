@@ -13,6 +13,7 @@ import { t } from '@/i18n/t';
 
 import { getQueryData, resetQueryData } from '../slice';
 import { useUpstreamFilter } from '../useUpstreamFilter';
+import { WholeDataSetNote } from './WholeDataSetNote';
 
 const rows = [
   { member: 'savedQuery', texts: 'savedQueries' },
@@ -62,6 +63,7 @@ function Query() {
           title={t(`upstreamData.${row.texts}.title`)}
         />
       ))}
+      <WholeDataSetNote />
       {(savedQuery || dataSet) && (
         <ResetFilterItem
           onPress={() => dispatch(resetQueryData({ data: { dataType: filter.dataTypes[0] } }))}

@@ -12,6 +12,7 @@ import { formatCount } from '@/utils/formatCount';
 
 import { useUpstreamCounts } from '../useUpstreamData';
 import { dataSetTab, type DataSetTabProps } from './dataSetTab';
+import { WholeDataSetNote } from './WholeDataSetNote';
 
 /** The number of rows of each table in the data set. */
 function Summary({ dataSet }: DataSetTabProps) {
@@ -25,6 +26,7 @@ function Summary({ dataSet }: DataSetTabProps) {
 
   return (
     <ScrollView contentContainerStyle={contentStyle}>
+      <WholeDataSetNote />
       <PanelView style={styles.card} testId="upstream-summary">
         {countData.map(({ name, count }, index) => (
           <View key={name} accessible style={[styles.line, index > 0 && styles.ruled]}>
