@@ -28,7 +28,7 @@ import { createReportUrl } from '@/services/share/webLinks';
 import { trackUpstreamDocumentAnalytics } from '@/services/usage/bookmarkEvents';
 import { memo } from '@/utils/memo';
 
-const dateFormat = { prefixFormat: '', useTimezone: false, useUtsOffset: false };
+const dateFormat = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 const offlineActions = upstreamDocumentsContextMenuActions.filter(
   (name) => name !== 'addRemoveBookmark',
 );
