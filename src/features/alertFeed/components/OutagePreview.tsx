@@ -15,10 +15,9 @@ export type OutagePreviewProps = PreviewProps & { item: AlertFeedItem<'WRD-OUTAG
 
 export function OutagePreview({ item, ...preview }: OutagePreviewProps) {
   const dashboard = useSelector(getOutageConfig);
-  const start = useDateFormatByCulture(
-    item.notification.effectiveStartDate ?? item.createdTimestamp,
-    { postfixFormat: 'HH:mm' },
-  );
+  const start = item.notification.effectiveStartDate;
+  const title = start ? t('alertFeed.startDate') : t('outagesCardPreview.createdDate');
+  const time = useDateFormatByCulture(start ?? item.createdTimestamp, { postfixFormat: 'HH:mm' });
 
   const open = () => {
     preview.onDismiss?.();
@@ -37,7 +36,7 @@ export function OutagePreview({ item, ...preview }: OutagePreviewProps) {
         {t('alertFeed.refineryOutages')}
       </Text>
       <Text brandColor="fadeText" style={styles.date}>
-        {`${t('outagesCardPreview.createdDate')}: ${start}`}
+        {`${title}: ${time}`}
       </Text>
     </PreviewCard>
   );
