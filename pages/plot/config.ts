@@ -194,7 +194,15 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
     options: {
       ...options,
       interaction: { mode: 'nearest', axis: 'x', intersect: false },
-      scales: { x: { ...x, ticks: { ...x.ticks, autoSkip, maxRotation: 90, callback } }, y },
+      scales: {
+        x: {
+          ...x,
+          ticks: { ...x.ticks, autoSkip, maxRotation: 90, callback },
+          // Where labels are left out, others stand before those that remain.
+          beforeFit: (axis) => axis.generateTickLabels(axis.ticks),
+        },
+        y,
+      },
       plugins: { tooltip },
     },
   };
