@@ -31,11 +31,13 @@ export function createCellWriter(model: GridModel, texts: GridTexts, clock: User
       { column, index }: ColumnBox,
     ) {
       const value = getField(original, column.id);
+      const { noteField = '', hasLongText } = getDef(column);
       const className = [
         'cell',
         index === 0 && 'first',
         index === 0 && original.IsAlerted === true && 'alerted',
         model.holdsAmounts(column) && 'right',
+        hasLongText && 'long',
         getTone(column.id, value),
       ]
         .filter(Boolean)
@@ -43,10 +45,10 @@ export function createCellWriter(model: GridModel, texts: GridTexts, clock: User
       if (element.className !== className) element.className = className;
       const content = getText(value, column);
       if (text.textContent !== content) text.textContent = content;
-      const note = String(getField(original, getDef(column).noteField ?? '') ?? '');
-      if ((text.dataset.note ?? '') === note) return;
-      if (note) text.dataset.note = note;
-      else delete text.dataset.note;
+      const note = String(getField(original, noteField) ?? '');
+      if ((element.dataset.note ?? '') === note) return;
+      if (note) element.dataset.note = note;
+      else delete element.dataset.note;
     },
 
     fillGroup(button: HTMLElement, row: GridModelRow) {

@@ -42,6 +42,8 @@ export type GridColumnDef = {
   cellStyle?: { 'text-align'?: string };
   /** The field whose text, if there is one, stands small under that of the cell. */
   noteField?: string;
+  /** The text takes two smaller lines above its note. */
+  hasLongText?: boolean;
   /** Rows are grouped by the column's values. */
   rowGroup?: boolean;
   /** Numbers are shown with exactly so many decimals. */

@@ -10,7 +10,7 @@ import {
   getFirst,
   readDecimalPlaces,
 } from './datasets';
-import { getGridColumnInfo, getTable } from './gridBuilders';
+import { getColumnSetting, getGridColumnInfo, getTable } from './gridBuilders';
 import type { LoadedSeries } from './types';
 import { filtersShape } from './widgetData';
 
@@ -68,14 +68,22 @@ test.each([
   ['x', undefined],
 ])('%j decimal places are %j', (text, places) => expect(readDecimalPlaces(text)).toBe(places));
 
-test('the grid joins the pages of a series, leaves out one with a gap, and keeps the arrangement', () => {
+test('the grid joins the pages of a series, keeps a row with a gap, and the arrangement', () => {
   const table = getTable(
     {
       type: 'timeSeries',
       rows: [
-        { key: 'a', geography: ['Spain', 'Europe'], uom: 'MT', metadata: { uom: 'BBL' } },
+        {
+          key: 'a',
+          mediumDescription: 'Diesel',
+          geography: ['Spain', 'Europe'],
+          currency: 'EUR',
+          uom: 'MT',
+          metadata: { uom: 'BBL' },
+        },
         { key: 'gap' },
         { key: 'no values' },
+        { key: 'no entries' },
       ],
       entries: [
         entry(
@@ -83,7 +91,8 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
           { '2024-03-01': 12.5 },
           { asOfDate: '06/05/2024', formula: [{ title: 'CAGR', value: 3 }] },
         ),
-        entry('gap', { '2024-03-01': '' }),
+        entry('gap', { '2024-03-01': '', '2024-02-01T01:00:00': 5 }),
+        entry('no values', { '2024-03-01': '' }),
         entry('a', { '2024-02-01T00:00:00': '0', '2024-02-01T01:00:00': 7 }),
       ],
     },
@@ -91,6 +100,8 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
   );
   expect(table.rows).toMatchObject([
     {
+      seriesName: 'Diesel',
+      seriesUnit: 'EUR/MT',
       Geography: 'Spain',
       UOM: 'MT',
       'As Of Date': '05 Jun 2024',
@@ -99,6 +110,7 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
       '01 Mar 2024': '12.50',
       CAGR: 3,
     },
+    { '01-Feb-2024 01:00': '5.00' },
   ]);
   const saved = ['01 MAR 2024', 'uom', 'Geography'].map((field, index) => ({
     field,
@@ -107,6 +119,7 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
   expect(
     getGridColumnInfo(table, saved).map(({ field, hide }) => (hide ? `(${field})` : field)),
   ).toEqual([
+    'seriesName',
     'As Of Date',
     'UOM',
     'Geography',
@@ -114,6 +127,47 @@ test('the grid joins the pages of a series, leaves out one with a gap, and keeps
     '01-Feb-2024 01:00',
     '(01 Mar 2024)',
     'CAGR',
+  ]);
+});
+
+test('two issues of a forecast are two rows, and their name is not saved as a column', () => {
+  const asOf = (AsOf: string, value: number) =>
+    entry('a', { '2024-02-01': value }, { dynamicKey: { AsOf } });
+  const entries = [asOf('11/05/2023 00:00:00', 4), asOf('12/05/2023 00:00:00', 5)];
+  const table = getTable(
+    { type: 'timeSeries', rows: [{ key: 'a', uom: 'MT' }], entries },
+    settings,
+  );
+  expect(table.rows).toMatchObject([
+    { seriesUnit: 'MT - 05 Nov 2023', 'As Of Date': '05 Nov 2023', '01 Feb 2024': '4.00' },
+    { seriesUnit: 'MT - 05 Dec 2023', 'As Of Date': '05 Dec 2023', '01 Feb 2024': '5.00' },
+  ]);
+  const state = getGridColumnInfo(table).map(({ field }) => ({ colId: field }));
+  expect(getColumnSetting(state).map(({ field }) => field)).toEqual([
+    'Geography',
+    'UOM',
+    'As Of Date',
+    '01 Feb 2024',
+  ]);
+});
+
+test('of a record, only what is absent is an empty cell, and one without any value has no row', () => {
+  const columns = { plant: 'Plant', end: 'End', volume: 'Volume' };
+  const dataFields = Object.entries(columns).map(([field, headerName]) => ({ field, headerName }));
+  const config = {
+    sector: [],
+    dataType: '',
+    metadataUrl: '',
+    dataUrl: '',
+    facetFields: [],
+    dataFields,
+  };
+  const records = [
+    { plant: 'Running', end: '', volume: 0 },
+    { id: 7, plant: '', end: null },
+  ];
+  expect(getTable({ type: 'nonTimeSeries', config, records }, settings).rows).toEqual([
+    { Plant: 'Running', End: '', Volume: 0 },
   ]);
 });
 

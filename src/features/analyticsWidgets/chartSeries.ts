@@ -5,7 +5,7 @@ import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import { chartTypeOptions } from '@/features/workspace/helpers/analyticsQueries';
 import { t } from '@/i18n/t';
-import type { SeriesRow, SeriesValues } from '@/records/series/types';
+import type { SeriesValues } from '@/records/series/types';
 import type {
   AnalyticsChartOptions,
   DatedSeries,
@@ -24,7 +24,7 @@ import {
   isCalculations,
   readDecimalPlaces,
 } from './datasets';
-import { groupEntries, readSeriesDate, writeSeriesDate } from './entries';
+import { getAsOf, getUnit, groupEntries, readSeriesDate, writeSeriesDate } from './entries';
 import type {
   ConversionOption,
   DatasetFilter,
@@ -34,12 +34,6 @@ import type {
 } from './types';
 
 const round = (value: number) => Number(value.toFixed(2));
-
-/** A calculation of amounts has "N/A" for its currency. */
-const getUnit = ({ currency, uom = '' }: Pick<SeriesRow, 'currency' | 'uom'>) =>
-  currency && currency !== 'N/A' && uom ? `${currency}/${uom}` : uom;
-
-const getAsOf = ({ dynamicKey }: SeriesValues) => dynamicKey?.AsOf ?? '';
 
 const getPoints = (entries: readonly SeriesValues[]) =>
   entries
@@ -100,10 +94,17 @@ function getSeries(
   });
 }
 
+/** Two issues of a forecast would be added up as if they were two amounts. */
+function getLatestIssue(entries: readonly SeriesValues[]) {
+  const issues = [...groupEntries(entries, getAsOf)];
+  issues.sort(([one], [other]) => readSeriesDate(other) - readSeriesDate(one));
+  return issues[0]?.[1] ?? [];
+}
+
 function getAxisData({ rows, entries }: LoadedSeries, lookUp: string) {
   const series = [...groupEntries(entries)].map(([key, pages]) => ({
     key,
-    data: pages.flatMap(({ data }) => data),
+    data: getLatestIssue(pages).flatMap(({ data }) => data),
   }));
   return createAxisData(rows, series, lookUp);
 }

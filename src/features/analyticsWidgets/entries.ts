@@ -1,4 +1,4 @@
-import type { SeriesValues } from '@/records/series/types';
+import type { SeriesRow, SeriesValues } from '@/records/series/types';
 import { formatPattern } from '@/utils/formatPattern';
 import { readDate } from '@/utils/readDate';
 
@@ -15,6 +15,13 @@ export function groupEntries(
   }
   return groups;
 }
+
+/** The date as of which a forecast was made, if the answer has several issues of it. */
+export const getAsOf = ({ dynamicKey }: SeriesValues) => dynamicKey?.AsOf ?? '';
+
+/** A calculation of amounts has "N/A" for its currency. */
+export const getUnit = ({ currency, uom = '' }: Pick<SeriesRow, 'currency' | 'uom'>) =>
+  currency && currency !== 'N/A' && uom ? `${currency}/${uom}` : uom;
 
 /** The dates of series are calendar days, the same in every time zone. */
 export const readSeriesDate = (date: string) => readDate(date, { inUTC: true });

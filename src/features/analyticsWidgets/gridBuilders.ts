@@ -4,27 +4,53 @@ import {
   analyticsIgnoreColumns,
   nameFFIgnoreCase,
 } from '@/features/analytics/constants';
+import { joinDetails } from '@/features/prices/rowTexts';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import { compareAndSortDateValues } from '@/features/workspace/helpers/comparisons';
+import { tName } from '@/i18n/t';
 import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/records/series/types';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { readDecimal } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 import { getOwn } from '@/utils/getOwn';
 
-import { groupEntries, readSeriesDate, writeSeriesDate } from './entries';
+import { getAsOf, getUnit, groupEntries, readSeriesDate, writeSeriesDate } from './entries';
 import type { ColumnField, LoadedDataSet, LoadedSeries } from './types';
 
 const AS_OF = 'As Of Date';
 const MODIFIED = 'Last Modified Date';
 
-type Column = { headerName: string; rowGroup?: boolean };
+const NAME = 'seriesName';
+const UNIT = 'seriesUnit';
+
+/** Beside it, a figure far to the right still has its name and unit. */
+const besideFigures = {
+  pinned: 'left',
+  width: 240,
+  flex: 0,
+  noteField: UNIT,
+  hasLongText: true,
+} as const;
+
+/** `field` is the title, unless the column is not saved. */
+type Column = { headerName: string; field?: string; rowGroup?: boolean } & Partial<
+  typeof besideFigures
+>;
 type Row = Record<string, unknown>;
 
-/** `described` say what a row is and can be put in any order; `dated` always follow them. */
-export type Table = { described: Column[]; dated: Column[]; rows: Row[] };
+/**
+ * `described` say what a row is and can be put in any order; `dated` always follow them. `named`
+ * stays in sight beside them, and is not saved.
+ */
+export type Table = {
+  named?: Column;
+  described: Column[];
+  dated: Column[];
+  rows: Row[];
+};
 
-const toColumns = (titles: readonly string[]) => titles.map((headerName) => ({ headerName }));
+const toColumns = (titles: readonly string[]): Column[] =>
+  titles.map((headerName) => ({ headerName }));
 
 /**
  * The title of each date, in order. All rows have the same dates, so each title is formatted once.
@@ -40,7 +66,7 @@ function getDateTitles(entries: readonly SeriesValues[], dayPattern: string) {
   return new Map(sorted.map((date) => [date, writeSeriesDate(date, getPattern(date))]));
 }
 
-/** The values of a series by column, the first one of each title; undefined if there is a gap. */
+/** The values of a series by column, the first one of each title; undefined if it has none. */
 function getPointCells(
   entries: readonly SeriesValues[],
   titles: ReadonlyMap<string, string>,
@@ -49,11 +75,10 @@ function getPointCells(
   const cells: Row = {};
   for (const { data } of entries) {
     for (const { date, value } of data) {
-      if (value === '') return undefined;
-      cells[titles.get(date) ?? date] ??= write(value);
+      if (value !== '') cells[titles.get(date) ?? date] ??= write(value);
     }
   }
-  return cells;
+  return Object.keys(cells).length > 0 ? cells : undefined;
 }
 
 function getFacetCell(row: SeriesRow, { Name, Description }: FacetField) {
@@ -85,6 +110,7 @@ function getGridDataInfo(
     writeSeriesDate(dates.find(Boolean) ?? '', AppConstants.DATE_INPUT_FORMAT);
 
   return {
+    named: { ...besideFigures, headerName: tName('Name'), field: NAME },
     described: toColumns([
       ...fields.map(({ Description }) => Description),
       AS_OF,
@@ -92,17 +118,21 @@ function getGridDataInfo(
     ]),
     dated: toColumns([...titles.values(), ...(formulas ?? []).map(({ title }) => title)]),
     rows: rows.flatMap((row) => {
-      const own = groups.get(row.key);
-      const points = own && getPointCells(own, titles, write);
-      if (!own || !points) return [];
-      const results = own.flatMap(({ formula = [] }) => formula).reverse();
-      return Object.assign(points, {
-        ...Object.fromEntries(results.map(({ title, value }) => [title, value])),
-        ...Object.fromEntries(fields.map((field) => [field.Description, getFacetCell(row, field)])),
-        [AS_OF]: writeFirstDate(
-          own.map(({ dynamicKey, asOfDate }) => dynamicKey?.AsOf || asOfDate),
-        ),
-        [MODIFIED]: writeFirstDate(own.map(({ lastModifiedDate }) => lastModifiedDate)),
+      const issues = groupEntries(groups.get(row.key) ?? [], getAsOf);
+      return [...issues].flatMap(([asOf, own]) => {
+        const points = getPointCells(own, titles, write);
+        if (!points) return [];
+        const results = own.flatMap(({ formula = [] }) => formula).reverse();
+        return Object.assign(points, {
+          ...Object.fromEntries(results.map(({ title, value }) => [title, value])),
+          ...Object.fromEntries(
+            fields.map((field) => [field.Description, getFacetCell(row, field)]),
+          ),
+          [NAME]: row.mediumDescription || row.shortDescription,
+          [UNIT]: joinDetails(getUnit(row), writeFirstDate([asOf])),
+          [AS_OF]: writeFirstDate([asOf, ...own.map(({ asOfDate }) => asOfDate)]),
+          [MODIFIED]: writeFirstDate(own.map(({ lastModifiedDate }) => lastModifiedDate)),
+        });
       });
     }),
   };
@@ -127,14 +157,18 @@ function getCalculationGridDataInfo(
   const titles = getDateTitles(entries, AppConstants.CALC_DATE_INPUT_FORMAT);
   const groups = groupEntries(entries);
   return {
-    described: toColumns(
-      analyticsCalculationConfig.facetFields.map(({ Description }) => Description),
-    ),
+    described: analyticsCalculationConfig.facetFields.map(({ Description, name }) => ({
+      headerName: Description,
+      ...(name === 'name' && besideFigures),
+    })),
     dated: toColumns([...titles.values()]),
     rows: rows.flatMap((row): Row[] => {
       const own = groups.get(row.shortKey);
       const points = own && getPointCells(own, titles, (value) => value);
-      return points ? [Object.assign(points, describeCalculation(row, preferences))] : [];
+      if (!points) return [];
+      return [
+        Object.assign(points, describeCalculation(row, preferences), { [UNIT]: getUnit(row) }),
+      ];
     }),
   };
 }
@@ -147,12 +181,15 @@ function getNonTSGridDataInfo({
     described: dataFields.map(({ headerName, rowGroup }) => ({ headerName, rowGroup })),
     dated: [],
     rows: records
-      .filter((record) => !Object.values(record).includes(''))
       .map((record) =>
         Object.fromEntries(
-          dataFields.map(({ field, headerName }) => [headerName, getOwn(record, field) || '']),
+          dataFields.map(({ field, headerName }) => {
+            const value = getOwn(record, field);
+            return [headerName, value === 0 ? value : value || ''];
+          }),
         ),
-      ),
+      )
+      .filter((row) => Object.values(row).some((value) => value !== '')),
   };
 }
 
@@ -170,17 +207,20 @@ export function getTable(
 }
 
 /** The columns as the user left them. Those that are new since then come first. */
-export function getGridColumnInfo({ described, dated }: Table, saved: readonly ColumnField[] = []) {
+export function getGridColumnInfo(
+  { named, described, dated }: Table,
+  saved: readonly ColumnField[] = [],
+) {
   const places = new Map(
     saved.map(({ field, hide }, place) => [field.toLowerCase(), { hide, place }]),
   );
-  const find = ({ headerName }: Column) => places.get(headerName.toLowerCase());
+  const find = ({ field, headerName }: Column) => places.get((field ?? headerName).toLowerCase());
   const getSortingOrder = (column: Column) => find(column)?.place ?? -1;
   const sorted = [...described].sort((one, other) => getSortingOrder(one) - getSortingOrder(other));
   const unique = new Map([...sorted, ...dated].map((column) => [column.headerName, column]));
-  return [...unique.values()].map((column) => ({
+  return [...(named ? [named] : []), ...unique.values()].map((column) => ({
     ...column,
-    field: column.headerName,
+    field: column.field ?? column.headerName,
     hide: find(column)?.hide ?? false,
     cellStyle: { 'text-align': 'left' },
   }));
@@ -189,9 +229,11 @@ export function getGridColumnInfo({ described, dated }: Table, saved: readonly C
 export const getColumnSetting = (
   state: readonly { colId: string; hide?: boolean | null }[],
 ): ColumnField[] =>
-  state.map(({ colId, hide }) => ({
-    field: colId,
-    hide: hide ?? false,
-    rowGroup: false,
-    rowGroupIndex: null,
-  }));
+  state
+    .filter(({ colId }) => colId !== NAME)
+    .map(({ colId, hide }) => ({
+      field: colId,
+      hide: hide ?? false,
+      rowGroup: false,
+      rowGroupIndex: null,
+    }));

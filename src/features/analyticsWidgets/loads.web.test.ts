@@ -6,6 +6,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 
 import { createCalculationFilter } from './datasets';
 import { type DataSetRequest, loadDataSet } from './loads';
+import { getTimeSeriesPayload } from './requests';
 
 const service = setUpTestService();
 
@@ -80,6 +81,21 @@ test('a data set that is no time series is read from its own path, over all page
     filter: 'dateValue >= "2000-01-01" and dateValue <= "2099-12-31" and buyer IN ("India")',
   });
   expect(await service.getRequests(/timeseries\/data/)).toEqual([]);
+});
+
+test('a period of years has what is ahead, unless its values are added up', async () => {
+  const year = { Sector: ['Crude Oil'], Provider: ['Outages'], period: ['One Year'] };
+  const filter = pickDataset('1', year);
+  const result = await load(filter);
+  const today = new Date().toISOString().slice(0, 10);
+  const ends = 'records' in result ? result.records.map(({ endDate }) => String(endDate)) : [];
+  expect(ends.filter((end) => end > today).length).toBeGreaterThan(0);
+
+  expect(getTimeSeriesPayload(filter)).toMatchObject({
+    From: expect.stringMatching(/^\d/),
+    To: '',
+  });
+  expect(getTimeSeriesPayload(filter, undefined, 'xAxis').To).toMatch(/^\d/);
 });
 
 test('changes in per cent have neither the unit nor the currency of their price', async () => {

@@ -24,12 +24,15 @@ function writeDay(time: number) {
   return Number.isNaN(time) ? '' : dayjs(time).format(AppConstants.CALENDAR_DATE_FORMAT);
 }
 
-/** The days of the period on the device's calendar; empty to get everything. */
-export function getDateRange(filter: DatasetFilter) {
+/**
+ * The days of the period on the device's calendar; empty where it has no end. Forecasts and planned
+ * events lie ahead, so a period of years only ends today if its values are added up.
+ */
+export function getDateRange(filter: DatasetFilter, isSum = false) {
   const period = getOwn(analyticsYearShortFormMap, getFirst(filter, KEYS.Period)) ?? '';
   const years = getOwn(periodYears, period);
   const times = years
-    ? [dayjs().subtract(years, 'year').valueOf(), Date.now()]
+    ? [dayjs().subtract(years, 'year').valueOf(), isSum ? Date.now() : Number.NaN]
     : getValues(filter, KEYS.DateRange).map((day) => readSavedDay(day).valueOf());
   const [From = '', To = ''] = period ? times.map(writeDay) : [];
   return { From, To };
@@ -57,7 +60,7 @@ export function getTimeSeriesPayload(
   const rule = getRule(filter);
   const view = option?.aggregateView;
   return {
-    ...getDateRange(filter),
+    ...getDateRange(filter, axis !== undefined),
     pagesize: rule?.pageSize ?? AppConstants.ANALYTICS_PAGING_COUNT,
     query: getQuery(filter, axis),
     requireCAGR: rule?.formulaMapping?.requireCAGR || undefined,
@@ -75,7 +78,9 @@ export type TimeSeriesDataPayload = ReturnType<typeof getTimeSeriesPayload>;
 export function getNonTimeSeriesPayload(filter: DatasetFilter, config: NonTimeSeriesDataSet) {
   const { From, To } = getDateRange(filter);
   const column = getNonTimeSeriesDateFilterColumnNames(getProvider(filter));
-  const dates = column && From && To ? `${column} >= "${From}" and ${column} <= "${To}"` : '';
+  const dates = [From && `${column} >= "${From}"`, To && `${column} <= "${To}"`]
+    .filter((condition) => column && condition)
+    .join(' and ');
   const facets = getFacetClauses({ ...filter, facetFields: getFacetFields(filter) });
   return {
     query: `${dates}${facets}${config.additionalFilterParams ?? ''}`.trim(),
