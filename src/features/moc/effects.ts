@@ -2,6 +2,8 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select, takeLatest } from 'typed-redux-saga';
 
 import { MOC_TABS } from '@/hub/names';
+import { readQuietly } from '@/store/catchUp';
+import { createNewestCheck } from '@/store/createNewestCheck';
 
 import { createFilterSelectors } from './selectors';
 import { mocApi, type MOCRequest } from './service';
@@ -31,7 +33,12 @@ function* loadMarkets(tab: MOCTab) {
   yield* put(fetchMarketsSuccess({ tab, markets }));
 }
 
-/** Loads a tab when it asks for it or its filter changes; only the newest load counts. */
+const beginLoad = createNewestCheck();
+
+/**
+ * Loads a tab when it asks for it or its filter changes; only the newest load counts. One that brings
+ * a shown tab up to date is repeated if it fails: until then the orders look like the latest.
+ */
 function* watchTab(
   tab: MOCTab,
   load: (request: MOCRequest) => Promise<UnknownAction>,
@@ -42,9 +49,14 @@ function* watchTab(
     fetchOf[tab].match(action) || (setTradingFilter.match(action) && action.payload.tab === tab);
 
   yield* takeLatest(concernsTab, function* () {
+    const isWanted = beginLoad(tab);
     try {
       if (!(yield* select(getMarkets))?.length) yield* call(loadMarkets, tab);
-      yield* put(yield* call(load, yield* select(getFilter)));
+      const request = yield* select(getFilter);
+      const ask = () => load(request);
+      const isQuiet = yield* select(getIsIdle);
+      const answer = yield* call(() => (isQuiet ? readQuietly(ask, isWanted) : ask()));
+      if (answer) yield* put(answer);
     } catch (error) {
       if (!(yield* select(getIsIdle))) yield* put(toFailure(error));
     }

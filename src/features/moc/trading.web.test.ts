@@ -71,3 +71,12 @@ test('a refresh that has failed is over once the tab is up to date again', async
   dispatch(fetchMarketPrice({ loadType: LoadType.CatchUp }));
   await until(async () => (await settle()).error === null);
 });
+
+test('a return that brings nothing new for once is repeated', async () => {
+  const { dispatch, settle } = await start();
+  dispatch(load);
+  const { data } = await settle();
+  await service.setAnswers([{ path: 'tradedata', status: 403, times: 1 }]);
+  dispatch(fetchMarketPrice({ loadType: LoadType.CatchUp }));
+  await until(async () => (await settle()).data !== data);
+});

@@ -75,8 +75,16 @@ export const renewPriceProfile = createAction<{
   withArticles?: boolean;
 }>('priceProfiles/renew');
 export const renewPriceProfileSuccess = createAction<
-  Pick<LoadedProfile, 'id' | 'symbolMetadata' | 'symbolRationale'>
+  Pick<LoadedProfile, 'id' | 'symbolMetadata'> & {
+    /** Absent if it could not be read, so that the last one stays. */
+    symbolRationale?: SymbolRationale | null;
+  }
 >('priceProfiles/renew-success');
+
+/** The rationale of a price that had to come without it. */
+export const renewRationale = createAction<Pick<LoadedProfile, 'id' | 'symbolRationale'>>(
+  'priceProfiles/renew-rationale',
+);
 
 /** Puts the newest state of prices wherever they are held. */
 export const settlePrices = createAction<NewestPrices>('prices/settle');

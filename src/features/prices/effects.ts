@@ -1,5 +1,16 @@
 import { buffers } from 'redux-saga';
-import { actionChannel, call, flush, fork, put, select, take, takeEvery } from 'typed-redux-saga';
+import {
+  actionChannel,
+  call,
+  flush,
+  fork,
+  join,
+  put,
+  race,
+  select,
+  take,
+  takeEvery,
+} from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, LoadType } from '@/constants/contentEnums';
@@ -16,6 +27,7 @@ import {
 } from '@/records/prices/symbolHistory';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
+import { readQuietly } from '@/store/catchUp';
 import { createAnswerOrder } from '@/store/createAnswerOrder';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
@@ -36,6 +48,7 @@ import {
   renewChart,
   renewPriceProfile,
   renewPriceProfileSuccess,
+  renewRationale,
 } from './actions';
 import { createPriceProfileSelectors, type PriceProfilesRoot } from './selectors';
 import { isSymbolCode } from './slice';
@@ -46,11 +59,11 @@ const beginLoad = createNewestCheck();
 /** Of prices, which are also read again while a profile loads. */
 const beginRead = createAnswerOrder();
 
-async function readPrice(id: string, hasNews: boolean) {
+async function readPrice<Rationale>(id: string, rationale: Promise<Rationale> | null) {
   const isNewer = beginRead();
   const [symbolMetadata, symbolRationale] = await Promise.all([
     priceApi.getSymbol({ code: id, symbolMetadataFieldsAvail: true }),
-    hasNews ? priceApi.getSymbolRationale(id) : null,
+    rationale,
   ]);
   return { symbolMetadata, symbolRationale, isOvertaken: !isNewer(symbolMetadata.Symbol) };
 }
@@ -68,7 +81,7 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     const hasLists =
       hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts;
     if (hasLists && articlesFirst) yield* call(loadLists, id, loadType);
-    const read = () => readPrice(id, hasNews);
+    const read = () => readPrice(id, hasNews ? priceApi.getSymbolRationale(id) : null);
     // A widget in full needs nothing newer than its card, which may be loading.
     const price = yield* call(() =>
       payload.fromWorkspace ? shareAnswer(['widget', id], read) : read(),
@@ -87,25 +100,33 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     // The newest load will report the result.
     if (!isNewest()) return;
     yield* put(fetchPriceProfileFail(id, payload.showError ? error : withNotice(error, false)));
+    // What is shown in its place looks like the latest price.
+    const { symbolMetadata } = yield* select(createPriceProfileSelectors(id).getItemById);
+    if (symbolMetadata) yield* put(renewPriceProfile({ id }));
   } finally {
     yield* call(watch.reloadWidgets);
   }
 }
 
 /**
- * Reads what changes during the day, without a loader. A failure shows nothing: the next price, or
- * the return of the connection, reads it again.
+ * Reads what changes during the day, without a loader. A failure shows nothing, so that it is asked
+ * for until it comes. A price does not wait for a rationale that cannot be read, which follows it.
  */
-function* renewPriceProfileWorker({ payload: { id } }: ReturnType<typeof renewPriceProfile>) {
+function* renewPriceProfileWorker(id: string, onAnswer: () => void) {
   const { hasNews } = yield* select(getUserFlags);
-  try {
-    const { isOvertaken, ...price } = yield* call(readPrice, id, hasNews);
-    if (isOvertaken) return;
-    yield* put(renewPriceProfileSuccess({ id, ...price }));
-    yield* put(renewChart({ id, assessedDate: price.symbolMetadata.AssessedDatetime }));
-  } catch {
-    // What the reader sees stays.
-  }
+  const isWanted = beginLoad(`renewal ${id}`);
+  const readRationale = () => priceApi.getSymbolRationale(id);
+  const read = () =>
+    readPrice(id, hasNews ? readRationale().catch(() => undefined) : null).finally(onAnswer);
+
+  const price = yield* call(() => readQuietly(read, isWanted));
+  if (!price || price.isOvertaken) return;
+  const { symbolMetadata, symbolRationale } = price;
+  yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
+  yield* put(renewChart({ id, assessedDate: symbolMetadata.AssessedDatetime }));
+  if (symbolRationale !== undefined) return;
+  const late = yield* call(() => readQuietly(readRationale, isWanted));
+  if (late !== undefined) yield* put(renewRationale({ id, symbolRationale: late }));
 }
 
 function* renewArticlesWorker({ payload }: ReturnType<typeof renewPriceProfile>) {
@@ -118,8 +139,15 @@ function* watchRenewals() {
   const wanted = yield* actionChannel(renewPriceProfile, buffers.expanding());
   for (;;) {
     const waiting = [yield* take(wanted), ...(yield* flush(wanted))];
-    const newest = new Map(waiting.map((renewal) => [renewal.payload.id, renewal]));
-    for (const renewal of newest.values()) yield* call(renewPriceProfileWorker, renewal);
+    for (const id of new Set(waiting.map(({ payload }) => payload.id))) {
+      // The next one waits for the answer, but if that is a failure, not for its repetitions.
+      let goOn = () => {};
+      const hasAnswer = new Promise<void>((resolve) => {
+        goOn = resolve;
+      });
+      const renewal = yield* fork(renewPriceProfileWorker, id, goOn);
+      yield* race([call(() => hasAnswer), join(renewal)]);
+    }
   }
 }
 

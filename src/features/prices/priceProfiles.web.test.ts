@@ -184,6 +184,28 @@ test('a reader who comes back gets the missed articles, though the price moves o
   expect(await service.getRequests(/news/)).toHaveLength(3);
 });
 
+test('a price is read again until it comes, and does not wait for a rationale that cannot', async () => {
+  const { dispatch, open, isComplete, read } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  const { symbolRationale } = read('PCA123');
+  const body = { Symbol: 'PCA123', Price: '80.01', MetadataRows: {} };
+  await service.setAnswers([
+    { path: 'rationale', status: 403 },
+    { path: 'PCA123/symbolPricing', status: 403, times: 1 },
+    { path: 'PCA123/symbolPricing', status: 200, body },
+  ]);
+
+  for (const id of ['PCA123', 'GEG248']) dispatch(renewPriceProfile({ id }));
+  await until(() => read('GEG248').symbolMetadata);
+  expect(read('PCA123').symbolMetadata?.Price).not.toBe('80.01');
+  await until(() => read('PCA123').symbolMetadata?.Price === '80.01');
+  expect(read('PCA123').symbolRationale).toBe(symbolRationale);
+
+  await service.setAnswers([{ path: 'rationale', status: 200, body: { Items: [{ Id: 'late' }] } }]);
+  await until(() => read('PCA123').symbolRationale?.Id === 'late');
+});
+
 test('on a slow line a moving price does not keep another one from being read again', async () => {
   const { dispatch } = await start();
   await service.setAnswers([{ path: 'symbolPricing', times: 1, delay: 300 }]);

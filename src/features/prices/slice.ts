@@ -28,6 +28,7 @@ import {
   fetchPriceProfileFail,
   fetchPriceProfileSuccess,
   renewPriceProfileSuccess,
+  renewRationale,
   settlePrices,
 } from './actions';
 import { withNewestProfile } from './newestPrices';
@@ -120,7 +121,8 @@ function withDates(metadata: SymbolMetadata): SymbolMetadata {
   };
 }
 
-type ReadPrice = ReturnType<typeof fetchPriceProfileSuccess>['payload'];
+type ReadPrice = ReturnType<typeof renewPriceProfileSuccess>['payload'] &
+  Pick<ReturnType<typeof fetchPriceProfileSuccess>['payload'], 'isOvertaken'>;
 
 /** The caller looks for the requested code, everybody else for the symbol's own. */
 function putPrice(
@@ -131,7 +133,10 @@ function putPrice(
   const newer = isOvertaken ? getOwn(original(state), symbolMetadata.Symbol) : undefined;
   const price = newer?.symbolMetadata
     ? { symbolMetadata: newer.symbolMetadata, symbolRationale: newer.symbolRationale }
-    : { symbolMetadata: withDates(symbolMetadata), symbolRationale };
+    : {
+        symbolMetadata: withDates(symbolMetadata),
+        ...(symbolRationale !== undefined && { symbolRationale }),
+      };
   for (const code of new Set([id, symbolMetadata.Symbol])) {
     update(state, code, () => ({ ...price, ...status }));
   }
@@ -153,6 +158,12 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       update(state, symbolId, () => ({ loadType: LoadType.Idle, error }));
     })
     .addCase(renewPriceProfileSuccess, (state, { payload }) => putPrice(state, payload))
+    .addCase(renewRationale, (state, { payload: { id, symbolRationale } }) => {
+      const { symbolMetadata } = getOwn(original(state), id) ?? initialPriceProfileItem;
+      for (const code of new Set([id, symbolMetadata?.Symbol ?? id])) {
+        update(state, code, () => ({ symbolRationale }));
+      }
+    })
     .addCase(settlePrices, (state, { payload }) => {
       for (const [id, { symbolMetadata: held }] of Object.entries(original(state) ?? {})) {
         const symbolMetadata = held && withNewestProfile(held, payload);

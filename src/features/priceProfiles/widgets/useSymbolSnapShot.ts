@@ -1,10 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { priceApi } from '@/records/prices/service';
+import { readQuietly } from '@/store/catchUp';
+import { createNewestCheck } from '@/store/createNewestCheck';
 
 /** The price of one symbol, shared by all snapshots of it. */
 export function useSymbolSnapShot({ name }: { name: string }) {
+  const [beginRead] = useState(createNewestCheck);
   const { data, error, isFetching, refetch } = useQuery({
     queryKey: ['snapshot', name],
     queryFn: () => priceApi.getSymbol({ code: name }),
@@ -16,12 +19,17 @@ export function useSymbolSnapShot({ name }: { name: string }) {
 
   /**
    * Reads the price again once a read that is under way has ended. Were that dropped, a slow
-   * connection would never show a price that moves.
+   * connection would never show a price that moves. A price that is shown does not tell of a
+   * failure, so that it is asked for until it comes.
    */
   const isBehind = useRef(false);
   const renew = () => {
     isBehind.current = isFetching;
-    if (!isFetching) void refetch({ cancelRefetch: false });
+    if (isFetching) return;
+    const isWanted = beginRead('price');
+    const read = () => refetch({ cancelRefetch: false, throwOnError: true });
+    if (data) void readQuietly(read, isWanted);
+    else void refetch({ cancelRefetch: false });
   };
   const catchUp = useEffectEvent(() => {
     if (isBehind.current) renew();
