@@ -78,5 +78,6 @@ test('a return that brings nothing new for once is repeated', async () => {
   const { data } = await settle();
   await service.setAnswers([{ path: 'tradedata', status: 403, times: 1 }]);
   dispatch(fetchMarketPrice({ loadType: LoadType.CatchUp }));
+  expect((await settle()).data).toBe(data);
   await until(async () => (await settle()).data !== data);
 });

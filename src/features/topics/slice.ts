@@ -8,7 +8,10 @@ import {
 import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
+import { settlePrices } from '@/features/prices/actions';
+import { type NewestPrices, withNewestPrice } from '@/features/prices/newestPrices';
 import { addLiveArticles, addMissedArticles, getArticleId } from '@/records/articles/listSteps';
+import { isNotAccounted } from '@/records/prices/values';
 import { dropReplaced } from '@/records/reports/dropReplaced';
 import { failLoad, restartList } from '@/store/createPagingReducerHandler';
 import { addMissed } from '@/store/listRows';
@@ -73,6 +76,18 @@ const createOnPage =
 
 const withPrices = ({ prices }: TopicPageState, gridId: string, entry: PriceEntry) =>
   gridId ? { prices: { ...prices, [gridId]: entry } } : undefined;
+
+/** "NA" stays, because it says that the price is of other days than its table. */
+function withSettledPrices(page: TopicPageState, newest: NewestPrices): TopicPageState {
+  const settle = (entry: PriceEntry): PriceEntry => ({
+    ...entry,
+    data:
+      entry.data?.map((row) => (isNotAccounted(row.Price) ? row : withNewestPrice(row, newest))) ??
+      null,
+  });
+  const prices = Object.entries(page.prices).map(([gridId, entry]) => [gridId, settle(entry)]);
+  return { ...page, keyPrices: settle(page.keyPrices), prices: Object.fromEntries(prices) };
+}
 
 const withSelection = (page: TopicPageState, gridId: string, symbols: readonly string[]) => ({
   selectedSymbols: { ...page.selectedSymbols, [gridId]: [...symbols] },
@@ -213,6 +228,10 @@ export const topicPagesReducer = createReducer<TopicPagesState>({}, (builder) =>
     .addCase(actions.fetchTopicPage, (state, { payload }) =>
       reopen(state, payload, payload.menuServiceLine),
     )
+    .addCase(settlePrices, (draft, { payload }) => {
+      const pages = Object.entries(original<TopicPagesState>(draft) ?? draft);
+      return Object.fromEntries(pages.map(([id, page]) => [id, withSettledPrices(page, payload)]));
+    })
     .addCase(REHYDRATE, (_state, action: RehydrateAction) => restore(action));
 
   const on = createOnPage(builder);

@@ -4,7 +4,9 @@ import { requestMiddleware } from '@/app/requestMiddleware';
 import { LoadType } from '@/constants/contentEnums';
 import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
+import { settlePrices } from '@/features/prices/actions';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import { onReaderReturn } from '@/services/onReaderReturn';
 import { topicPagesTransform } from '@/store/persistence/topicPagesTransform';
 import { UserPages } from '@/store/user/userPages';
@@ -142,6 +144,7 @@ test('prices of days on which no gas flows are not available', async () => {
     row('A', 15),
     row('B', 16),
     row('C', 16, null),
+    row('Z', 16, '0.00'),
     { Symbol: 'D', Price: 1 },
   ];
   await service.setAnswers([
@@ -162,11 +165,17 @@ test('prices of days on which no gas flows are not available', async () => {
   });
   dispatch(actions.fetchPrices({ ...gas, gridId: 'Daily / Final' }));
   await settle();
-  expect(getPrices()).toEqual(['A,3.1,0.2', 'B,3.1,0.2', 'IGBBL03,NA,NA']);
+  expect(getPrices()).toEqual(['A,3.1,0.2', 'B,3.1,0.2', 'IGBBL03,NA,NA', 'Z,0.00,0.2']);
 
   choose('Monthly / Bidweek');
   await settle();
-  expect(getPrices()).toEqual(['A,NA,NA', 'B,NA,NA', 'C,NA,NA', 'IGBBL03,3.1,0.2']);
+  expect(getPrices()).toEqual(['A,NA,NA', 'B,NA,NA', 'C,NA,NA', 'IGBBL03,3.1,0.2', 'Z,NA,NA']);
+  const moved = ['A', 'IGBBL03'].map((Symbol): [string, PriceSymbol] => [
+    Symbol,
+    { Symbol, Price: '3.4', AssessmentDate: '2024-01-17T00:00:00' },
+  ]);
+  dispatch(settlePrices(new Map(moved)));
+  expect(getPrices()).toEqual(['A,NA,NA', 'B,NA,NA', 'C,NA,NA', 'IGBBL03,3.4,0.2', 'Z,NA,NA']);
 });
 
 test('a grid that was left while it loaded has its rows on return, and is asked for once', async () => {

@@ -1,19 +1,6 @@
-import { eventChannel } from 'redux-saga';
+import { createListed } from '@/store/createListed';
 
 import type { NewsSearchItem } from './types';
 
-type Listener = (items: NewsSearchItem[]) => void;
-
-const listeners = new Set<Listener>();
-
-/** Call it with the articles or reports of each answered search, whichever list asked for them. */
-export function tellListed(items: NewsSearchItem[]) {
-  for (const listener of listeners) listener(items);
-}
-
-/** Tells whoever keeps some of them on the device, where they may be older. */
-export const openListed = () =>
-  eventChannel<NewsSearchItem[]>((tell) => {
-    listeners.add(tell);
-    return () => void listeners.delete(tell);
-  });
+/** The articles or reports of each answered search, whichever list has asked for them. */
+export const { tell: tellListed, open: openListed } = createListed<NewsSearchItem>();

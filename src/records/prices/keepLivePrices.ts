@@ -2,6 +2,7 @@ import { eventBus } from '@/hub/eventBus';
 import { isPriceItemData, type RealtimePriceItem } from '@/services/realtime/realtimeItems';
 import { isCorrection, updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 
+import { listedPrices } from './listedPrices';
 import type { SymbolPage } from './types';
 
 /**
@@ -22,7 +23,9 @@ export async function keepLivePrices(read: () => Promise<SymbolPage>): Promise<S
     const { Items, ...rest } = isCorrected ? await read().catch(() => page) : page;
     const putPrice = (rows: SymbolPage['Items'], item: RealtimePriceItem) =>
       updateSymbolDataHelper(item, rows);
-    return { ...rest, Items: arrived.reduce(putPrice, Items) };
+    const newest = arrived.reduce(putPrice, Items);
+    listedPrices.tell(newest);
+    return { ...rest, Items: newest };
   } finally {
     stopListening();
   }

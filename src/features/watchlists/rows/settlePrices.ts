@@ -1,3 +1,4 @@
+import { eventChannel } from 'redux-saga';
 import { call, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import {
@@ -8,34 +9,48 @@ import {
   settlePrices,
 } from '@/features/prices/actions';
 import { toPriceRow } from '@/features/prices/newestPrices';
+import { createPriceProfileSelectors, type PriceProfilesRoot } from '@/features/prices/selectors';
+import { eventBus } from '@/hub/eventBus';
+import { listedPrices } from '@/records/prices/listedPrices';
 import type { PriceSymbol } from '@/records/prices/types';
+import { isPriceItemData, type RealtimePriceItem } from '@/services/realtime/realtimeItems';
 import { appLeaving } from '@/store/appLeaving';
+import { withPrice } from '@/store/updateSymbolDataHelper';
 import { switchToOffline } from '@/store/user/slice';
 
-import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
-import { getSymbolRow } from './selectors';
-import { renewSymbols, updateSymbolData } from './slice';
+import { fetchSymbolsFail } from './actions';
+import type { WatchlistRowsRoot } from './selectors';
+
+/** A price as any list or its profile has it; all of them may be from an earlier visit. */
+const getHeldPrice =
+  (code: string) =>
+  (state: WatchlistRowsRoot & PriceProfilesRoot): PriceSymbol | undefined => {
+    const { symbolMetadata } = createPriceProfileSelectors(code).getItemById(state);
+    if (symbolMetadata) return toPriceRow(symbolMetadata);
+    const lists = Object.values(state.watchlistRows);
+    return lists.flatMap(({ data }) => data).find((row) => row.Symbol === code);
+  };
 
 /**
- * Lists and profiles hold the same prices, and each is only kept up to date while its reader looks
+ * Lists, topics and profiles hold the same prices, and each is only kept up to date while its reader looks
  * at it. Once nothing newer can be read, all of them get the newest state that any has had. Until
  * then live prices are not stored, because a busy market has many in a second.
  */
 export function* settlePricesSaga() {
   let now = 0;
   const newest = new Map<string, { row: PriceSymbol; since: number }>();
-  /** When the answers that are on their way were asked for, by list or profile. */
+  /** When the profiles that are on their way were asked for. */
   const asked = new Map<string, number>();
 
-  function ask(place: string) {
+  function ask(profile: string) {
     now += 1;
-    if (!asked.has(place)) asked.set(place, now);
+    if (!asked.has(profile)) asked.set(profile, now);
   }
   /** An answer may be older than a live price that has come before it. */
-  function hear(rows: readonly PriceSymbol[], place = '') {
+  function hear(rows: readonly PriceSymbol[], profile = '') {
     now += 1;
-    const since = asked.get(place) ?? now;
-    asked.delete(place);
+    const since = asked.get(profile) ?? now;
+    asked.delete(profile);
     for (const row of rows) {
       if (since >= (newest.get(row.Symbol)?.since ?? 0)) newest.set(row.Symbol, { row, since });
     }
@@ -45,24 +60,24 @@ export function* settlePricesSaga() {
     yield* put(settlePrices(new Map([...newest].map(([symbol, { row }]) => [symbol, row]))));
   }
 
-  yield* takeEvery(fetchSymbols, ({ payload }) => ask(`list ${payload.key}`));
-  yield* takeEvery(fetchSymbolsSuccess, ({ payload }) =>
-    hear(payload.Items, `list ${payload.key}`),
+  const listed = listedPrices.open();
+  yield* takeEvery(listed, (rows) => hear(rows));
+  const live = eventChannel<RealtimePriceItem>((tell) =>
+    eventBus.addItemListener((item) => isPriceItemData(item) && tell(item)),
   );
-  yield* takeEvery(renewSymbols, ({ payload }) => hear(payload.rows));
-  yield* takeEvery(updateSymbolData, function* ({ payload: { symbol, watchlistKey } }) {
-    const row = yield* select(getSymbolRow(watchlistKey, symbol.symbol));
-    if (row) hear([row]);
+  yield* takeEvery(live, function* (item) {
+    const row = newest.get(item.symbol)?.row ?? (yield* select(getHeldPrice(item.symbol)));
+    const moved = row && withPrice(row, item);
+    if (moved && moved !== row) hear([moved]);
   });
-  yield* takeEvery(fetchPriceProfile, ({ payload }) => ask(`profile ${payload.id}`));
+  yield* takeEvery(fetchPriceProfile, ({ payload }) => ask(payload.id));
   yield* takeEvery(fetchPriceProfileSuccess, ({ payload }) =>
-    hear(payload.isOvertaken ? [] : [toPriceRow(payload.symbolMetadata)], `profile ${payload.id}`),
+    hear(payload.isOvertaken ? [] : [toPriceRow(payload.symbolMetadata)], payload.id),
   );
   yield* takeEvery(renewPriceProfileSuccess, ({ payload }) =>
     hear([toPriceRow(payload.symbolMetadata)]),
   );
-  yield* takeEvery(fetchSymbolsFail, ({ payload }) => hear([], `list ${payload.key}`));
-  yield* takeEvery(fetchPriceProfileFail, ({ payload }) => hear([], `profile ${payload.symbolId}`));
+  yield* takeEvery(fetchPriceProfileFail, ({ payload }) => hear([], payload.symbolId));
 
   try {
     while (true) {
@@ -70,6 +85,7 @@ export function* settlePricesSaga() {
       yield* call(settle);
     }
   } finally {
+    for (const channel of [listed, live]) channel.close();
     // The sign-out leaves what is stored to the same user, who may be back without a connection.
     yield* call(settle);
   }

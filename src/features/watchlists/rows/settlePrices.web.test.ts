@@ -6,15 +6,17 @@ import {
 } from '@/features/prices/actions';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
 import { priceProfilesReducer } from '@/features/prices/slice';
+import { eventBus } from '@/hub/eventBus';
+import { listedPrices } from '@/records/prices/listedPrices';
 import { appLeaving } from '@/store/appLeaving';
 import { logout, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
 import { watchlistsReducer } from '../slice';
-import { fetchSymbols, fetchSymbolsSuccess, keepRows } from './actions';
+import { fetchSymbolsSuccess, keepRows } from './actions';
 import { getSymbolRow } from './selectors';
 import { settlePricesSaga } from './settlePrices';
-import { updateSymbolData, watchlistRowsReducer } from './slice';
+import { watchlistRowsReducer } from './slice';
 
 const DAY = '2026-12-29T00:00:00';
 const toRow = (Price: string, DeltaPrice: string, High: string) => ({
@@ -37,14 +39,14 @@ function start() {
   const { dispatch, getState } = store;
   return {
     ...store,
-    askList: (key: string) => dispatch(fetchSymbols({ key, loadType: LoadType.Load })),
     answerList(key: string, row: ReturnType<typeof toRow>) {
       const symbolCodes = ['S'];
+      listedPrices.tell([row]);
       dispatch(fetchSymbolsSuccess({ key, Items: [row], Page: 1, Total: 1, symbolCodes }));
       dispatch(keepRows({ key, data: [row], symbolCodes }));
     },
-    readProfile(Price: string, DeltaPrice: string, High?: string) {
-      dispatch(fetchPriceProfile({ id: 'S', loadType: LoadType.Load }));
+    askProfile: () => dispatch(fetchPriceProfile({ id: 'S', loadType: LoadType.Load })),
+    answerProfile(Price: string, DeltaPrice: string, High?: string) {
       const MetadataRows = { 'Modified DateTime': `${DAY}Z`, ...(High && { High }) };
       const symbolMetadata = {
         Symbol: 'S',
@@ -55,8 +57,8 @@ function start() {
       };
       dispatch(fetchPriceProfileSuccess({ id: 'S', symbolMetadata, symbolRationale: null }));
     },
-    tick: (key: string, value: string) =>
-      dispatch(updateSymbolData(key, { symbol: 'S', value, dateTime: DAY })),
+    /** Comes to the screen that has subscribed to it, here that of a topic. */
+    tick: (value: string) => eventBus.emitItem({ symbol: 'S', value, dateTime: DAY }),
     /** What the lists, the storage and the profile say of the price. */
     read() {
       const state = getState();
@@ -81,11 +83,11 @@ test.each([
   ['the user signs out', logout()],
   ['a profile cannot be read', fetchPriceProfileFail('S', new Error())],
 ])('lists, storage and profile have the last live price once %s', (_when, action) => {
-  const { answerList, readProfile, tick, read, dispatch, getState } = start();
-  readProfile('78.34', '0.21', '78.50');
+  const { answerList, answerProfile, tick, read, dispatch, getState } = start();
+  answerProfile('78.34', '0.21', '78.50');
   for (const key of ['A', 'B']) answerList(key, toRow('78.34', '0.21', '78.50'));
   const stored = getState();
-  for (const price of ['79.10', '75.12']) tick('A', price);
+  for (const price of ['79.10', '75.12']) tick(price);
   expect(getState()).toMatchObject({
     watchLists: stored.watchLists,
     priceProfiles: stored.priceProfiles,
@@ -101,17 +103,17 @@ test.each([
 });
 
 test('a profile that was read after its lists is the newer one', () => {
-  const { answerList, readProfile, read, dispatch } = start();
+  const { answerList, answerProfile, read, dispatch } = start();
   answerList('A', toRow('78.34', '0.21', '78.50'));
-  readProfile('75.12', '-3.01', '78.60');
+  answerProfile('75.12', '-3.01', '78.60');
   dispatch(switchToOffline());
   expect(read()).toEqual(new Set(['75.12 -3.01 78.60']));
 });
 
 test('a price that says the same in other words leaves everything as it is', () => {
-  const { answerList, readProfile, dispatch, getState } = start();
+  const { answerList, answerProfile, dispatch, getState } = start();
   answerList('A', toRow('78.3', '0.21', '78.50'));
-  readProfile('78.30', '0.21');
+  answerProfile('78.30', '0.21');
   const { watchLists, watchlistRows } = getState();
   dispatch(switchToOffline());
   expect(getState().watchLists).toBe(watchLists);
@@ -123,12 +125,12 @@ test('a price that says the same in other words leaves everything as it is', () 
   expect(getState().priceProfiles).toBe(priceProfiles);
 });
 
-test('a late answer does not take back the live price of another list', () => {
-  const { askList, answerList, tick, read, dispatch } = start();
-  answerList('B', toRow('78.34', '0.21', '78.50'));
-  askList('A');
-  tick('B', '75.12');
+test('a late profile does not take back the live price of a list', () => {
+  const { askProfile, answerProfile, answerList, tick, read, dispatch } = start();
   answerList('A', toRow('78.34', '0.21', '78.50'));
+  askProfile();
+  tick('75.12');
+  answerProfile('78.34', '0.21', '78.50');
   dispatch(switchToOffline());
   expect(read()).toEqual(new Set(['75.12 -3.01 78.50']));
 });

@@ -185,7 +185,8 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
       {symbolMetadata && (
         <SymbolItemDetailed
           filterParams={filterParams}
-          fullSize={isTablet}
+          // A widget shows the fields that its user has chosen.
+          fullSize={isTablet || fromWorkSpace}
           isGridView={fromWorkSpace}
           isMiniView={isMiniView}
           isYIndicatorVisible={false}
