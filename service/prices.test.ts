@@ -152,6 +152,34 @@ test('the market on close holds no orders from the future', async () => {
   expect(Math.max(...days.flat())).toBeLessThanOrEqual(Date.now());
 });
 
+type Strips = { TradeData: { Strip: string; MarketMakers: { Data: Trade[] }[] }[] };
+type Trade = Record<'UpdateTime' | 'MarketMakerMnemonic' | 'CounterPartyMnemonic', string> & {
+  OrderQuantity: number;
+};
+
+test('positions have two companies that trade both ways, also on a morning, and add up over days', async () => {
+  const today = new Date().toISOString().slice(0, 10);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${today}T06:00:00Z`));
+  const readTrades = async (isCumulative: boolean) => {
+    const path = `/search/v2/chart/tradedata?market=EU+BFOE&orderdate=${today}&isCumulative=${isCumulative}`;
+    const answer = await call(core.replace('/search/v1', path));
+    const [strip] = ((await answer.json()) as Strips).TradeData;
+    const orders = strip?.MarketMakers.flatMap(({ Data }) => Data) ?? [];
+    const trades = orders.filter(({ CounterPartyMnemonic }) => CounterPartyMnemonic);
+    const volumeOf = (buyer: string) =>
+      trades
+        .filter(({ MarketMakerMnemonic }) => MarketMakerMnemonic === buyer)
+        .reduce((sum, { OrderQuantity }) => sum + OrderQuantity, 0);
+    const days = new Set(trades.map(({ UpdateTime }) => UpdateTime.slice(0, 10)));
+    return { days: days.size, volumes: ['OHAR', 'SMRD'].map(volumeOf) };
+  };
+  const [ofDay, ofDays] = [await readTrades(false), await readTrades(true)];
+  clock.mockRestore();
+  expect(ofDay).toEqual({ days: 1, volumes: [600, 300] });
+  expect(ofDays.days).toBeGreaterThan(1);
+  expect(ofDays.volumes[0]).toBeGreaterThan(600);
+});
+
 test('the correction of a day leaves the price of the next day and its range', async () => {
   const readRow = async () => {
     const [row] = (await findRows('Code IN (PCA123)')).Items;

@@ -1,4 +1,5 @@
 import { createRandom, type Random } from './random';
+import { unusualNames } from './unusualNames';
 
 /** A market that is assessed in a closing window. Its times are UTC. */
 export type WindowMarket = {
@@ -40,7 +41,9 @@ export const windowMarkets: readonly WindowMarket[] = [
   { Market: 'US Gulf Crude', Title: 'US Gulf Coast export crude', symbol: 'PCA211', tick: 0.02, lot: 100, hasPositions: false, window: houston },
 ];
 
-const participants = [
+type Participant = { name: string; mnemonic: string };
+
+const participants: Participant[] = [
   { name: 'Norhaven Energy', mnemonic: 'NORH' },
   { name: 'Calder Petroleum', mnemonic: 'CALD' },
   { name: 'Tamarel Resources', mnemonic: 'TAMA' },
@@ -50,7 +53,11 @@ const participants = [
   { name: 'Veldmar Supply', mnemonic: 'VELD' },
 ];
 
-type Participant = (typeof participants)[number];
+/** They trade with each other only, in both directions. */
+const swappers: [Participant, Participant] = [
+  { name: unusualNames.trader, mnemonic: 'OHAR' },
+  { name: unusualNames.refiner, mnemonic: 'SMRD' },
+];
 
 /** An order as it stood after one change. */
 export type Update = {
@@ -67,6 +74,9 @@ export type Update = {
 
 const STRIPS = 3;
 
+/** The moment of a time in UTC, such as "16:00:00". */
+export const toTime = (day: number, clock: string) => day + Date.parse(`1970-01-01T${clock}Z`);
+
 /**
  * Buyers and sellers approach each other step by step, trade now and then, and leave at the close.
  */
@@ -77,8 +87,8 @@ function playStrip(
   day: number,
   random: Random,
 ) {
-  const toTime = (clock: string) => day + Date.parse(`1970-01-01T${clock}Z`);
-  const [start, end] = [toTime(market.window.StartTime), toTime(market.window.EndTime)];
+  const { StartTime, EndTime } = market.window;
+  const [start, end] = [toTime(day, StartTime), toTime(day, EndTime)];
   const makers = random.sample(participants, random.int(5, 7));
 
   return makers.flatMap((maker, place) => {
@@ -113,6 +123,31 @@ function playStrip(
 }
 
 /**
+ * Two companies that buy from each other on the same day, so that a chart of positions has a pair
+ * whose trades are set off: one direction alone makes a full cargo, the difference does not.
+ */
+function playSwaps(market: WindowMarket, strip: string, level: number, day: number): Update[] {
+  const start = toTime(day, market.window.StartTime);
+  const [first, second] = swappers;
+  const purchases = [
+    { maker: first, counterParty: second, lots: 6 },
+    { maker: second, counterParty: first, lots: 3 },
+  ];
+  return purchases.flatMap(({ maker, counterParty, lots }, side) =>
+    Array.from({ length: lots }, (_, place) => {
+      const time = start + (2 + 4 * place + 2 * side) * 60_000;
+      const price = Number((level - (place % 3) * market.tick).toFixed(2));
+      const orderId = 100_000_000 + 10 * side + place;
+      const order = { orderId, strip, maker, isBid: true, isImplied: false, price };
+      return [
+        { ...order, time, state: 'active' as const },
+        { ...order, time: time + 45_000, state: 'consummated' as const, counterParty },
+      ];
+    }).flat(),
+  );
+}
+
+/**
  * All updates of a market's window on a day, strip by strip and order by order. Every call gives
  * the same.
  */
@@ -122,6 +157,9 @@ export function playWindow(market: WindowMarket, day: number, close: number): Up
   return Array.from({ length: STRIPS }, (_, ahead) => {
     const month = Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + ahead + 2);
     const strip = new Date(month).toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
-    return playStrip(market, strip, close - 0.35 * ahead, day, random);
+    const level = close - 0.35 * ahead;
+    const updates = playStrip(market, strip, level, day, random);
+    const swaps = market.hasPositions ? playSwaps(market, strip, level, day) : [];
+    return [...updates, ...swaps];
   }).flat();
 }

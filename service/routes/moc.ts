@@ -1,11 +1,26 @@
 import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
-import { playWindow, type Update, type WindowMarket, windowMarkets } from '../data/closingWindow';
+import {
+  playWindow,
+  toTime,
+  type Update,
+  type WindowMarket,
+  windowMarkets,
+} from '../data/closingWindow';
 import { DAY } from '../data/durations';
+import type { Price } from '../data/prices/createPrices';
 import type { Service } from '../service';
 
-type WindowQuery = { Querystring: { market?: string; orderdate?: string } };
+type WindowQuery = {
+  Querystring: { market?: string; orderdate?: string; isCumulative?: string };
+};
+
+/** Partials add up to cargoes over this many days, the asked one included. */
+const CUMULATED_DAYS = 5;
+
+/** Who tries the app in the morning of any day finds a window that has begun already. */
+const earlyTimes = { StartTime: '00:00:00', EndTime: '00:30:00' };
 
 const describeOrder = (market: WindowMarket, update: Update) => ({
   Strip: update.strip,
@@ -67,20 +82,36 @@ export function registerMOC(
 ) {
   const path = `${basePrefixes.Tavrin}/search`;
 
-  function findWindow({ market: name, orderdate }: WindowQuery['Querystring']) {
+  const getNow = () => (isAfterClose ? Infinity : Date.now());
+
+  /** The window of a day as far as it has got. Until that of today begins, there is an early one. */
+  function playDay(listed: WindowMarket, price: Price, day: number) {
+    const hasBegun = toTime(day, listed.window.StartTime) <= getNow();
+    const market = hasBegun ? listed : { ...listed, window: { ...listed.window, ...earlyTimes } };
+    // What was reported of a window stays as it is, so its price is that of its beginning.
+    const start = toTime(day, market.window.StartTime);
+    const history = library.priceDesk.getHistoryAt(price, start);
+    const level = history.findLast((assessment) => assessment.day <= day)?.value;
+    if (level === undefined) return undefined;
+    const updates = playWindow(market, day, level).filter(({ time }) => time <= getNow());
+    return { market, updates, Metadata: [market.window] };
+  }
+
+  function findWindow({ market: name, orderdate, isCumulative }: WindowQuery['Querystring']) {
     const market = windowMarkets.find(({ Market }) => Market === name);
     const price = market && library.priceDesk.find(market.symbol);
     const day = Date.parse(`${orderdate}T00:00:00Z`);
     // Allows one day more, as it may already be tomorrow where the reader is.
     if (!market || !price || !(day <= Date.now() + DAY)) return undefined;
-    // What was reported of a window stays as it is, so its price is that of its beginning.
-    const start = Date.parse(`${orderdate}T${market.window.StartTime}Z`);
-    const history = library.priceDesk.getHistoryAt(price, start);
-    const level = history.findLast((assessment) => assessment.day <= day)?.value;
-    if (level === undefined) return undefined;
-    const now = isAfterClose ? Infinity : Date.now();
-    const updates = playWindow(market, day, level).filter(({ time }) => time <= now);
-    return { market, updates, Metadata: [market.window] };
+    const found = playDay(market, price, day);
+    if (!found || isCumulative !== 'true') return found;
+
+    const strips = new Set(found.updates.map(({ strip }) => strip));
+    const earlier = Array.from({ length: CUMULATED_DAYS - 1 }, (_, ago) =>
+      playDay(market, price, day - (ago + 1) * DAY),
+    ).flatMap((one) => one?.updates ?? []);
+    const trades = earlier.filter(({ counterParty, strip }) => counterParty && strips.has(strip));
+    return { ...found, updates: [...found.updates, ...trades] };
   }
 
   server.get<{ Querystring: { filterType?: string } }>(
