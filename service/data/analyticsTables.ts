@@ -1,5 +1,6 @@
 import { DAY } from './durations';
 import { createRandom, type Random } from './random';
+import { unusualNames } from './unusualNames';
 
 export type TableRow = Record<string, string | number | boolean>;
 
@@ -14,6 +15,8 @@ export type AnalyticsTable = {
   additionalFilterParams?: string;
   rowCount: number;
   createRow: (random: Random, dayOf: (days: number) => string) => TableRow;
+  /** Rows that chance would not bring. */
+  listOwnRows?: (dayOf: (days: number) => string) => TableRow[];
 };
 
 /** Name, country, region, and capacity in kb/d. */
@@ -93,6 +96,31 @@ export const analyticsTables: readonly AnalyticsTable[] = [
         isActive: random.chance(0.95),
       };
     },
+    // Nobody knows yet when these units will be back.
+    listOwnRows: (dayOf) => [
+      {
+        region: 'Europe',
+        refinery: unusualNames.refinery,
+        country: 'France',
+        unit: 'Crude Distillation',
+        planning: 'Unplanned',
+        startDate: dayOf(-3),
+        endDate: '',
+        outageVolume: 140,
+        isActive: true,
+      },
+      {
+        region: 'North America',
+        refinery: 'Bayou Rouge',
+        country: 'United States',
+        unit: 'Hydrocracker',
+        planning: 'Unplanned',
+        startDate: dayOf(-11),
+        endDate: '',
+        outageVolume: 78,
+        isActive: true,
+      },
+    ],
   },
   {
     path: '/chemicals/v1/capacity-events',
@@ -119,6 +147,16 @@ export const analyticsTables: readonly AnalyticsTable[] = [
         capacity: random.int(2, 24) * 50,
       };
     },
+    listOwnRows: (dayOf) => [
+      {
+        commodity: 'Propylene',
+        plant: unusualNames.refinery,
+        country: 'France',
+        event: 'Expansion',
+        eventBeginDate: dayOf(-30),
+        capacity: 250,
+      },
+    ],
   },
   {
     path: '/lng/v1/cargo-trips',
@@ -150,11 +188,13 @@ export const analyticsTables: readonly AnalyticsTable[] = [
 ];
 
 /** The rows as they stand today, the latest first. */
-export function listRows({ path, columns, rowCount, createRow }: AnalyticsTable): TableRow[] {
+export function listRows(table: AnalyticsTable): TableRow[] {
+  const { path, columns, rowCount, createRow, listOwnRows } = table;
   const random = createRandom(path);
   const dayOf = (days: number) => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
   const date = Object.keys(columns).find((field) => /date/i.test(field)) ?? '';
-  return Array.from({ length: rowCount }, () => createRow(random, dayOf)).sort((one, other) =>
+  const rows = Array.from({ length: rowCount }, () => createRow(random, dayOf));
+  return [...rows, ...(listOwnRows?.(dayOf) ?? [])].sort((one, other) =>
     String(other[date]).localeCompare(String(one[date])),
   );
 }

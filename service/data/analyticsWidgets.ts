@@ -69,7 +69,17 @@ export function createAnalyticsTabs() {
     },
     tables: {
       Balances: {
-        filters: [crudeBalance([], []), toDataset('outages', 'Crude Oil', 'Outages', {})],
+        filters: [
+          crudeBalance([], []),
+          toDataset('outages', 'Crude Oil', 'Outages', {}),
+          // Two issues of a forecast, gaps and zeros.
+          toDataset('outlook', 'Crude Oil', 'Crude Oil Outlook', {
+            Geography: [],
+            Commodity: [],
+            Measure: [],
+            UOM: [],
+          }),
+        ],
       },
     },
   };

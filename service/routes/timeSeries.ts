@@ -7,7 +7,13 @@ import { listVintages } from '../data/series/calendar';
 import { findSeries, timeSeries } from '../data/series/catalogue';
 import { groupSeries } from '../data/series/groups';
 import { parseSeriesQuery } from '../data/series/query';
-import { getAsOfDate, getGrowthRate, type Reading, readPage } from '../data/series/readValues';
+import {
+  getAsOfDate,
+  getGrowthRate,
+  listIssues,
+  type Reading,
+  readPage,
+} from '../data/series/readValues';
 import { weeklySymbols } from '../data/series/seeds/weeklyPetroleum';
 import { type TimeSeries, toFacetName } from '../data/series/timeSeries';
 import { cutPage, type PageRequest } from '../paging';
@@ -134,18 +140,18 @@ export function registerTimeSeries(server: FastifyInstance) {
     const series = findSeries(body.query ?? '').filter(parseSeriesQuery(dataFilter));
     const reading = toReading(body, dataFilter);
     const paging = { page: body.page, pageSize: body.pagesize ?? 1000 };
-    const page = readPage(grouped(series, body.groupBy), reading, paging);
-    const asOfDate = getAsOfDate(reading);
+    const shown = body.groupBy ? groupSeries(series, body.groupBy) : listIssues(series, reading);
+    const page = readPage(shown, reading, paging);
     return {
       results: page.rows.map(({ series: one, points }) => ({
         key: one.item.key,
-        asOfDate,
+        asOfDate: getAsOfDate({ ...reading, vintage: one.issue ?? reading.vintage }),
         lastModifiedDate: `${listVintages()[0]}T14:30:00`,
-        dynamicKey: {},
+        dynamicKey: one.issue ? { AsOf: getAsOfDate({ vintage: one.issue }) } : {},
         formula: body.requireCAGR
           ? [{ title: 'CAGR (%)', value: getGrowthRate(one, reading) }]
           : [],
-        data: points.map(({ date, value }) => ({ date, value })),
+        data: points.map(({ date, value }) => ({ date, value: Number.isNaN(value) ? '' : value })),
       })),
       facets: [],
       metadata: {

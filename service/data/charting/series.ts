@@ -69,7 +69,9 @@ export function fromPrice(price: Price, getHistory: () => readonly Assessment[])
 
 export function fromTimeSeries(series: TimeSeries): Series {
   const createBars = (frequency: Step) => () =>
-    readPoints(series, { frequency }).map(({ time, value }) => ({ day: time, prices: [value] }));
+    readPoints(series, { frequency })
+      .filter(({ value }) => !Number.isNaN(value))
+      .map(({ time, value }) => ({ day: time, prices: [value] }));
   return {
     name: series.item.key,
     description: series.item.mediumDescription,

@@ -2,6 +2,7 @@ import { parseSeriesQuery } from './query';
 import { balances } from './seeds/balances';
 import { electricityDemand } from './seeds/electricityDemand';
 import { oilDemand } from './seeds/oilDemand';
+import { oilOutlooks } from './seeds/oilOutlooks';
 import { oilSupply } from './seeds/oilSupply';
 import { priceForecasts } from './seeds/priceForecasts';
 import { refineries } from './seeds/refineries';
@@ -20,6 +21,7 @@ export const timeSeries: readonly TimeSeries[] = [
   tradeFlows,
   supplyRisks,
   refineries,
+  oilOutlooks,
 ]
   .flat()
   .map(createSeries);

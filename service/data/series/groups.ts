@@ -11,7 +11,7 @@ export function groupBy<Item, Kind>(items: readonly Item[], getKind: (item: Item
   return groups;
 }
 
-/** Combines all points of the same time into one. */
+/** Combines all points of the same time into one. Those without a value do not count. */
 export const combine = (
   points: readonly Point[],
   isAverage: boolean,
@@ -20,8 +20,10 @@ export const combine = (
   Array.from(
     groupBy(points, ({ time }) => getTime(time)),
     ([time, own]) => {
-      const total = own.reduce((sum, { value }) => sum + value, 0);
-      return { time, value: isAverage ? total / own.length : total };
+      const known = own.filter(({ value }) => !Number.isNaN(value));
+      const total = known.reduce((sum, { value }) => sum + value, 0);
+      if (known.length === 0) return { time, value: NaN };
+      return { time, value: isAverage ? total / known.length : total };
     },
   ).sort((one, other) => one.time - other.time);
 

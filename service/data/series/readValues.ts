@@ -37,8 +37,9 @@ function convert({ item }: TimeSeries, points: Point[], { uom, currency }: Readi
   };
   const getFactor = createFactor(own, { uom: uom || own.uom, currency: currency || own.currency });
   return points
-    .map(({ time, value }) => ({ time, value: value * getFactor(time) }))
-    .filter(({ value }) => !Number.isNaN(value));
+    .map((point) => ({ ...point, factor: getFactor(point.time) }))
+    .filter(({ factor }) => !Number.isNaN(factor))
+    .map(({ time, value, factor }) => ({ time, value: value * factor }));
 }
 
 function toView(points: Point[], view = 'Raw') {
@@ -55,6 +56,20 @@ function within(points: Point[], step: Step, { from, to }: Reading) {
   const end = to ? startOf('Daily', Date.parse(to)) + DAY : Infinity;
   return points.filter(({ time }) => time >= start && time < end);
 }
+
+/** The issues that an answer holds, each as a series of its own, the newest first. */
+export const listIssues = (series: readonly TimeSeries[], { vintage }: Choice) =>
+  series.flatMap((one): TimeSeries[] =>
+    vintage || !one.issues
+      ? [one]
+      : listVintages()
+          .slice(0, one.issues)
+          .map((issue) => ({
+            ...one,
+            issue,
+            getPoints: (choice) => one.getPoints({ ...choice, vintage: issue }),
+          })),
+  );
 
 export function readPoints(series: TimeSeries, reading: Reading) {
   const step = getStep(series, reading.frequency);
@@ -100,7 +115,9 @@ export function getAsOfDate({ vintage, referenceYear }: Choice) {
 
 /** The compound annual growth over the requested period, in per cent. */
 export function getGrowthRate(series: TimeSeries, reading: Reading) {
-  const points = readPoints(series, { ...reading, view: 'Raw' });
+  const points = readPoints(series, { ...reading, view: 'Raw' }).filter(
+    ({ value }) => !Number.isNaN(value),
+  );
   const [first, last] = [points[0], points.at(-1)];
   if (!first || !last || first === last) return '';
   const rate = (last.value / first.value) ** (YEAR / (last.time - first.time)) - 1;

@@ -3,6 +3,7 @@ import type { Entry } from '../search/entry';
 import { toSearchText } from '../search/query';
 import { listVintages, startOf, type Step, YEAR } from './calendar';
 
+/** The value is NaN if it is not known. */
 export type Point = { time: number; value: number };
 
 /** Variants of one series among which a request can choose. */
@@ -30,6 +31,10 @@ export type TimeSeries = Entry & {
   /** The fields by which its data set can be filtered and grouped. */
   facetNames: string[];
   decimals: number;
+  /** How many issues an answer holds if none is asked for; otherwise only the newest. */
+  issues?: number;
+  /** The day of the issue, if an answer holds several. */
+  issue?: string;
   getPoints(choice?: Choice): Point[];
 };
 
@@ -70,6 +75,7 @@ export type Seed = Course & {
   offers?: Record<string, readonly string[]>;
   /** Series of the same market move together. */
   market?: string;
+  issues?: number;
   /** Changes a calculated value; undefined leaves the point out. */
   adjust?: (point: Point, choice: Choice) => number | undefined;
 };
@@ -161,6 +167,7 @@ export function createSeries(seed: Seed): TimeSeries {
     },
     facetNames,
     decimals: seed.decimals ?? 1,
+    issues: seed.issues,
     getPoints: (choice = {}) => createPoints(seed, choice),
   };
 }

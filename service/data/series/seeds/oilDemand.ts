@@ -22,6 +22,8 @@ const countries: Record<string, [string, number, ...number[]]> = {
   Germany: ['Western Europe', -0.016, 950, 480, 200, 250, 40],
   France: ['Western Europe', -0.012, 790, 250, 160, 110, 30],
   'Saudi Arabia': ['Middle East', 0.014, 610, 520, 90, 30, 640],
+  // Uses neither naphtha nor fuel oil: rows whose values are all 0.
+  Switzerland: ['Western Europe', -0.01, 95, 46, 38, 0, 0],
 };
 
 export const oilDemand = numbered(

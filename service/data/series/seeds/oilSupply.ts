@@ -1,3 +1,4 @@
+import { unusualNames } from '../../unusualNames';
 import { type Choice, horizons, longTerm, numbered, type Point } from '../timeSeries';
 
 type Stream = [
@@ -39,6 +40,7 @@ const streams: Stream[] = [
   ['Guyana', 'Liza', 'Deepwater', 32, 0.58, 420, 0.06, 31],
   ['Norway', 'Johan Sverdrup', 'Shelf', 28, 0.8, 720, -0.035, 23],
   ['Nigeria', 'Bonny Light', 'Onshore', 35, 0.15, 250, -0.018, 41],
+  ['Italy', "Colle d'Oro", 'Onshore', 27, 1.4, 60, -0.01, 38],
 ];
 
 const regions: Record<string, string> = {
@@ -47,6 +49,7 @@ const regions: Record<string, string> = {
   Guyana: 'Latin America',
   Norway: 'Europe',
   Nigeria: 'Africa',
+  Italy: 'Europe',
 };
 
 const opec = ['Saudi Arabia', 'Iraq', 'United Arab Emirates', 'Kuwait', 'Nigeria'];
@@ -143,16 +146,22 @@ const costs = described.flatMap((stream) =>
 
 const partners = ['Arlund Energy', 'Corvane Petroleum', 'Tessaly Resources'];
 
+const italianOwners = [
+  [unusualNames.refiner, 'International Major', 'Operated'],
+  [unusualNames.trader, 'Independent', 'Non-Operated'],
+];
+
 const ownership = described.flatMap((stream, place) => {
   const { countryName } = stream.facets;
   const operator =
     countryName === 'United States'
       ? ['Redmesa Oil & Gas', 'Independent']
       : [`${countryName} State Petroleum`, 'National Oil Company'];
-  const owners = [
+  const plainOwners = [
     [...operator, 'Operated'],
     [partners[place % partners.length], 'International Major', 'Non-Operated'],
   ];
+  const owners = countryName === 'Italy' ? italianOwners : plainOwners;
   return owners.map(([companyName = '', companyTypeName = '', ownershipTypeName = ''], rank) => ({
     ...stream,
     ...longTerm,

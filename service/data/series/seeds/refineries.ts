@@ -1,3 +1,4 @@
+import { unusualNames } from '../../unusualNames';
 import { longTerm, numbered } from '../timeSeries';
 
 /** The region, thousands of barrels a day, and dollars a barrel of margin and of running costs. */
@@ -14,6 +15,7 @@ const plants: Record<string, [region: string, capacity: number, margin: number, 
   'Zhoushan Bay': ['Asia Pacific', 760, 7.2, 4.2],
   'Ulsan East': ['Asia Pacific', 640, 5.6, 4.6],
   'Straits Island': ['Asia Pacific', 290, 2.4, 5.3],
+  [unusualNames.refinery]: ['Europe', 140, 3.8, 7.5],
 };
 
 export const refineries = numbered(

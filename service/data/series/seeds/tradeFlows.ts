@@ -43,41 +43,50 @@ const products: Record<string, Routes> = {
   },
 };
 
+/** With these there are nine regions a flow, as many as charts and tables must have room for. */
+const smallerRegions: Routes = {
+  'Middle East': { Eurasia: 65 },
+  Eurasia: { Africa: 25 },
+  'Indian Subcontinent': { 'Middle East': 3900, Eurasia: 1650 },
+  'Caribbean & Central America': { 'North America': 110 },
+};
+
 export const tradeFlows = numbered(
   'FLOW',
-  Object.entries(products).flatMap(([productName, routes]) =>
-    Object.entries(routes).flatMap(([to, origins]) =>
-      Object.entries(origins).flatMap(([from, barrels]) => {
-        // Slightly less is unloaded than was loaded, due to losses and storage on the way.
-        const flows = {
-          Exports: 1.015 * barrels,
-          Imports: barrels,
-          'Net Imports': barrels - (routes[from]?.[to] ?? 0),
-        };
-        // If two regions trade both ways, only one of them has net imports.
-        return Object.entries(flows)
-          .filter(([, level]) => level > 0)
-          .flatMap(([flowName, level]) =>
-            horizons.map(({ term, step, span }) => ({
-              name: `${productName} ${flowName.toLowerCase()}, ${from} to ${to}`,
-              dataType: 'Flow Volume',
-              provider: `Oil Trade Flows ${term}`,
-              sector: ['Crude Oil', 'Refined Products'],
-              market: `${productName} ${from} ${to}`,
-              geography: [to],
-              uom: 'kb/d',
-              step,
-              span,
-              level,
-              growth: to === 'Europe' || to === 'North America' ? -0.012 : 0.011,
-              season: 0.035,
-              peak: to === 'Asia Pacific' ? 1 : 7,
-              swing: 0.05,
-              noise: 0.03,
-              facets: { productName, flowName, regionNameFrom: from, regionNameTo: to },
-            })),
-          );
-      }),
-    ),
+  [...Object.entries(products), ['Crude oil', smallerRegions] as const].flatMap(
+    ([productName, routes]) =>
+      Object.entries(routes).flatMap(([to, origins]) =>
+        Object.entries(origins).flatMap(([from, barrels]) => {
+          // Slightly less is unloaded than was loaded, due to losses and storage on the way.
+          const flows = {
+            Exports: 1.015 * barrels,
+            Imports: barrels,
+            'Net Imports': barrels - (routes[from]?.[to] ?? 0),
+          };
+          // If two regions trade both ways, only one of them has net imports.
+          return Object.entries(flows)
+            .filter(([, level]) => level > 0)
+            .flatMap(([flowName, level]) =>
+              horizons.map(({ term, step, span }) => ({
+                name: `${productName} ${flowName.toLowerCase()}, ${from} to ${to}`,
+                dataType: 'Flow Volume',
+                provider: `Oil Trade Flows ${term}`,
+                sector: ['Crude Oil', 'Refined Products'],
+                market: `${productName} ${from} ${to}`,
+                geography: [to],
+                uom: 'kb/d',
+                step,
+                span,
+                level,
+                growth: to === 'Europe' || to === 'North America' ? -0.012 : 0.011,
+                season: 0.035,
+                peak: to === 'Asia Pacific' ? 1 : 7,
+                swing: 0.05,
+                noise: 0.03,
+                facets: { productName, flowName, regionNameFrom: from, regionNameTo: to },
+              })),
+            );
+        }),
+      ),
   ),
 );
