@@ -357,8 +357,8 @@ test('trade flows and seasons are charted to the end of the chosen period, also 
     await shown(page, /^Retry$/i).click();
     const chart = page.getByTestId('plot').last().frameLocator('iframe');
     await chart.getByText('Asia Pacific').first().waitFor();
-    const asked = (await app.getRequests<Sent>(/timeseries\/data/)).slice(-5);
-    assert.deepEqual(new Set(asked.map(({ body }) => body.page)), new Set([1, 2, 3, 4, 5]));
+    const asked = (await app.getRequests<Sent>(/timeseries\/data/)).slice(-7);
+    assert.deepEqual(new Set(asked.map(({ body }) => body.page)), new Set([1, 2, 3, 4, 5, 6, 7]));
     assert.deepEqual(new Set(asked.map(({ body }) => body.From)), new Set(['']));
 
     await reloadBy(page, () => open(page, 'doe'));

@@ -126,7 +126,12 @@ function playStrip(
  * Two companies that buy from each other on the same day, so that a chart of positions has a pair
  * whose trades are set off: one direction alone makes a full cargo, the difference does not.
  */
-function playSwaps(market: WindowMarket, strip: string, level: number, day: number): Update[] {
+function playSwaps(
+  market: WindowMarket,
+  { strip, ahead }: { strip: string; ahead: number },
+  level: number,
+  day: number,
+): Update[] {
   const start = toTime(day, market.window.StartTime);
   const [first, second] = swappers;
   const purchases = [
@@ -135,13 +140,14 @@ function playSwaps(market: WindowMarket, strip: string, level: number, day: numb
   ];
   return purchases.flatMap(({ maker, counterParty, lots }, side) =>
     Array.from({ length: lots }, (_, place) => {
-      const time = start + (2 + 4 * place + 2 * side) * 60_000;
+      // The last trade is that of the close, so that it heads the list of orders.
+      const time = start + (5 * (place + 1) - 2 * side) * 60_000;
       const price = Number((level - (place % 3) * market.tick).toFixed(2));
-      const orderId = 100_000_000 + 10 * side + place;
+      const orderId = 100_000_000 + 100 * ahead + 10 * side + place;
       const order = { orderId, strip, maker, isBid: true, isImplied: false, price };
       return [
-        { ...order, time, state: 'active' as const },
-        { ...order, time: time + 45_000, state: 'consummated' as const, counterParty },
+        { ...order, time: time - 45_000, state: 'active' as const },
+        { ...order, time, state: 'consummated' as const, counterParty },
       ];
     }).flat(),
   );
@@ -159,7 +165,7 @@ export function playWindow(market: WindowMarket, day: number, close: number): Up
     const strip = new Date(month).toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
     const level = close - 0.35 * ahead;
     const updates = playStrip(market, strip, level, day, random);
-    const swaps = market.hasPositions ? playSwaps(market, strip, level, day) : [];
+    const swaps = market.hasPositions ? playSwaps(market, { strip, ahead }, level, day) : [];
     return [...updates, ...swaps];
   }).flat();
 }
