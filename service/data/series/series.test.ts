@@ -44,10 +44,8 @@ test('series add up by a field, and by years', () => {
 test('the outlooks for oil hold two issues of a forecast, months without a figure, and a product of which there is none', () => {
   const found = findSeries('provider: "Crude Oil Outlook"');
   const rows = listIssues(found, {}).map((one) => readPoints(one, {}).map(({ value }) => value));
-  expect(listIssues(found, {}).map(({ issue }) => Boolean(issue))).toEqual([
-    ...[true, true],
-    ...[false, false, false],
-  ]);
+  const issues = new Set(listIssues(found, {}).map(({ issue }) => issue));
+  expect([...issues]).toEqual([expect.any(String), expect.any(String), undefined]);
   expect(listIssues(found, { vintage: '2026-12-05' })).toEqual(found);
   expect(rows.map((values) => [values.length, values.filter(Number.isNaN).length])).toEqual([
     ...[13, 13].map((length) => [length, 0]),
