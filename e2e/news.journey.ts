@@ -176,7 +176,7 @@ test('a filter at the end of the infographics brings its own first page, and the
 
 test('at the top a live article shows at once, and only once', () =>
   withNews({}, async ({ page, publish }) => {
-    for (const Headline of ['Just in', 'Corrected']) {
+    for (const Headline of ['Just in', 'Put right']) {
       await answerLiveSearch(page, { Id: 'rt-1', Headline });
       await publish('articles', {
         id: 'rt-1',
@@ -187,7 +187,7 @@ test('at the top a live article shows at once, and only once', () =>
       await page.getByText(Headline, { exact: true }).waitFor();
     }
     assert.equal(await page.getByText('Just in').count(), 0);
-    const { y } = await getRestingBox(page.getByText('Corrected', { exact: true }));
+    const { y } = await getRestingBox(page.getByText('Put right', { exact: true }));
     assert.ok(y > 100, 'it stands below the header');
   }));
 

@@ -63,13 +63,13 @@ test.each<[string, object, (page: Page) => unknown, unknown]>([
     'top news come in three pages',
     { page: 3, pageSize: 20, contentType: ['Top News', 'Flash'], subject: [], language: [] },
     ({ TotalPages, TotalRecordCount, Items }) => [TotalPages, TotalRecordCount, Items.length],
-    [3, 45, 5],
+    [3, 48, 8],
   ],
   [
     'a Spanish reader gets the translations too',
     { contentType: ['Top News', 'Flash'], language: ['English', 'Spanish'] },
     ({ TotalRecordCount }) => TotalRecordCount,
-    47,
+    50,
   ],
   [
     'words of a translation find it, and others the original alone',
@@ -267,13 +267,13 @@ test('a reset takes back what users and tests have changed', async () => {
     message: { id: 'rt-1', contentType: 'Top News', contentGroup: 'News', publication: 'P' },
   });
   expect(await findAlerts()).toHaveLength(1);
-  expect([await count(), await hasNews()]).toEqual([46, false]);
+  expect([await count(), await hasNews()]).toEqual([49, false]);
   expect((await search({ query: ' id:%20%22rt-1%22' })).Items).toHaveLength(1);
 
   await control('POST', 'reset');
   token = await signIn();
   expect(await findAlerts()).toEqual([]);
-  expect([await count(), await hasNews()]).toEqual([45, true]);
+  expect([await count(), await hasNews()]).toEqual([48, true]);
 });
 
 test('what was asked for before a reset changes nothing after it', async () => {

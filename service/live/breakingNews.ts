@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { writeBreakingNews } from '../data/news/writeBreakingNews';
+import { announceArticle } from './announceArticle';
 import type { LiveEvent } from './liveEvent';
 
 /** Repeated as often as they occur. */
@@ -8,22 +9,14 @@ const contentTypes = ['News', 'News', 'News', 'Top News', 'Top News', 'Market Co
 
 export const breakingNews: LiveEvent = {
   pause: [20, 60],
-  happen({ service, realtime, alertDesk }, random) {
-    const { archive, newsroom } = service.library;
+  happen(stage, random) {
     const contentType = random.pick(contentTypes);
-    const article = writeBreakingNews(archive, {
+    const article = writeBreakingNews(stage.service.library.archive, {
       id: randomUUID(),
       contentType,
       time: Date.now(),
     });
-    newsroom.publish(article);
-    const { Id, ContentType, ContentGroup } = article.item;
-    realtime.publish('articles', {
-      id: Id,
-      contentType: ContentType,
-      contentGroup: ContentGroup,
-      publication: article.market.sector,
-    });
-    alertDesk.tellOfArticle(article);
+    announceArticle(stage, article);
+    stage.alertDesk.tellOfArticle(article);
   },
 };

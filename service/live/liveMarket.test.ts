@@ -82,3 +82,39 @@ test('an article that is announced can be found', async () => {
   });
   expect(found.Items).toMatchObject([{ Id: notice?.id }]);
 });
+
+test('corrected articles keep their ids and change what readers see', async () => {
+  // The market has moved before.
+  await fetch(`${service.address}/control/reset`, { method: 'POST' });
+  token = await getToken(service.address);
+  const news = '/core/tavrin-platform/news/v1/search';
+  type Item = { Id: string; Headline: string; UpdatedDate: string };
+  const find = async (contentType: string, words: string) => {
+    const body = { contentType: [contentType], query: words };
+    return (await call<{ Items: Item[] }>('POST', news, body)).Items;
+  };
+  const read = async () => {
+    const [story] = await find('Top News', 'Houston ship channel');
+    const [chart] = await find('Infographic', 'five-year range');
+    const picture = await call('GET', `${news}/image/${chart?.Id}`);
+    return { story, chart, picture };
+  };
+  const before = await read();
+
+  const corrected = new Set<string>();
+  const socket = new WebSocket(`${service.address.replace('http', 'ws')}/realtime`, token);
+  socket.on('message', (data) => corrected.add(JSON.parse(String(data)).message?.id));
+  await once(socket, 'open');
+  socket.send(JSON.stringify({ action: 'subscribe', dataType: 'articles', criteria: {} }));
+  await call('PUT', '/control/live', { pace: 1000 });
+  while (![before.story, before.chart].every((item) => corrected.has(item?.Id ?? '')))
+    await pause(5);
+  await call('PUT', '/control/live', { pace: 0 });
+  socket.close();
+
+  const after = await read();
+  expect([after.story?.Id, after.chart?.Id]).toEqual([before.story?.Id, before.chart?.Id]);
+  expect(after.story?.Headline).not.toBe(before.story?.Headline);
+  expect(after.chart?.UpdatedDate).not.toBe(before.chart?.UpdatedDate);
+  expect(after.picture).not.toEqual(before.picture);
+});

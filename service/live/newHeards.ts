@@ -17,5 +17,8 @@ export function reportHeard(
 
 export const newHeards: LiveEvent = {
   pause: [1, 7],
-  happen: (stage, random) => void reportHeard(stage, random),
+  happen(stage, random) {
+    const isTyped = random.chance(0.15);
+    reportHeard(stage, random, isTyped ? { isTyped, isStructured: false } : undefined);
+  },
 };

@@ -33,7 +33,8 @@ function listPrices({ market, time }: DocumentSubject, archive: Archive, count: 
 
 const getParagraphs = (html: string) =>
   [...html.matchAll(/<(p|h2)>(.*?)<\/\1>/gs)].map(([, tag, text = '']) => ({
-    text: text.replace(/<[^>]+>/g, '').replace(/&amp;/g, '&'),
+    // A price is no tag: "bids <$70".
+    text: text.replace(/<\/?[a-z]\w*(\s+[\w-]+="[^"]*")*\s*\/?>/gi, '').replace(/&amp;/g, '&'),
     isHeading: tag === 'h2',
   }));
 

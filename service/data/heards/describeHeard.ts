@@ -7,6 +7,8 @@ const VERSION = '1';
 
 const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
+const writeBody = ({ body, typed }: Heard) => typed ?? escape(body);
+
 const getSid = ({ id }: Heard) => `H${id}`;
 
 /** The id of a heard in lists and in realtime messages. */
@@ -26,7 +28,7 @@ export const describeHeard = (heard: Heard) => ({
   Id: getHeardId(heard),
   Sid: getSid(heard),
   Headline: escape(heard.headline),
-  Body: `<p>${escape(heard.body)}</p>`,
+  Body: `<p>${writeBody(heard)}</p>`,
   UpdatedDate: toInstant(heard.time),
   Geography: getGeography(heard),
   Commodity: [heard.price.commodity],
@@ -88,7 +90,7 @@ function describeForm({ price, talk }: Heard) {
 export const describeRow = (heard: Heard) => ({
   id: heard.id,
   headline: heard.headline,
-  body: escape(heard.body),
+  body: writeBody(heard),
   commodity: [heard.price.commodity],
   geography: getGeography(heard),
   sector: [heard.price.market.sector],

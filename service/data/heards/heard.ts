@@ -3,6 +3,7 @@ import type { Random } from '../random';
 import type { Entry } from '../search/entry';
 import { toSearchText } from '../search/query';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
+import { editTalk } from './editTalk';
 import { makeTalk, type Talk, writeTalk } from './talk';
 
 export type Heard = Entry & {
@@ -13,6 +14,8 @@ export type Heard = Entry & {
   headline: string;
   /** Plain text. */
   body: string;
+  /** The body with its markup, if a reporter has typed it. */
+  typed?: string;
   /** The reporter filled in the form, so the heard can be shown in a table. */
   isStructured: boolean;
   pageNumbers: string[];
@@ -33,15 +36,17 @@ const fields: Record<string, (heard: Heard) => Iterable<string>> = {
 type Occasion = Pick<Heard, 'id' | 'price' | 'time' | 'isStructured'> & {
   /** The value of the price at that time. */
   value: number;
+  isTyped?: boolean;
 };
 
-export function makeHeard({ value, ...occasion }: Occasion, random: Random): Heard {
+export function makeHeard({ value, isTyped, ...occasion }: Occasion, random: Random): Heard {
   const { price, time } = occasion;
   const talk = makeTalk(price, value, time, random);
   const words = writeTalk(price, talk);
   const heard: Heard = {
     ...occasion,
     ...words,
+    typed: isTyped ? editTalk(price, talk, Number(occasion.id)) : undefined,
     talk,
     pageNumbers: [deskPages[price.desk], ...(price.isBenchmark ? [BENCHMARK_PAGE] : [])],
     text: toSearchText(`${words.body} ${talk.kind} ${price.commodity} ${price.region}`),

@@ -8,6 +8,12 @@ import { type Heard, makeHeard } from './heard';
 const FIRST_ID = 4_700_000;
 const MINUTE = 60_000;
 const SEEDED_DAYS = 14;
+/** When reporters typed heards with markup, in minutes, by sector: some places down in each list. */
+const typedAges = {
+  Metals: [7, 8, 9, 10],
+  'Crude Oil': [50, 51, 52, 53],
+  'European Gas': [60, 61, 62, 63],
+};
 
 /** Busy desks come more often in this list, so they report more. */
 const turns = markets.flatMap((market, place) =>
@@ -15,7 +21,12 @@ const turns = markets.flatMap((market, place) =>
 );
 
 /** What is decided about a new heard; the rest is random. */
-export type HeardOrder = { sector?: string; isStructured?: boolean };
+export type HeardOrder = {
+  sector?: string;
+  isStructured?: boolean;
+  /** Whether a reporter types it, with markup. */
+  isTyped?: boolean;
+};
 
 function createReporter({ prices, getHistory }: PriceDesk) {
   const bySector = new Map<string, Price[]>();
@@ -26,10 +37,11 @@ function createReporter({ prices, getHistory }: PriceDesk) {
   }
 
   return (number: number, time: number, random: Random, order: HeardOrder = {}) => {
-    const { sector = random.pick(turns), isStructured = random.chance(0.5) } = order;
+    const { sector = random.pick(turns), isStructured = random.chance(0.5), isTyped } = order;
     const price = random.pick(bySector.get(sector) ?? []);
     const value = getHistory(price).findLast(({ day }) => day <= time)?.value ?? price.level;
-    return makeHeard({ id: String(FIRST_ID + number), price, time, value, isStructured }, random);
+    const id = String(FIRST_ID + number);
+    return makeHeard({ id, price, time, value, isStructured, isTyped }, random);
   };
 }
 
@@ -42,7 +54,16 @@ export function createHeards(priceDesk: PriceDesk, seedScale: number, now: numbe
     heards.push(report(-heards.length, now - age, random));
     age += 2 * random.next() * (age < DAY ? MINUTE / seedScale : 15 * MINUTE);
   }
-  return heards;
+  const typed = Object.entries(typedAges)
+    .flatMap(([sector, ages]) => ages.map((age) => ({ sector, age })))
+    .map(({ sector, age }, place) =>
+      report(-heards.length - place, now - age * MINUTE, random, {
+        sector,
+        isStructured: false,
+        isTyped: true,
+      }),
+    );
+  return [...heards, ...typed].sort((a, b) => b.time - a.time);
 }
 
 /** Keeps all heards of the service, newest first, and finds them. */

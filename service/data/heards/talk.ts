@@ -108,7 +108,7 @@ const verbs = {
 };
 
 /** Writes a price with its unit: "$78.40/b", "Eur34.100/MWh", "82.50 p/th". */
-function writePrice(figure: string, unit: string) {
+export function writePrice(figure: string, unit: string) {
   const [currency = '', measure = ''] = unit.split('/');
   return /^[a-z]/.test(currency) ? `${figure} ${unit}` : `${currency}${figure}/${measure}`;
 }

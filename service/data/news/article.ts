@@ -67,6 +67,8 @@ export type Article = Entry & {
   place: string;
   picture?: Picture;
   write(): ArticleText;
+  /** How often it was corrected while the market moved. */
+  edition?: number;
   /** The article in all its languages, the original first; absent when there is only one. */
   versions?: Article[];
 };
@@ -84,6 +86,8 @@ export type Draft = {
   contentType: string;
   /** The whole text, for articles that are not generated from patterns. */
   paragraphs?: string[];
+  /** The same with its markup, as its editors left it. */
+  text?: ArticleText;
   language?: string;
   /** The article that this one translates. */
   originalId?: string;

@@ -93,6 +93,7 @@ export const symbolsOf = ({ benchmarks }: Market) => benchmarks.map(({ symbol })
 /** Generates the whole text of an article, the same each time. */
 export function writeBody(draft: Draft): ArticleText {
   const { market, contentType } = draft;
+  if (draft.text) return draft.text;
   if (draft.paragraphs) {
     return { Body: draft.paragraphs.map(paragraph).join('\n'), HighlightedContent: '' };
   }

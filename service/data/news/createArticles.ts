@@ -4,8 +4,11 @@ import { markets } from '../markets/markets';
 import type { Archive } from '../prices/archive';
 import { createId, createRandom } from '../random';
 import type { Article } from './article';
+import { writeDevelopingStory } from './developingStory';
 import { formats, type Format } from './formats';
 import { makeArticle } from './makeArticle';
+import { pastedStories } from './pastedStories';
+import { pasteStory } from './pasteStory';
 import { plans, type Plan, type Source } from './plan';
 import { translatedStories, type TranslatedStory } from './translated';
 
@@ -108,5 +111,8 @@ export function createArticles(scale: number, now: number, archive: Archive): Ar
   return [
     ...articles,
     ...translatedStories.flatMap((story) => writeTranslated(story, now, archive)),
+    ...[...pastedStories, writeDevelopingStory(0)].map((story) =>
+      pasteStory(story, now - story.age * 3_600_000, archive),
+    ),
   ].sort((a, b) => b.time - a.time);
 }

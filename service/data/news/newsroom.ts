@@ -14,9 +14,13 @@ export function createNewsroom(written: Article[]) {
     file(article: Article) {
       byId.set(article.item.Id, article);
     },
-    /** Publishes an article: it becomes the first of every list that it matches. */
+    /**
+     * Publishes an article, or a new edition of one: it becomes the first of every list that it
+     * matches.
+     */
     publish(article: Article) {
-      articles = [article, ...articles];
+      const earlier = byId.get(article.item.Id);
+      articles = [article, ...articles.filter((one) => one !== earlier)];
       byId.set(article.item.Id, article);
     },
   };

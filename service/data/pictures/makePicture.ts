@@ -75,7 +75,7 @@ type PictureFile = string | Buffer;
 
 /** The picture of an infographic, drawn from what its headline says. */
 export const makeInfographic = (article: Article): PictureFile =>
-  drawInfographic(article, createRandom(article.item.Id));
+  drawInfographic(article, createRandom(`${article.item.Id}${article.edition ?? ''}`));
 
 /**
  * A picture by its id, such as "tanker-pga-4fa1b". Every id of this form has a picture, so that

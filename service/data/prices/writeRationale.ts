@@ -5,6 +5,7 @@ import { createRandom } from '../random';
 import type { Archive } from './archive';
 import type { Assessment, Price } from './createPrices';
 import { describeLast } from './describePrice';
+import { rationaleNotes } from './rationaleNotes';
 
 const formatDay = (day: number) =>
   new Date(day).toLocaleDateString('en-GB', { day: 'numeric', month: 'long', timeZone: 'UTC' });
@@ -39,6 +40,8 @@ export function writeRationale(
   const move = change === 0 ? 'unchanged from' : `${change > 0 ? 'up' : 'down'} ${amount} from`;
   const lead = `${name} was assessed at ${formatLevel(price, last.value)} on ${formatDay(last.day)}, ${move} the previous assessment.`;
 
+  const notes = [rationaleNotes[symbol] ?? []].flat();
+
   const story = { headline: `${name}: assessment rationale, ${formatDay(last.day)}`, lead };
   return makeArticle(
     {
@@ -49,7 +52,7 @@ export function writeRationale(
       time: Date.parse(values.ModifiedDateTime),
       region,
       contentType: 'Rationale',
-      paragraphs: [lead, random.pick(evidence), random.pick(checks)],
+      paragraphs: [lead, ...notes, random.pick(evidence), random.pick(checks)],
     },
     { commodities: [commodity], geographies: [region], topic: commodity },
   );

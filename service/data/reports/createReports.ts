@@ -95,7 +95,9 @@ export function createReports(now: number): Report[] {
   return publications
     .flatMap((publication, place) => {
       const interval = intervals[publication.frequency] * DAY;
-      const first = now - (((place * 7) % 23) / 24) * Math.min(interval, 20 * DAY);
+      const usualAge = (((place * 7) % 23) / 24) * Math.min(interval, 20 * DAY);
+      const { age } = publication;
+      const first = now - (age === undefined ? usualAge : age * 3_600_000);
       const count = Math.max(1, Math.floor(span / interval));
       return Array.from({ length: count }, (_, number) =>
         makeIssue(publication, number, first - number * interval),

@@ -1,5 +1,6 @@
 import type { Market } from '../markets/market';
 import { markets } from '../markets/markets';
+import { namedPublications } from './namedPublications';
 import { createRandom } from '../random';
 
 export type Publication = {
@@ -15,6 +16,8 @@ export type Publication = {
   /** Whether a workbook with the data comes with it. */
   hasWorkbook: boolean;
   isFeatured: boolean;
+  /** The age of its latest issue in hours, if it is not left to chance. */
+  age?: number;
 };
 
 type Kind = Pick<Publication, 'contentType' | 'frequency' | 'summary'> & {
@@ -127,4 +130,4 @@ const publicationsOf = (market: Market): Publication[] => {
   );
 };
 
-export const publications = markets.flatMap(publicationsOf);
+export const publications = [...markets.flatMap(publicationsOf), ...namedPublications];
