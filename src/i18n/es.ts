@@ -59,6 +59,7 @@ export const es: Translation = {
     'Puedes empezar de nuevo sin lo que la aplicación guardó en este dispositivo. Tendrás que volver a iniciar sesión.',
   'common.error.containRoundBrackets': 'La etiqueta no puede contener ( )',
   'common.error.containAngleBrackets': 'La etiqueta no puede contener < >',
+  'common.error.containSign': 'La etiqueta no puede contener {{sign}}',
   'common.error.existingNameError': 'Este nombre ya está en uso.',
   'common.error.imageDownloadedError': 'No se pudo descargar la imagen. Inténtalo de nuevo',
   'common.error.fileDownloadedError': 'Error al descargar el archivo',
@@ -394,6 +395,7 @@ export const es: Translation = {
   'workspace.dialog.favouteFailed': 'No se pudo cambiar el favorito',
   'workspace.dialog.favouteAdded': 'Añadido a favoritos',
   'workspace.dialog.deleteConfirmation': '¿Seguro que quieres eliminar {{name}} ({{deleteType}})?',
+  'workspace.dialog.deleteNamed': '¿Seguro que quieres eliminar {{name}}?',
   'workspace.dialog.tavrinRenameRestricted':
     'No se puede cambiar el nombre de Tavrin ({{renameType}}). Puedes guardarlo como nuevo',
   'workspace.dialog.tavrinFavouriteRestricted':
@@ -709,6 +711,7 @@ export const es: Translation = {
   'search.savedSearch.title': 'Búsquedas guardadas ({{count}})',
   'search.savedSearch.labelText': 'Escribe una etiqueta para tu búsqueda',
   'search.savedSearch.errorText': 'La etiqueta de búsqueda ya existe',
+  'search.savedSearch.emptyText': 'No puede estar vacía',
   'search.savedSearch.placeholderText': 'Aún no tienes búsquedas guardadas',
   'search.savedSearch.placeholderLink': 'Haz una búsqueda y toca el botón de guardar para empezar',
   'search.savedSearch.searchSaved': 'Criterios de búsqueda guardados',
@@ -958,6 +961,8 @@ export const es: Translation = {
   'alerts.tabLabels.alerts/outages': 'Paradas',
   'alerts.emptyLabels.price': 'Precios',
   'alerts.emptyLabels.report': 'Informes',
+  'alerts.emptyLabels.digest': 'Resúmenes',
+  'alerts.emptyLabels.outage': 'Paradas',
   'alerts.header.button.edit': 'Editar',
   'alerts.header.button.done': 'Listo',
   'alerts.digests.pricesCount': 'Precios ({{count}})',
@@ -1249,6 +1254,9 @@ export const es: Translation = {
   'maps.warningNoSelectionLegend': 'Selecciona al menos una capa para ver la leyenda',
   'maps.noLayers': 'No hay capas',
   'maps.noSearchData': 'Sin resultados. Prueba con otra búsqueda.',
+  'maps.searched.Search': 'Solo se buscó en la parte visible del mapa',
+  'maps.searched.Polygon': 'Solo se buscó en el polígono dibujado',
+  'maps.searched.MapClick': 'Solo se buscó en el punto elegido del mapa',
   'maps.noLegendData': 'No hay leyenda',
   'maps.searchItemDscr': '{{searchLength}} resultados en {{searchObjCount}} capas',
   'maps.resultsInOneLayer': {

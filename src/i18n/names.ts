@@ -32,6 +32,7 @@ const names: Readonly<Record<string, readonly [es: string, pt: string, zh: strin
   Period: ['Periodo', 'Período', '期间'],
   'Date Range': ['Intervalo de fechas', 'Intervalo de datas', '日期范围'],
   Relevancy: ['Relevancia', 'Relevância', '相关性'],
+  Details: ['Detalles', 'Detalhes', '详情'],
   Name: ['Nombre', 'Nome', '名称'],
   Description: ['Descripción', 'Descrição', '说明'],
   Symbol: ['Símbolo', 'Símbolo', '代码'],

@@ -59,6 +59,7 @@ export const pt: Translation = {
     'Você pode recomeçar sem o que o aplicativo armazenou neste dispositivo. Será preciso entrar novamente.',
   'common.error.containRoundBrackets': 'O rótulo não pode conter ( )',
   'common.error.containAngleBrackets': 'O rótulo não pode conter < >',
+  'common.error.containSign': 'O rótulo não pode conter {{sign}}',
   'common.error.existingNameError': 'Este nome já está em uso.',
   'common.error.imageDownloadedError': 'Não foi possível baixar a imagem. Tente novamente',
   'common.error.fileDownloadedError': 'Erro ao baixar o arquivo',
@@ -394,6 +395,7 @@ export const pt: Translation = {
   'workspace.dialog.favouteAdded': 'Adicionado aos favoritos',
   'workspace.dialog.deleteConfirmation':
     'Tem certeza de que deseja excluir {{name}} ({{deleteType}})?',
+  'workspace.dialog.deleteNamed': 'Tem certeza de que deseja excluir {{name}}?',
   'workspace.dialog.tavrinRenameRestricted':
     'Não é possível renomear Tavrin ({{renameType}}). Você pode salvar como novo',
   'workspace.dialog.tavrinFavouriteRestricted':
@@ -708,6 +710,7 @@ export const pt: Translation = {
   'search.savedSearch.title': 'Buscas salvas ({{count}})',
   'search.savedSearch.labelText': 'Digite um rótulo para a sua busca',
   'search.savedSearch.errorText': 'O rótulo da busca já existe',
+  'search.savedSearch.emptyText': 'Não pode ficar vazio',
   'search.savedSearch.placeholderText': 'Você ainda não tem buscas salvas',
   'search.savedSearch.placeholderLink': 'Faça uma busca e toque no botão de salvar para começar',
   'search.savedSearch.searchSaved': 'Critérios de busca salvos',
@@ -957,6 +960,8 @@ export const pt: Translation = {
   'alerts.tabLabels.alerts/outages': 'Paradas',
   'alerts.emptyLabels.price': 'Preços',
   'alerts.emptyLabels.report': 'Relatórios',
+  'alerts.emptyLabels.digest': 'Resumos',
+  'alerts.emptyLabels.outage': 'Paradas',
   'alerts.header.button.edit': 'Editar',
   'alerts.header.button.done': 'Concluído',
   'alerts.digests.pricesCount': 'Preços ({{count}})',
@@ -1248,6 +1253,9 @@ export const pt: Translation = {
   'maps.warningNoSelectionLegend': 'Selecione pelo menos uma camada para ver a legenda',
   'maps.noLayers': 'Nenhuma camada',
   'maps.noSearchData': 'Nenhum resultado. Tente outra busca.',
+  'maps.searched.Search': 'A busca incluiu apenas a parte visível do mapa',
+  'maps.searched.Polygon': 'A busca incluiu apenas o polígono desenhado',
+  'maps.searched.MapClick': 'A busca incluiu apenas o ponto escolhido do mapa',
   'maps.noLegendData': 'Nenhuma legenda',
   'maps.searchItemDscr': '{{searchLength}} resultados em {{searchObjCount}} camadas',
   'maps.resultsInOneLayer': {

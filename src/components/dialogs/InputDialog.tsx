@@ -30,7 +30,7 @@ export type InputDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'chi
   /** The text to start with. */
   inputVal?: string;
   maxLength?: number;
-  /** A change whose text matches is refused. */
+  /** Finds a sign that the name must not have. */
   forbiddenPattern?: RegExp | string;
   /** Names that are taken already, in lower case. */
   errorValues?: readonly string[];
@@ -67,8 +67,11 @@ export function InputDialog({
   const isTaken = (name: string) => errorValues.includes(name.toLowerCase().trim());
 
   const handleChange = (next: string) => {
-    if (!forbiddenPattern || !new RegExp(forbiddenPattern).test(next)) setText(next);
-    setError(findError(next, isTaken(next)));
+    setText(next);
+    const [sign] = (forbiddenPattern && new RegExp(forbiddenPattern).exec(next)) || [];
+    setError(
+      findError(next, isTaken(next)) || (sign ? t('common.error.containSign', { sign }) : ''),
+    );
   };
   const dismiss = (options?: DismissOptions) => {
     setText('');

@@ -58,12 +58,14 @@ describe('the name dialog', () => {
     expect(onPress.mock.calls).toEqual(calls);
   });
 
-  test('a change that matches the forbidden pattern is refused', async () => {
+  test('a name with a forbidden sign stays as typed, and cannot be confirmed', async () => {
     await open({ inputVal: 'Crude', forbiddenPattern: /[^\p{L}\p{N} ]/u });
-    type('Crude!');
-    expect(field().props.value).toBe('Crude');
+    type('WTI-Brent');
+    expect(field().props.value).toBe('WTI-Brent');
+    screen.getByText('Label should not contain -');
+    expect(isConfirmEnabled()).toBe(false);
     type('Crudo é 2');
-    expect(field().props.value).toBe('Crudo é 2');
+    expect(isConfirmEnabled()).toBe(true);
   });
 
   test('a taken name to start with cannot be confirmed, and is no error yet', async () => {

@@ -20,7 +20,7 @@ import { getOwn } from '@/utils/getOwn';
 import { inputValidation } from '@/utils/inputValidation';
 
 function findError(name: string, takenNames: readonly string[]): string {
-  if (!name) return t('bookmarks.emptyNameError');
+  if (!name.trim()) return t('bookmarks.emptyNameError');
   if (inputValidation.checkInjection(name)) return t('common.error.containRoundBrackets');
   if (inputValidation.checkSpecialChars(name, inputValidation.angleBrackets)) {
     return t('common.error.containAngleBrackets');

@@ -4,14 +4,15 @@ import { useDispatch } from 'react-redux';
 
 import type { SavedSearch } from '@/features/bookmarks/searches/savedSearch';
 import { renameSavedSearch } from '@/features/bookmarks/searches/slice';
+import { t } from '@/i18n/t';
 
 /** The typed labels, by the old ones. */
 type Drafts = ReadonlyMap<string, string>;
 
 /** The error in a label, compared with those of all other searches. */
 function findError(label: string, others: readonly string[]) {
-  if (label === '') return 'Should not be empty';
-  return others.includes(label) ? 'Search label already exists' : undefined;
+  if (label.trim() === '') return t('search.savedSearch.emptyText');
+  return others.includes(label) ? t('search.savedSearch.errorText') : undefined;
 }
 
 /** The labels of the saved searches while they are being changed. */
