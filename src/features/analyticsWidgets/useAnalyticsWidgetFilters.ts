@@ -73,7 +73,7 @@ export function useAnalyticsWidgetFilters(
       id: Overlays.PromptDialog,
       params: {
         title: t('workspace.dialog.delete'),
-        message: t('workspace.dialog.deleteConfirmation', { name: title, deleteType: '' }),
+        message: t('workspace.dialog.deleteNamed', { name: title }),
         dialogAccessibilityLabel: 'delete dialog',
         titleAccessibilityLabel: 'delete',
         subTitleAccessibilityLabel: `Are you sure you wish to delete ${title}`,

@@ -121,7 +121,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
       ...(/^[^|]*_/.test(key) && { width: 190 }),
     }),
     group: { resizable: true },
-    writePart: (part) => part.toLowerCase(),
+    writePart: (part) => writeName(part).toLowerCase(),
     writeSingle: (header) => header,
     getIndex: () => Infinity,
   });

@@ -180,7 +180,7 @@ export function useWorkspace() {
     askForName({
       title: t('workspace.saveAs'),
       placeholder: t('workspace.dialog.placeholder'),
-      inputVal: 'New Workspace',
+      inputVal: t('workspace.createNewWsModal.modalTitle'),
       errorValues: takenNames,
       forbiddenPattern: AppConstants.WORKSPACE_NAME_FORBIDDEN_CHAR_PATTERN,
       withCloseButton: true,

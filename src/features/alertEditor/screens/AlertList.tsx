@@ -41,9 +41,9 @@ function getAlertEmptyMessage(kind: AlertListKind) {
     case 'news':
       return titled(t('alerts.tabLabels.alerts/news'), t('alerts.empty.messageNews'));
     case 'digests':
-      return titled('Digest');
+      return titled(t('alerts.emptyLabels.digest'));
     case 'outages':
-      return titled('Outage');
+      return titled(t('alerts.emptyLabels.outage'));
     default:
       return { emptyTitle: t('alerts.empty.titleAll'), emptyMessage: t('alerts.empty.messageAll') };
   }

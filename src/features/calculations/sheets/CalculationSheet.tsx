@@ -81,9 +81,8 @@ const askToDelete = (onDelete: () => void) =>
     id: Overlays.PromptDialog,
     params: {
       title: t('workspace.dialog.delete'),
-      message: t('workspace.dialog.deleteConfirmation', {
+      message: t('workspace.dialog.deleteNamed', {
         name: t('workspace.analyticData.selectedItem'),
-        deleteType: '',
       }),
       dialogAccessibilityLabel: 'delete dialog',
       titleAccessibilityLabel: 'delete',

@@ -7,7 +7,7 @@ import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { tabularFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
@@ -48,7 +48,7 @@ export function MOCDetailsSheet({
   );
 
   return (
-    <BottomSheet {...sheet} isGapScreen withCloseButton title="Details">
+    <BottomSheet {...sheet} isGapScreen withCloseButton title={tName('Details')}>
       <ScrollView contentContainerStyle={styles.content} role="article" tabIndex={0}>
         <View style={styles.graphic}>
           {name(buyer)}
