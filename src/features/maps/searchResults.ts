@@ -4,7 +4,13 @@ import { trackMapAssertsAnalyticsUsage } from '@/services/usage/mapEvents';
 
 import { MapSearchType } from './constants';
 import { flattenTree } from './layerTree';
-import type { KeyedLayerNode, MapAsset, SearchResultNode } from './types';
+import type { KeyedLayerNode, MapAsset, MapState, SearchResultNode } from './types';
+
+/** The state of a map for which nothing has been searched, or whose results are out of date. */
+export const noResults = {
+  searchResultData: [],
+  mapViewData: undefined,
+} satisfies Partial<MapState>;
 
 /** The branches of the tree in which something was found. */
 export const filterLayersTree = (

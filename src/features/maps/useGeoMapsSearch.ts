@@ -7,8 +7,13 @@ import { getShapeArea } from './criteria';
 import { getLayerDetail, joinKey } from './keys';
 import { filterLayersTree, trackMapSearchEvent } from './searchResults';
 import { constructWhereClause, geoMapsApi } from './service';
-import type { MapAsset, MapContainerInfo } from './types';
+import type { MapAsset, MapContainerInfo, MapState, SearchResultNode } from './types';
 import { useMapState } from './useMapState';
+
+type MapSearchRequest = { searchValue: string; userAction: MapSearchType };
+type Found = Required<Pick<MapState, 'lacksResults' | 'hasMoreResults'>> & {
+  results: SearchResultNode[];
+};
 
 /** Searches the layers that one map shows. Only the latest search counts. */
 export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
@@ -21,10 +26,7 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
   async function fetchSearch({
     searchValue,
     userAction,
-  }: {
-    searchValue: string;
-    userAction: MapSearchType;
-  }) {
+  }: MapSearchRequest): Promise<Found | undefined> {
     const map = read();
     const area = {
       [MapSearchType.mapClick]: map.mapClickArea,
@@ -60,6 +62,11 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
       }),
     );
     if (own !== turn.current) return undefined;
+    // The user has chosen other layers meanwhile.
+    if (read().selectedMapLayers !== map.selectedMapLayers) {
+      setStatus('idle');
+      return fetchSearch({ searchValue, userAction });
+    }
 
     const results = filterLayersTree(map.mapLayersData, found);
     const lacksResults = answers.some(({ status: end }) => end === 'rejected');

@@ -4,6 +4,7 @@ import { readMessage } from '@/platform/pages/pageMessages';
 import { MAP_BOOKMARK_CRITERIA_TYPES as Keys, SHAPE_DROPDOWN_OPTIONS } from '../constants';
 import { getBookmarkCriteriaByKey, getValueFromSavedItems } from '../criteria';
 import { geometryShape } from '../shapes';
+import { noResults } from '../searchResults';
 import type { MapState } from '../types';
 
 /** A saved view without its layers, which replaces the last state of the map. */
@@ -17,8 +18,7 @@ export function getSavedMapState(criteria: readonly MapBookmarkCriterion[]): Par
     mapSelectedAreaDetails: {},
     isDrawPolygonActive: false,
     isMeasureActive: false,
-    searchResultData: [],
-    mapViewData: undefined,
+    ...noResults,
     lastUserAction: '',
   };
   const view = {

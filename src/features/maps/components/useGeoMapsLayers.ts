@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { getChosenLayers, toSelection } from '../layerTree';
 import { getLegendKey, getOpacity } from '../opacities';
+import { noResults } from '../searchResults';
 import { geoMapUniqueData } from '../selectors';
 import { setSelectedMapLayersData } from '../slice';
 import type { LayerSelection, MapContainerInfo } from '../types';
@@ -51,7 +52,7 @@ export function useGeoMapsLayers(page: MapPage, containerInfo: MapContainerInfo)
   function chooseLayers(keys: string[]) {
     const { shown, selectedLayersToBookmark } = getChosenLayers(keys, read().mapLayersData);
     known.current = keys;
-    update({ selectedLayers: keys, selectedLayersToBookmark });
+    update({ selectedLayers: keys, selectedLayersToBookmark, ...noResults });
     dispatch(setSelectedMapLayersData({ ...target, data: shown }));
   }
 

@@ -13,7 +13,7 @@ import { getShapeArea } from '../criteria';
 import type { MapPageEvent } from '../mapPageTypes';
 import { MapMeasureContextMenuOptions } from '../menus/MapMeasureContextMenuOptions';
 import { MapPolygonContextMenuOptions } from '../menus/MapPolygonContextMenuOptions';
-import { countAssets } from '../searchResults';
+import { countAssets, noResults } from '../searchResults';
 import type { MapContainerInfo } from '../types';
 import { useGeoMapsSearch } from '../useGeoMapsSearch';
 import { useMapState } from '../useMapState';
@@ -112,6 +112,8 @@ export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, from
     const overlays = NavigationService.getOverlayManager();
     switch (event.type) {
       case 'mapShapeData':
+        // A page that starts reports that it has no shape yet.
+        if (hasPolygon() || getShapeArea(event.data).coordinates) update(noResults);
         update({ mapSelectedAreaDetails: event.data });
         if (hasPolygon()) void showPolygonResults();
         break;

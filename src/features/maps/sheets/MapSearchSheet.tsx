@@ -10,6 +10,7 @@ import type { OverlayInputs } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
 import { MapSearchType } from '../constants';
+import { noResults } from '../searchResults';
 import type { MapAsset, MapContainerInfo, SearchResultNode } from '../types';
 import { useMapState } from '../useMapState';
 import { MapResults } from './MapResults';
@@ -55,7 +56,7 @@ export function MapSearchSheet({
   );
 
   const clear = () => {
-    if (!pinData) update({ searchResultData: [], mapViewData: undefined });
+    if (!pinData) update(noResults);
   };
   const open = useEffectEvent(() => {
     if (!fromMapView) clear();
