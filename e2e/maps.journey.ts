@@ -50,6 +50,22 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await press(page, 'results-button');
     await press(page, 'Map View-button');
     await see(page, '1 result');
+
+    await showLayer(page, 'Import Terminals', 3);
+    await page.getByText('1 result', { exact: true }).waitFor({ state: 'hidden' });
+  }));
+
+test('whoever leaves the field of a search for it finds it, or reads where it was searched for', () =>
+  withMap(async ({ page }) => {
+    await showLayer(page, 'Refineries', 1);
+    await press(page, 'search-button');
+    const field = page.getByPlaceholder('Search Map');
+    await field.fill("o'neil ");
+    await field.blur();
+    await see(page, '1 result in 1 layer');
+    await field.fill('nowhere');
+    await field.blur();
+    await see(page, 'Only the visible part of the map was searched');
   }));
 
 test('the map has its layers, its place and its search again after a look at a workspace', () =>

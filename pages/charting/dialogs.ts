@@ -95,7 +95,9 @@ export function openSearch(
       type: 'search',
       placeholder: texts.search,
       'aria-label': texts.search,
+      autocapitalize: 'none',
       autocomplete: 'off',
+      autocorrect: 'off',
     },
   });
 

@@ -28,7 +28,13 @@ function createSearchList<Item>(
   const list = create('div', { className: 'choices' });
   const input = create('input', {
     className: 'search',
-    attributes: { type: 'search', placeholder: texts.search, 'aria-label': texts.search },
+    attributes: {
+      type: 'search',
+      placeholder: texts.search,
+      'aria-label': texts.search,
+      autocapitalize: 'none',
+      autocorrect: 'off',
+    },
   });
   let waiting: Item[] = [];
   const drawMore = () => list.append(...waiting.splice(0, STEP).map(draw.entry));

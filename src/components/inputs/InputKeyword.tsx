@@ -6,7 +6,7 @@ import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { inputValidation } from '@/utils/inputValidation';
-import { straightenQuotes } from '@/utils/straightenQuotes';
+import { toWords } from '@/utils/straightenQuotes';
 
 import { Input, type InputHandle } from './Input';
 
@@ -51,7 +51,7 @@ export function InputKeyword({
   const [seenInitialValue, setSeenInitialValue] = useState(initialValue);
   if (initialValue !== seenInitialValue) {
     setSeenInitialValue(initialValue);
-    const isEcho = initialValue === (isRefused(text) ? settled : straightenQuotes(text));
+    const isEcho = initialValue === (isRefused(text) ? settled : toWords(text));
     if (!isEcho) {
       setText(initialValue);
       setSettled(initialValue);
@@ -71,7 +71,7 @@ export function InputKeyword({
     onSubmit?.(keyword);
   };
   /** A keyword that was only looked at stays as it was saved. */
-  const toKeyword = (shown: string) => (shown === initialValue ? shown : straightenQuotes(shown));
+  const toKeyword = (shown: string) => (shown === initialValue ? shown : toWords(shown));
   const submit = () => {
     if (error) return;
     const keyword = toKeyword(latestText.current);
@@ -92,6 +92,8 @@ export function InputKeyword({
   return (
     <Input
       errorWhenFocused
+      autoCapitalize="none"
+      autoCorrect={false}
       error={error}
       inputContainerStyle={styles.frame}
       {...(keyboardType && { keyboardType })}

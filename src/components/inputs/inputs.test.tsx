@@ -43,6 +43,30 @@ test('the cancel link of a search empties it before the results go', () => {
   expect(calls).toEqual(['text ""', 'clear', 'clean']);
 });
 
+test('a search starts once, with the return key or when the keyboard is put away', () => {
+  const onSearch = jest.fn();
+  function Owner() {
+    const [text, setText] = useState('');
+    return <SearchInput onChangeText={setText} onSearch={onSearch} testID="field" value={text} />;
+  }
+  renderComponent(<Owner />);
+  const send = (...events: string[]) =>
+    events.forEach((event) => fireEvent(screen.getByTestId('field'), event));
+
+  send('focus');
+  fireEvent.changeText(screen.getByTestId('field'), 'brent ');
+  send('submitEditing', 'blur');
+  expect(onSearch.mock.calls).toEqual([['brent']]);
+  // Whoever returns to a search has closed its results.
+  send('focus', 'blur');
+  expect(onSearch).toHaveBeenCalledTimes(2);
+
+  send('focus');
+  fireEvent.press(screen.getAllByTestId('input-cancel')[0]!);
+  send('blur');
+  expect(onSearch).toHaveBeenCalledTimes(2);
+});
+
 describe('the keyword field', () => {
   const onSubmit = jest.fn();
   function Owner({ initialValue }: { initialValue?: string }) {
@@ -77,10 +101,10 @@ describe('the keyword field', () => {
     expect(onSubmit.mock.calls).toEqual([['alert(1']]);
   });
 
-  test('reads the quotes of a phone as those of a search, and leaves them while it is typed in', () => {
+  test('reads what a phone types as a search is written, and leaves it while it is typed in', () => {
     renderComponent(<Owner />);
-    fireEvent.changeText(field(), '“crude oil”');
-    expect(field().props.value).toBe('“crude oil”');
+    fireEvent.changeText(field(), '“crude oil” ');
+    expect(field().props.value).toBe('“crude oil” ');
     fireEvent(field(), 'submitEditing');
     expect(onSubmit.mock.calls).toEqual([['"crude oil"']]);
     expect(field().props.value).toBe('"crude oil"');

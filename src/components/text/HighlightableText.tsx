@@ -14,10 +14,11 @@ export function HighlightableText({
   children: text = '',
   ...rest
 }: HighlightableTextProps) {
-  const start = highlightText ? findWords(text, highlightText) : -1;
+  const words = highlightText.trim();
+  const start = words ? findWords(text, words) : -1;
   if (start < 0) return <Text {...rest}>{text}</Text>;
 
-  const end = start + highlightText.length;
+  const end = start + words.length;
   return (
     <Text {...rest}>
       {text.slice(0, start)}

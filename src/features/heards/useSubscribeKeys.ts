@@ -1,7 +1,7 @@
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import { entitlementFiltersApi, HEARDS_DATATYPE } from '@/records/heards/service';
 import type { SubscribeFilters } from '@/services/realtime/criteria';
-import { straightenQuotes } from '@/utils/straightenQuotes';
+import { toWords } from '@/utils/straightenQuotes';
 
 import type { Heards } from './useHeards';
 
@@ -21,7 +21,7 @@ export function useSubscribeKeys({ search, heardsFilters }: Heards): SubscribeFi
   );
 
   return {
-    query: straightenQuotes(search.keyword ?? ''),
+    query: toWords(search.keyword ?? ''),
     serviceLinePageNumber: search.serviceLinePageNumber,
     geographies: search.geographies,
     commodities: search.commodities,

@@ -1,6 +1,7 @@
 import type { CriterionValue, MapBookmarkCriterion } from '@/features/bookmarks/maps/slice';
 import { getOwn } from '@/utils/getOwn';
 import { isRecord } from '@/utils/shape';
+import { toWords } from '@/utils/straightenQuotes';
 
 import { DEFAULT_BASE_MAP } from './baseMaps';
 import { DEFAULT_OPACITY, MAP_BOOKMARK_CRITERIA_TYPES as Keys } from './constants';
@@ -151,7 +152,7 @@ export function isShownView(criteria: Criteria, map: ShownView): boolean {
     // A view lists its layers in the order of the tree, a map in the order of ticking.
     layers?.length === map.selectedMapLayers.length &&
     layers.every((key) => map.selectedMapLayers.includes(key)) &&
-    getValueFromSavedItems(criteria, Keys.searchQuery) === map.searchText &&
+    toWords(getValueFromSavedItems(criteria, Keys.searchQuery)) === toWords(map.searchText) &&
     getValueFromSavedItems(criteria, Keys.geometry) === getChosenArea(map).coordinates &&
     getValueFromSavedItems(criteria, Keys.baseMap) === map.selectedBaseMap &&
     toTexts(map.opacityValues).every((value) => opacities.includes(value))

@@ -4,7 +4,7 @@ import { apiClient } from '@/services/http/apiClient';
 import { getSignInMark } from '@/store/signInMark';
 import { getOwn } from '@/utils/getOwn';
 import { readAnswer } from '@/utils/shape';
-import { straightenQuotes } from '@/utils/straightenQuotes';
+import { toWords } from '@/utils/straightenQuotes';
 import { toSegment } from '@/utils/toSegment';
 
 import {
@@ -40,7 +40,7 @@ const ask = (url: string, request?: RequestInit) =>
 
 /** Empty for a layer without text fields. */
 export function constructWhereClause(fields: readonly LayerField[], searchText: string) {
-  const literal = straightenQuotes(searchText).toLowerCase().replaceAll("'", "''");
+  const literal = toWords(searchText).toLowerCase().replaceAll("'", "''");
   return fields
     .filter(({ type }) => type === AppConstants.STRING_FIELD_TYPE)
     .map(({ name }) => `LOWER(${name}) LIKE '%${literal}%'`)

@@ -19,7 +19,7 @@ import {
 } from '@/records/reports/facets';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
 import { closeQuote } from '@/utils/queryWords';
-import { straightenQuotes } from '@/utils/straightenQuotes';
+import { toWords } from '@/utils/straightenQuotes';
 
 import type { FacetsRefresh, ListPlace } from './types';
 
@@ -52,7 +52,7 @@ export const isProfilesList = ({ dataType, reportType }: ListPlace) =>
 
 export function getQuery({ searchText = ANY_TEXT, isArchiveReports }: ListKind, keyword?: string) {
   const text = keyword
-    ? `${closeQuote(straightenQuotes(keyword))} ${searchText === ANY_TEXT ? '' : searchText}`.trim()
+    ? `${closeQuote(toWords(keyword))} ${searchText === ANY_TEXT ? '' : searchText}`.trim()
     : searchText;
   return isArchiveReports || !text || text === ANY_TEXT ? EMPTY_PHRASE : encodeURI(text);
 }

@@ -6,7 +6,7 @@ import {
   type StructuredHeardsNamesKey,
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import type { DatePreferences } from '@/utils/dates';
-import { straightenQuotes } from '@/utils/straightenQuotes';
+import { toWords } from '@/utils/straightenQuotes';
 
 import type { FilterList } from './filterList';
 
@@ -21,7 +21,7 @@ export function getSubscribeKeys(filters: FilterList) {
     market: read(KEYS.Market).join(','),
     pageNumber: read(KEYS.pageNumber),
     serviceLine: read(KEYS.serviceLine),
-    query: straightenQuotes(read(KEYS.keyWord).join('')),
+    query: toWords(read(KEYS.keyWord).join('')),
   };
 }
 

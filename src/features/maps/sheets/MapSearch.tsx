@@ -18,6 +18,7 @@ import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { trackMapTextSearch } from '@/services/usage/mapEvents';
 import { metrics } from '@/theme/metrics';
+import { toWords } from '@/utils/straightenQuotes';
 
 import type { MapSearchType } from '../constants';
 import { toRecentSearch, updateRecentSearch } from '../slice';
@@ -56,11 +57,12 @@ export function MapSearch({
   const recent = useMapValue(containerInfo, 'recentSearch').map(toRecentSearch);
   const hasLayers = useMapValue(containerInfo, 'selectedLayers').length > 0;
   const [isFocused, setIsFocused] = useState(false);
+  const words = toWords(text);
 
   const remember = (data: RecentMapSearch) => dispatch(updateRecentSearch({ ...target, data }));
 
   function type(next: string) {
-    Observable.notify(`update_search_text_${containerInfo.containerId}`, next);
+    Observable.notify(`update_search_text_${containerInfo.containerId}`, toWords(next));
     onChangeText(next);
   }
 
@@ -71,10 +73,9 @@ export function MapSearch({
     if (found) remember({ name: searchValue, layer: found.name });
   }
 
-  function submit() {
-    if (text === '') return;
-    update({ searchText: text });
-    void search(text);
+  function submit(searchText: string) {
+    update({ searchText });
+    void search(searchText);
   }
 
   function repeat(entry: RecentMapSearch) {
@@ -84,8 +85,8 @@ export function MapSearch({
   }
 
   function searchAgain() {
-    if (text === '') void fetchSearch({ searchValue: '', userAction });
-    else submit();
+    if (words) submit(words);
+    else void fetchSearch({ searchValue: '', userAction });
   }
 
   const start = useEffectEvent(() => {
@@ -110,8 +111,9 @@ export function MapSearch({
     }
     if (hasSearched && lacksResults)
       return <FailedLoad onRetry={searchAgain} testId="map-search" />;
-    if (hasSearched) return <Empty message={t('maps.noSearchData')} />;
-    if (text !== '' || isFocused || recent.length === 0) return null;
+    if (hasSearched)
+      return <Empty message={t(`maps.searched.${userAction}`)} title={t('maps.noSearchData')} />;
+    if (words || isFocused || recent.length === 0) return null;
     return (
       <ScrollView keyboardShouldPersistTaps="handled">
         <TextSeparator label={t('search.recentSeparator')} testId="recent-search" />
@@ -143,7 +145,7 @@ export function MapSearch({
           clearData();
           setIsFocused(true);
         }}
-        onSubmitEditing={submit}
+        onSearch={submit}
         placeholder={t('maps.search.searchMap')}
         style={styles.search}
         value={text}

@@ -1,5 +1,5 @@
 import { closeQuote } from '@/utils/queryWords';
-import { straightenQuotes } from '@/utils/straightenQuotes';
+import { toWords } from '@/utils/straightenQuotes';
 
 /** The search for a list of key pages, in lower case. */
 export type KeyPageFilters = {
@@ -50,7 +50,7 @@ export function mergeServiceLinePageNumberFiltersWithQuery(
 export const getKeyPageQuery = (keyPages: readonly string[] = [], keyword = '') =>
   mergeServiceLinePageNumberFiltersWithQuery(
     getServiceLinePageNumberFilters(keyPages.join(',')),
-    straightenQuotes(keyword),
+    toWords(keyword),
   );
 
 /** The key pages of a widget, which saves them as one text. */

@@ -16,7 +16,6 @@ import { t } from '@/i18n/t';
 import type { PriceSymbol } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
-import { straightenQuotes } from '@/utils/straightenQuotes';
 
 import {
   getChosenSymbols,
@@ -92,7 +91,7 @@ export function WatchListEditor({
   const renderBody = () => {
     const picker = { targetWatchlist, viewConfig, callback };
     if (submitted) return <SearchSymbols {...picker} searchText={submitted} />;
-    if (isTyping || text) return null;
+    if (isTyping || text.trim()) return null;
     return isLoadingRecent ? <Loader style={styles.fill} /> : <RecentlyViewedSymbols {...picker} />;
   };
 
@@ -109,7 +108,7 @@ export function WatchListEditor({
             setIsTyping(true);
             setSubmitted('');
           }}
-          onSubmitEditing={() => setSubmitted(straightenQuotes(text.trim()))}
+          onSearch={setSubmitted}
           placeholder={t(isTablet ? 'search.title' : 'watchlist.search.placeholder')}
           style={styles.field}
           value={text}

@@ -23,9 +23,9 @@ export function FilterKeyPage() {
   const [searchText, setSearchText] = useState('');
   const [isListShown, setIsListShown] = useState(true);
 
-  const search = async () => {
+  const search = async (words: string) => {
     setKeyError('');
-    if (await getKeyPage(searchText)) setIsListShown(true);
+    if (await getKeyPage(words)) setIsListShown(true);
   };
 
   const choose = (isSelected: (row: KeyPageOption) => boolean) => {
@@ -53,12 +53,13 @@ export function FilterKeyPage() {
     <KeyboardAvoidingView style={styles.fill}>
       <SearchInput
         error={keyPageError}
+        onBlur={() => setIsListShown(searchText.trim() === '')}
         onChangeText={setSearchText}
         // Cancelling the search shows the ticked key pages again.
         onCleanItems={() => setIsListShown(true)}
         onClearPress={() => setKeyError('')}
         onFocus={() => setIsListShown(false)}
-        onSubmitEditing={() => void search()}
+        onSearch={(words) => void search(words)}
         placeholder={t('workspace.filters.keyPage.placeholder')}
         style={styles.field}
         value={searchText}
