@@ -115,3 +115,15 @@ test('the preview of breaking news opens by the keyboard, though there is no art
     await flash.press('Shift+F10');
     await page.getByTestId('preview-card').getByText('Refinery halted').waitFor();
   }));
+
+test('whoever removes a price goes on with its neighbour, not with the whole list', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-watchlist').press('Enter');
+    await page.getByTestId('edit-button-icon').filter({ visible: true }).press('Enter');
+    const bins = page.getByTestId('delete-button-icon').filter({ visible: true });
+    await bins.and(page.getByLabel('Dubai, delete')).press('Enter');
+    await focused(page, '[aria-label="WTI Midland FOB USGC, delete"]');
+    // Behind the last one there is nothing.
+    await bins.last().press('Enter');
+    await focused(page, '[aria-label="Forties, delete"]');
+  }));

@@ -82,9 +82,25 @@ export function followInto(element: Element, focused?: Element | null, framesLef
 export const findVisited = (around: Node): HTMLElement | undefined =>
   visits.findLast((visit) => canTakeFocus(visit) && around.contains(visit));
 
-/** What was used before in the place of a removed element, or else what is there now. */
-function findNear(place: Node): HTMLElement | undefined {
-  for (let level: Node | null = place; level; level = level.parentNode) {
+/** The same control in the row behind or before the one with which this element was removed. */
+const findInNeighbour = (
+  { dataset: { testid } }: HTMLElement,
+  { nextSibling, previousSibling }: MutationRecord,
+) =>
+  [nextSibling, previousSibling]
+    .flatMap((row) =>
+      row instanceof HTMLElement ? [...row.querySelectorAll<HTMLElement>(STOPS)] : [],
+    )
+    .find((stop) => testid && stop.dataset.testid === testid && canTakeFocus(stop));
+
+/**
+ * What goes on where an element was removed: its neighbour's, what was used there before, or else
+ * what is there now.
+ */
+function findNear(element: HTMLElement, removal: MutationRecord): HTMLElement | undefined {
+  const neighbour = findInNeighbour(element, removal);
+  if (neighbour) return neighbour;
+  for (let level: Node | null = removal.target; level; level = level.parentNode) {
     const found =
       findVisited(level) ?? (level instanceof HTMLElement ? findStop(level) : undefined);
     if (found) return found;
@@ -92,10 +108,9 @@ function findNear(place: Node): HTMLElement | undefined {
   return undefined;
 }
 
-/** Where this element stood, if it has been removed. */
+/** How this element was removed, if it was. */
 const findRemoval = (element: HTMLElement, changes: readonly MutationRecord[]) =>
-  changes.findLast(({ removedNodes }) => [...removedNodes].some((node) => node.contains(element)))
-    ?.target;
+  changes.findLast(({ removedNodes }) => [...removedNodes].some((node) => node.contains(element)));
 
 /** What has the focus in a part of the page, or had it until it was removed by these changes. */
 export function findFocused(
@@ -104,8 +119,8 @@ export function findFocused(
 ): HTMLElement | undefined {
   const { activeElement } = document;
   if (activeElement instanceof HTMLElement && part.contains(activeElement)) return activeElement;
-  const place = latest && isFocusLost() && findRemoval(latest, changes);
-  return latest && place && part.contains(place) ? latest : undefined;
+  const removal = latest && isFocusLost() && findRemoval(latest, changes);
+  return latest && removal && part.contains(removal.target) ? latest : undefined;
 }
 
 /** Gives the focus to an element, and if that is disabled, as soon as it can take it. */
@@ -127,10 +142,10 @@ export function followFocus(changes: readonly MutationRecord[]) {
     if (isBack) recoverFocus(() => element);
     return;
   }
-  const place = findRemoval(element, changes);
-  if (!place) return;
+  const removal = findRemoval(element, changes);
+  if (!removal) return;
   latest = null;
-  recoverFocus(() => findNear(place));
+  recoverFocus(() => findNear(element, removal));
 }
 
 function handleFocus({ target }: FocusEvent) {
