@@ -11,6 +11,7 @@ import { useWatchlistHeaderAnimation } from '@/hooks/header/useWatchlistHeaderAn
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { t } from '@/i18n/t';
+import { announce } from '@/platform/accessibility/screenReader';
 import { forceNetworkCheck } from '@/platform/network/reachability';
 import { getCurrentOfflineScreen } from '@/store/commonData/selectors';
 import { OfflineScreenEnum } from '@/store/commonData/slice';
@@ -74,6 +75,11 @@ function Bar({ containerStyle, ...header }: OfflineBarProps) {
   const [isPending, setPending] = useState(false);
   const top = useBarTop(header);
   const opacity = useFadeIn();
+
+  // Nobody who listens would look at the bar again.
+  useEffect(() => {
+    if (connected) announce(t('offlineBar.connectionAvailable'));
+  }, [connected]);
 
   const checkConnection = () => {
     setPending(true);

@@ -35,11 +35,18 @@ export function Empty({
 }: EmptyProps) {
   const styles = useThemeStyle(styleCreator);
 
+  const hasButton = Boolean(buttonText && onPress);
+
+  // A screen reader of an iPhone finds nothing inside a block that is one stop.
   return (
-    <View {...testIdProps(testId, { accessibilityLabel })} accessible style={[styles.block, style]}>
+    <View
+      {...testIdProps(testId, { accessibilityLabel })}
+      accessible={!hasButton}
+      style={[styles.block, style]}
+    >
       {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
       <Text style={[styles.message, messageStyle]}>{message}</Text>
-      {!!buttonText && onPress && (
+      {hasButton && (
         <Text
           containerStyle={styles.button}
           onPress={onPress}

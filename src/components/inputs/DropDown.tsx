@@ -24,6 +24,7 @@ function Picker({
   defaultValue,
   onSetValue,
   placeholder = t('common.selectDropdown'),
+  label,
   viewStateChange,
   defaultSelected = 1,
   disabled = false,
@@ -56,6 +57,7 @@ function Picker({
   const isModal = listMode === 'MODAL' || isScreenReaderOn;
   const isFixed = items.length === 1 && defaultSelected === 1;
   const selected = items.find((item) => item.value === value);
+  const shown = selected?.label ?? placeholder;
 
   const open = () => {
     if (isModal) {
@@ -77,7 +79,9 @@ function Picker({
   return (
     <View style={styles.container}>
       <PressArea
-        {...testIdProps('dropDownPicker', { accessibilityLabel: selected?.label ?? placeholder })}
+        {...testIdProps('dropDownPicker', {
+          accessibilityLabel: label ? `${label}, ${shown}` : shown,
+        })}
         ref={header}
         accessibilityRole={items.length === 1 ? 'header' : 'button'}
         accessibilityState={{ expanded: isOpen, disabled: isFixed || disabled }}
@@ -86,7 +90,7 @@ function Picker({
         style={[styles.header, isNarrow && styles.narrowHeader, containerStyle]}
       >
         <Text numberOfLines={1} style={[styles.label, !selected && styles.placeholder]}>
-          {selected?.label ?? placeholder}
+          {shown}
         </Text>
         {!isFixed && (
           <Icon

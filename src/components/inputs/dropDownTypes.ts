@@ -24,6 +24,8 @@ export type DropDownProps<Value = unknown> = {
   defaultValue?: Value;
   onSetValue?: (value: Value) => void;
   placeholder?: string;
+  /** Names the field to a screen reader where the value alone does not tell what it is. */
+  label?: string;
   /** Called with the open flag, and once with false when first shown. */
   viewStateChange?: (isOpen: boolean) => void;
   /** 1: a lone choice is a fixed label. 0: it stays pickable. */

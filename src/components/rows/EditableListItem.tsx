@@ -124,7 +124,8 @@ export function EditableListItem({
       )}
       {editMode && (
         <Icon
-          accessibilityLabel="edit"
+          accessibilityLabel={itemDescription}
+          accessibilityValue={{ text: 'edit' }}
           color={colors.link}
           containerStyle={styles.control}
           hitSlop={metrics.hitSlopExtraSmall}

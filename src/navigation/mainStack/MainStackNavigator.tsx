@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { guardScreen } from '@/components/screen/guardScreen';
@@ -88,28 +88,32 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
   };
 
   return (
-    <View
-      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
-      role={platformName === 'web' ? 'main' : undefined}
-      style={{ flex: 1 }}
-    >
-      <NavigationContainer
-        // The headers set it: names of routes are not meant for readers.
-        documentTitle={{ enabled: false }}
-        // Lets code without a navigator open screens of nested navigators by their names.
-        navigationInChildEnabled
-        onReady={handleReady}
-        onStateChange={handleStateChange}
-        ref={handleSaveRef}
-        theme={theme}
+    <View role={platformName === 'web' ? 'main' : undefined} style={styles.fill}>
+      <View
+        importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+        style={styles.fill}
       >
-        <Stack.Navigator screenLayout={screenLayout} screenOptions={screenOptions}>
-          {routes.map((route) => (
-            <Stack.Screen key={route.name} {...route} />
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>
+        <NavigationContainer
+          // The headers set it: names of routes are not meant for readers.
+          documentTitle={{ enabled: false }}
+          // Lets code without a navigator open screens of nested navigators by their names.
+          navigationInChildEnabled
+          onReady={handleReady}
+          onStateChange={handleStateChange}
+          ref={handleSaveRef}
+          theme={theme}
+        >
+          <Stack.Navigator screenLayout={screenLayout} screenOptions={screenOptions}>
+            {routes.map((route) => (
+              <Stack.Screen key={route.name} {...route} />
+            ))}
+          </Stack.Navigator>
+        </NavigationContainer>
+      </View>
+      {/* Hides the screens from a screen reader, and so must not be one of them. */}
       <AppLoader />
     </View>
   );
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

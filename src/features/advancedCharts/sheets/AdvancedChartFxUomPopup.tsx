@@ -107,6 +107,7 @@ export function AdvancedChartFxUomPopup({
           disabled={isKept && !isSource}
           dropDownDirection={isSource ? 'TOP' : 'BOTTOM'}
           items={items}
+          label={label.replace(/:$/, '')}
           itemSeparator={field !== 'currentUnitId'}
           listMode={isIOS ? 'FLATLIST' : 'MODAL'}
           onSetValue={(value) =>

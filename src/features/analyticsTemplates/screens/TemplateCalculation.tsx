@@ -4,7 +4,7 @@ import type { MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
-import { getRowTitle } from '../rowTexts';
+import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
 
 declare module '@/hub/routes' {
   interface RouteParams {
@@ -21,7 +21,7 @@ export function TemplateCalculation({
   return (
     <NewCalculationScreen
       data={data}
-      getLabel={(item) => getRowTitle(item, dataType)}
+      getLabel={(item) => joinFields([getRowTitle(item, dataType), describeSeries(item, dataType)])}
       renderRow={(item) => (
         <AnalyticTemplateDataItem isChartMode dataType={dataType} item={item} sector={sector} />
       )}

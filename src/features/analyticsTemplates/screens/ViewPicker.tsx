@@ -7,6 +7,7 @@ import { fetchAnalyticPages, setAnalyticsFilters } from '@/features/analytics/ac
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { useView } from '../useTemplateRows';
@@ -42,6 +43,7 @@ export function ViewPicker({ template }: { template: Template }) {
         disabled={isLoading}
         isNarrow
         items={getViews(template.dataType).map(({ name }) => ({ label: name, value: name }))}
+        label={t('analyticsTemplate.selectionContent.view')}
         onSetValue={choose}
       />
     </View>

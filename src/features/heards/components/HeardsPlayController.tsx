@@ -22,7 +22,6 @@ type HeardsPlayControllerProps = {
   newCount: number;
   /** Called with the new state. */
   onToggle: (state: FlowState) => void;
-  selected: boolean;
 };
 
 const DURATION = 300;
@@ -44,12 +43,7 @@ function toPulseStyle(progress: Animated.Value, peak: typeof CounterPress) {
 }
 
 /** The floating button that pauses live heards and lets them in again. */
-export function HeardsPlayController({
-  state,
-  newCount,
-  onToggle,
-  selected,
-}: HeardsPlayControllerProps) {
+export function HeardsPlayController({ state, newCount, onToggle }: HeardsPlayControllerProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const place = useFloatingPlace(1);
@@ -77,7 +71,8 @@ export function HeardsPlayController({
   return (
     <Animated.View style={[styles.frame, place, toPulseStyle(counting, CounterChange)]}>
       <PressArea
-        {...testIdProps('heards-controller-button', { selected })}
+        // Its label says what it does. With a state, running heards would be "pause, on".
+        {...testIdProps('heards-controller-button')}
         accessibilityLabel={isPaused ? playLabel : 'pause'}
         accessibilityRole="button"
         onPress={handlePress}

@@ -67,12 +67,7 @@ function HeardsScreen() {
           topInset={isPaused ? 0 : headerHeight}
         />
       </View>
-      <HeardsPlayController
-        newCount={pauseData.length}
-        onToggle={toggle}
-        selected={!isPaused}
-        state={flowState}
-      />
+      <HeardsPlayController newCount={pauseData.length} onToggle={toggle} state={flowState} />
     </View>
   );
 }

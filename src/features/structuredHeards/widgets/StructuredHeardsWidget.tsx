@@ -107,7 +107,6 @@ export function StructuredHeardsWidget(props: WidgetProps) {
         <HeardsPlayController
           newCount={pauseData.length}
           onToggle={list.toggleFlowState}
-          selected={flowState === 'play'}
           state={flowState}
         />
       )}

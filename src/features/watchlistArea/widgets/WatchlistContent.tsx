@@ -174,6 +174,7 @@ export function WatchlistContent(props: WidgetProps) {
           defaultSelected={0}
           defaultValue={key}
           items={lists.map((list) => ({ label: list.name, value: list.key }))}
+          label={t('watchlist.title')}
           onSetValue={(picked) => select(lists.find((list) => list.key === picked))}
           placeholder={t('common.selectDropdown')}
         />
