@@ -98,7 +98,7 @@ test('after the first sign-in on a device, all that was saved elsewhere can be r
 
     await openFromMenu('Reports');
     await page.getByTestId('offline-dialog-continue').click();
-    await page.getByText('Connection Available').waitFor();
+    await page.getByTestId('offline-bar').getByText('Connection Available').waitFor();
     await page.getByTestId('report-item').filter({ visible: true }).first().click();
     await content.getByText('Assessments', { exact: true }).first().waitFor();
     await page.keyboard.press('Escape');

@@ -115,7 +115,7 @@ test('a user without a connection continues offline, and signs in again when it 
     await page.getByText('You are currently offline.').waitFor();
 
     await page.context().setOffline(false);
-    await page.getByText('Connection Available').waitFor();
+    await page.getByTestId('offline-bar').getByText('Connection Available').waitFor();
     await control('DELETE', 'requests');
     await page.getByText('Top news', { exact: true }).click();
     await page.getByText('Latest', { exact: true }).click();
