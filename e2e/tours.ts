@@ -43,7 +43,8 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its positions', turn('moc/position'), see('Partials')],
     ['a pair', (page) => page.getByLabel(/Sells to|Vende a/).last().click(), see('Proximity')],
     ['its filter', (page) => page.keyboard.press('Escape'), pressId('MOC-Filter-button-icon'), see('Show Partials')],
-    ['the heards', escape, follow('landingpage?path=heards'), seeId('heard-item')],
+    ['its positions over some days', pressId('filter-item-cumulative'), press('Apply'), gone('sheet-panel'), (page) => page.getByLabel(/Sells to|Vende a/).last().waitFor()],
+    ['the heards', follow('landingpage?path=heards'), seeId('heard-item')],
     ['their pause', pressLabel('pause'), see('New Heards Will Appear Here')],
     ['their filter', pressId('heards-filter-button-icon'), see('Key Page')],
   ],
@@ -155,6 +156,12 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['a forecast in another unit', follow('analytics/time-series?sector=Crude%20Oil&datatype=Price%20Forecast'), see('Dated Brent'), openHeaderMenu, press('Options'), seeId('sheet-panel')],
     ['a calculation', escape, follow('analytics/time-series?sector=Crude%20Oil&datatype=Demand'), openHeaderMenu, press('New Calculation'), see('Reset')],
   ],
+  'the flows and owners of oil': [
+    ['the trade flows', ...toNews, follow('analytics/time-series?sector=Crude%20Oil&datatype=Flow%20Volume'), see('Net Imports')],
+    ['their nine regions', press('Chart'), seeId('plot')],
+    ['the owners', follow('analytics/time-series?sector=Crude%20Oil&datatype=Production%20Ownership'), see('Italy')],
+    ['their names', pressId('Filter-button-icon'), press('Company Name'), see(/^O'Hara/)],
+  ],
   'the reports': [
     ['the market reports', ...toMenu, pressId(/^reports-menu-button/), seeId('report-item')],
     ['the upstream documents', pressId('upstreamDocuments'), see(/^Well Log$/i)],
@@ -200,6 +207,8 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the data sets', pressId('expand-Balances'), seeId('options-button-0-icon')],
     ['the saved calculations', pressLabel('actions'), press('Saved Calculations'), seeId('sheet-panel')],
     ['the options', escape, pressId('options-button-0-icon'), see('Views Conversion')],
+    ['an outlook with gaps', escape, gone('sheet-panel'), press('Crude Oil Outlook'), seeId('analytics-data-filter-button-icon')],
+    ['the outages', pressId('back-button-icon'), press('Outages'), seeId('analytics-data-filter-button-icon')],
   ],
   'the upstream data': [
     ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
