@@ -645,7 +645,8 @@ test('a forecast beside a price leaves today in view, and each study has its own
     await enterInChart(page, 'Monthly');
     await chartOf(page).getByRole('button', { name: 'Monthly', exact: true }).waitFor();
     await page.mouse.move(0, 0);
-    await chartOf(page).locator('.legend-head small', { hasText: /\/1\// }).waitFor();
+    // A month has the day of its last price.
+    await chartOf(page).locator('.legend-head small', { hasText: today }).waitFor();
     assert.deepEqual(errors, []);
   }));
 

@@ -5,6 +5,8 @@ import type { Resolution, SeriesSpec } from './state';
 /** `time` is midnight UTC in seconds, or the hour of an hourly series. Without a range all four prices are the close. */
 export type Bar = {
   time: number;
+  /** The day of the close, if the bar stands at the first day of a week or a month. */
+  closeTime?: number;
   open: number;
   high: number;
   low: number;
@@ -13,6 +15,10 @@ export type Bar = {
 };
 
 export const DAY = 86_400;
+
+/** When a bar closed. What is written beside its close must be this day, not its place on the axis. */
+export const getCloseTime = ({ time, closeTime = time }: Pick<Bar, 'time' | 'closeTime'>) =>
+  closeTime;
 
 const flat = (time: number, value: number): Bar => ({
   time,
@@ -52,7 +58,7 @@ export function toDays(bars: readonly Bar[]): readonly Bar[] {
   }));
 }
 
-/** Joins days to weeks or months. */
+/** Joins days to weeks or months, which stand at their first day and remember that of their close. */
 export function toResolution(bars: readonly Bar[], resolution: Resolution): readonly Bar[] {
   if (resolution === '1H' || resolution === '1D') return bars;
   const joined: Bar[] = [];
@@ -60,12 +66,13 @@ export function toResolution(bars: readonly Bar[], resolution: Resolution): read
     const time = resolution === '1W' ? getWeekStart(bar.time) : getMonthsStart(bar.time, 1);
     const last = joined.at(-1);
     if (last?.time !== time) {
-      joined.push({ ...bar, time });
+      joined.push({ ...bar, time, closeTime: bar.time });
       continue;
     }
     last.high = Math.max(last.high, bar.high);
     last.low = Math.min(last.low, bar.low);
     last.close = bar.close;
+    last.closeTime = bar.time;
     last.volume += bar.volume;
   }
   return joined;

@@ -12,6 +12,7 @@ import { createPlots } from './plots';
 import {
   createSeries,
   createStudies,
+  getDayAt,
   getShownResolution,
   type Scene,
   type SceneSeries,
@@ -63,7 +64,9 @@ export function createBoard({
   let restTimer = 0;
 
   const writeTime = (time: number) =>
-    (getShownResolution(state, getHistory) === '1H' ? formatHour : formatDay)(time);
+    (getShownResolution(state, getHistory) === '1H' ? formatHour : formatDay)(
+      getDayAt(createSeries(state, getHistory), time),
+    );
 
   const view = createView(canvas, {
     writeTime,

@@ -1,6 +1,6 @@
 import { alignCloses, type Bar, DAY, findIndexAt } from './bars';
 
-type Days = readonly Pick<Bar, 'time'>[];
+export type Days = readonly Pick<Bar, 'time' | 'closeTime'>[];
 
 /** Holidays may delay a value by this much. */
 const TOLERANCE = 7 * DAY;
@@ -46,7 +46,10 @@ export function alignOperands(
   });
   const closing = ends.filter((end) => end !== undefined);
   return {
-    bars: bars.filter((_, index) => ends[index]),
+    bars: bars.flatMap((bar, index) => {
+      const end = ends[index];
+      return end ? { ...bar, closeTime: end.time } : [];
+    }),
     closes: closing.map(({ close }) => close),
     others: others.map((other) => alignCloses(closing, other)),
   };

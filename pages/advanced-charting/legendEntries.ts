@@ -4,13 +4,14 @@ import { getColor } from '../charting/getColor';
 import type { LegendEntry } from '../charting/legend';
 import { formatDay, formatDayOfYear, texts } from '../charting/page';
 import { writeFigure } from '../charting/writeFigure';
-import { type Bar, DAY } from './bars';
-import { findIndexOn, isSparse } from './days';
+import { type Bar, DAY, getCloseTime } from './bars';
+import { type Days, findIndexOn, isSparse } from './days';
 import { getLineColor, STUDY_DECIMALS } from './plots';
 import {
   describeChanges,
   describeInputs,
   findStudyIndex,
+  getDayAt,
   getShortName,
   getUnit,
   listUnlikeUnits,
@@ -42,10 +43,15 @@ const getDayNumber = (time: number) => Math.floor(time / DAY);
  * A value of an earlier day than the heading names says so; between it and one of that day there is
  * no difference to be read. That of a week or a month holds until the next.
  */
-function writeOwnDay(days: readonly Bar[], own: number | undefined, time: number | undefined) {
-  if (own === undefined || time === undefined || isSparse(days)) return undefined;
-  if (getDayNumber(own) >= getDayNumber(time)) return undefined;
-  return (time - own < HALF_YEAR ? formatDayOfYear : formatDay)(own);
+function writeOwnDay(
+  days: readonly Bar[],
+  value: Days[number] | undefined,
+  heading: number | undefined,
+) {
+  if (!value || heading === undefined || isSparse(days)) return undefined;
+  const own = getCloseTime(value);
+  if (getDayNumber(own) >= getDayNumber(heading)) return undefined;
+  return (heading - own < HALF_YEAR ? formatDayOfYear : formatDay)(own);
 }
 
 /**
@@ -64,6 +70,8 @@ export function createLegendEntries(
 ): LegendEntry[] {
   const [anchor] = scene.series;
   const panes = placeStudies(scene);
+  const getHeading = (time: number | undefined) =>
+    time === undefined ? undefined : getDayAt(scene.series, time);
   return [
     ...scene.series.map((series): LegendEntry => {
       const { spec, symbol, days, bars } = series;
@@ -83,7 +91,7 @@ export function createLegendEntries(
           const bar = bars[findIndexOn(bars, time)];
           if (!bar) return [{ text: '–' }];
           const text = writeFigure(bar.close, symbol?.decimals);
-          return [{ text, day: writeOwnDay(days, bar.time, time) }];
+          return [{ text, day: writeOwnDay(days, bar, getHeading(time)) }];
         },
         onPress: () => onSeries(series),
       };
@@ -100,7 +108,7 @@ export function createLegendEntries(
         const { isOverlay, isVolume } = studies[spec.name];
         const usual = isVolume ? 0 : STUDY_DECIMALS;
         const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : usual;
-        const ownDay = writeOwnDay(anchor?.days ?? [], days[index]?.time, time);
+        const ownDay = writeOwnDay(anchor?.days ?? [], days[index], getHeading(time));
         return lines.map(([, values], place) => {
           const value = values[index] ?? null;
           return {

@@ -2,7 +2,7 @@ import type { ExportRow } from '@/features/charts/types';
 
 import { toKey } from '../charting/exports';
 import { writeFigure } from '../charting/writeFigure';
-import { DAY } from './bars';
+import { DAY, getCloseTime } from './bars';
 import {
   describeChanges,
   describeInputs,
@@ -24,7 +24,9 @@ function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
   const parts = symbol?.hasRange ? (['close', 'high', 'low'] as const) : (['close'] as const);
   return parts.map((part) => ({
     key: toKey(spec.key, description, part),
-    values: new Map(bars.map((bar) => [bar.time, writeFigure(bar[part], symbol?.decimals)])),
+    values: new Map(
+      bars.map((bar) => [getCloseTime(bar), writeFigure(bar[part], symbol?.decimals)]),
+    ),
   }));
 }
 
@@ -51,7 +53,7 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
     ...studies.flatMap(({ spec, days, lines }) =>
       lines.map(([line, values]) => ({
         key: toKey(anchor?.spec.key ?? '', describeStudy(spec, series), line),
-        values: new Map(days.map(({ time }, index) => [time, round(values[index])])),
+        values: new Map(days.map((day, index) => [getCloseTime(day), round(values[index])])),
       })),
     ),
   ];

@@ -1,8 +1,16 @@
 import { isCalculatedKey } from '@/features/charts/calculationKinds';
 
-import { adjust, type Bar, findIndexAt, hasHours, toDays, toResolution } from './bars';
+import {
+  adjust,
+  type Bar,
+  findIndexAt,
+  getCloseTime,
+  hasHours,
+  toDays,
+  toResolution,
+} from './bars';
 import type { SymbolInfo } from './datafeed';
-import { alignOperands, findIndexOn, isSparse, withDaysAhead } from './days';
+import { alignOperands, type Days, findIndexOn, isSparse, withDaysAhead } from './days';
 import type { Loaded } from './histories';
 import type { ChartState, Resolution, SeriesSpec, StudySpec } from './state';
 import { computeStudy, findLack, getInputs, studies } from './studies/studies';
@@ -21,7 +29,7 @@ export type SceneSeries = {
 export type SceneStudy = {
   spec: StudySpec;
   /** The anchor's days, and more where a line runs ahead of them. */
-  days: readonly { time: number }[];
+  days: Days;
   lines: [line: string, values: Values][];
   /** Why there are no values, if anything is wrong. */
   lack: ReturnType<typeof findLack> | 'noData';
@@ -75,6 +83,18 @@ export function createSeries(state: ChartState, getHistory: GetHistory): SceneSe
     const bars = rememberBars(days, [resolution], () => toResolution(days, resolution));
     return { spec, symbol: history.symbol, days, bars };
   });
+}
+
+/**
+ * The day of the figures at a place on the axis: that of the latest close, since weeks and months
+ * stand at their first day.
+ */
+export function getDayAt(series: readonly SceneSeries[], time: number) {
+  const closes = series.flatMap(({ spec, bars }) => {
+    const bar = bars[findIndexAt(bars, time)];
+    return bar?.time === time && !spec.isHidden ? getCloseTime(bar) : [];
+  });
+  return closes.length > 0 ? Math.max(...closes) : time;
 }
 
 export function createStudies(

@@ -2,8 +2,8 @@ import { DAY, getMonthsStart, getWeekStart } from './bars';
 import { withSeries } from './changes';
 import { createLegendEntries } from './legendEntries';
 import { createRows } from './rows';
-import { createSeries, createStudies } from './scene';
-import { emptyState, type Resolution } from './state';
+import { createSeries, createStudies, getDayAt } from './scene';
+import { type ChartState, emptyState, type Resolution } from './state';
 
 const monday = Date.UTC(2026, 11, 28) / 1000;
 
@@ -49,14 +49,14 @@ const read = (
   const presses = { getDay: () => monday, onSeries: jest.fn(), onStudy: jest.fn() };
   const entry = createLegendEntries(scene, [], presses).at(-1);
   const key = 'CRUDE|3.2.1 Crack Spreads (CRUDE GASOLINE DIESEL) : value';
+  const rows = createRows(scene);
   return {
     label: entry?.label,
     legend: [monday, monday - 3 * DAY].map(
       (time) => entry?.read(getStart(time, resolution))[0]?.text,
     ),
-    rows: createRows(scene)
-      .slice(-2)
-      .map((row) => row[key]),
+    rows: rows.slice(-2).map((row) => row[key]),
+    lastDay: rows.findLast((row) => row[key] === 20)?.Timestamp,
   };
 };
 
@@ -71,7 +71,7 @@ test.each([
     GASOLINE: createHistory(90, gasoline),
     DIESEL: createHistory(90, diesel),
   });
-  expect(shown).toEqual({
+  expect(shown).toMatchObject({
     label: '3.2.1 Crack Spreads (CRUDE, GASOLINE, DIESEL)',
     legend: [today === null ? '–' : '20.000', '20.000'],
     rows: [20, today],
@@ -93,6 +93,24 @@ test('the legend dates a daily price of another day, and lets that of a month ho
   ];
   expect(readAt()).toEqual([['70.00', '12/25'], ...others]);
   expect(readAt(monday - 3 * DAY)).toEqual([['70.00', undefined], ...others]);
+});
+
+test.each([
+  { resolution: '1W' as const, earlier: ['2026-12-18', '2026-12-25'] },
+  { resolution: '1M' as const, earlier: ['2026-11-30', '2026-12-25'] },
+])('a price in a $resolution bar has the day of its close', ({ resolution, earlier }) => {
+  window.chartingPage = { ...window.chartingPage, datePattern: 'M/D/YYYY' };
+  const histories = { BRENT: createHistory(72, 0), DUBAI: createHistory(70, 3) };
+  const start: ChartState = { ...emptyState, resolution };
+  const state = Object.keys(histories).reduce((all, key) => withSeries(all, { key }), start);
+  const series = createSeries(state, ({ key }) => histories[key as keyof typeof histories]);
+  const place = getStart(monday, resolution);
+  const presses = { getDay: () => place, onSeries: jest.fn(), onStudy: jest.fn() };
+  const entries = createLegendEntries({ series, studies: [] }, [], presses);
+  expect(getDayAt(series, place)).toBe(monday);
+  expect(entries.map(({ read: readAt }) => readAt()[0]?.day)).toEqual([undefined, '12/25']);
+  const days = createRows({ series, studies: [] }).map(({ Timestamp }) => Timestamp);
+  expect(days.slice(-3)).toEqual([...earlier, '2026-12-28']);
 });
 
 test('the legend always says the unit of a price that was converted, calculated, shifted, or is not that of the first', () => {
@@ -140,12 +158,12 @@ test('the value of a month holds on each of its days', () => {
 });
 
 test.each([
-  { resolution: '1W' as const, lag: 4, thisPeriod: '–', rows: [20, null] },
-  { resolution: '1W' as const, lag: 0, thisPeriod: '20.000', rows: [20, 20] },
-  { resolution: '1M' as const, lag: 4, thisPeriod: '20.000', rows: [20, 20] },
+  { resolution: '1W' as const, lag: 4, thisPeriod: '–', day: '2026-12-24' },
+  { resolution: '1W' as const, lag: 0, thisPeriod: '20.000', day: '2026-12-28' },
+  { resolution: '1M' as const, lag: 4, thisPeriod: '20.000', day: '2026-12-24' },
 ])(
   'a $resolution bar of a crack spread compares prices of one day, $lag days after the last product',
-  ({ resolution, lag, thisPeriod, rows }) => {
+  ({ resolution, lag, thisPeriod, day }) => {
     const shown = read(
       {
         CRUDE: createHistory(70, 0, 1),
@@ -155,6 +173,6 @@ test.each([
       resolution,
     );
     expect(shown.legend[0]).toBe(thisPeriod);
-    expect(shown.rows).toEqual(rows);
+    expect(shown.lastDay).toBe(day);
   },
 );
