@@ -19,7 +19,7 @@ const getHistory = ({ key }: { key: string }) => ({
 });
 
 test('only a value of today is written on an axis, and only on its own', () => {
-  const state = ['BBL0', 'TON0', 'MWH0', 'BBL90'].reduce(
+  const state = ['BBL0', 'TON0', 'MWH0', 'BBL90', 'BBL-90'].reduce(
     (all, key) => withSeries(all, { key }),
     emptyState,
   );
@@ -33,7 +33,18 @@ test('only a value of today is written on an axis, and only on its own', () => {
     'series TON0': true,
     'series MWH0': false,
     'series BBL90': false,
+    'series BBL-90': false,
   });
+});
+
+test('per cent are counted from the first price in view that is not 0', () => {
+  const state = withSeries({ ...emptyState, scale: 'percent' }, { key: 'BBL0' });
+  const { symbol, bars } = getHistory({ key: 'BBL0' });
+  const crossing = bars.map((bar, day) => ({ ...bar, close: [-2, 0, 4, 5][day] ?? 6 }));
+  const series = createSeries(state, () => ({ symbol, bars: crossing }));
+  const view = { from: bars[1]?.time ?? 0, to: today };
+  const [price] = createPlots({ series, studies: [] }, state, palette, view);
+  expect(price?.points.slice(0, 5).map(({ value }) => value)).toEqual([-150, -100, 0, 25, 50]);
 });
 
 test('each line of a study has a colour that nothing else has', () => {

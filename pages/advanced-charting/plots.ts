@@ -1,6 +1,6 @@
 import { getColor } from '../charting/getColor';
 import { type Bar, findIndexAt } from './bars';
-import { getLastDays, isSparse, listEmptyDays } from './days';
+import { findIndexOn, getLastDays, isSparse, listEmptyDays } from './days';
 import {
   createMemo,
   getUnit,
@@ -46,12 +46,12 @@ export const getLineColor = (palette: readonly string[], { name, hue }: StudySpe
 const rememberPoints = createMemo<Point[]>();
 
 /**
- * The library would take a different base for each line, which would separate averages from their
- * series.
+ * The first price in view that has a percentage, which 0 has not. The library would take a different
+ * base for each line, which would separate averages from their series.
  */
 function getBase({ bars }: SceneSeries, view: TimeRange | undefined) {
-  const index = findIndexAt(bars, (view?.from ?? 0) - 1) + 1;
-  return bars[Math.min(index, bars.length - 1)]?.close || undefined;
+  const first = Math.min(findIndexAt(bars, (view?.from ?? 0) - 1) + 1, bars.length - 1);
+  return bars.find(({ close }, index) => index >= first && close !== 0)?.close;
 }
 
 const rebase = (value: number, base: number | undefined) =>
@@ -134,8 +134,11 @@ export function createPlots(
       color: getColor(palette, spec.hue),
       isPrice: true,
       // The library would write the label of a hidden scale on another one's axis; and next year's
-      // forecast would pass for today's value.
-      hasLabel: !where.scale.startsWith('unit') && (bars.at(-1)?.time ?? 0) <= today,
+      // forecast, or a price that has ended, would pass for today's value.
+      hasLabel:
+        !where.scale.startsWith('unit') &&
+        (bars.at(-1)?.time ?? 0) <= today &&
+        findIndexOn(bars, today) >= 0,
     };
     return [
       {
