@@ -19,11 +19,11 @@ import { followLineWidth } from '../chart/lineWidth';
 import {
   createBaseChart,
   fitScales,
-  getFigureFormat,
   getHeadroom,
   HEADROOM,
   setChartTheme,
 } from '../charting/baseChart';
+import { getFigureFormat } from '../charting/writeFigure';
 import { createCloud } from './cloud';
 import { findCrossings } from './days';
 import { keepLabelsInside } from './keepLabelsInside';
@@ -47,9 +47,8 @@ const LEGEND_LINE = 26;
 const toData = (point: Point) => point as Point & { time: UTCTimestamp };
 
 function getPriceFormat(decimals: Plot['look']['decimals']) {
-  if (decimals === 'volume' || decimals === 'percent')
-    return { type: decimals, precision: 2, minMove: 0.01 };
-  return getFigureFormat(decimals);
+  if (decimals === 'volume') return { type: decimals, precision: 2, minMove: 0.01 };
+  return decimals === 'percent' ? getFigureFormat(2, '%') : getFigureFormat(decimals);
 }
 
 const isSame = (one: Point, other: Point | undefined) =>

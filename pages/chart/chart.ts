@@ -6,6 +6,7 @@ import type {
   PlotPoint,
 } from '@/features/charts/chartPageTypes';
 
+import { getFigureFormat } from '../charting/writeFigure';
 import { followLineWidth } from './lineWidth';
 import { getChartOptions, takeOwnFont } from './options';
 import { createPeriods } from './periods';
@@ -70,7 +71,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
     const data = toPlot(points);
     const decimals = countDecimals(data);
     plotted.api.applyOptions({
-      priceFormat: { type: 'price', precision: decimals, minMove: 10 ** -decimals },
+      priceFormat: getFigureFormat(decimals),
       // A single point has no line.
       pointMarkersVisible: data.length === 1,
     });

@@ -2,6 +2,7 @@ import type { IChartApi, ISeriesApi, SeriesType, Time } from 'lightweight-charts
 
 import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
 
+import { writeFigure } from '../charting/writeFigure';
 import { followKeys } from './keys';
 import { createSeasonalDayWriter, writeDate } from './times';
 
@@ -41,7 +42,7 @@ export function createReadout(
     const values = [...series].flatMap(([id, one]) => {
       const value = valueOf(one);
       if (value === undefined) return [];
-      const price = element('b', value.toFixed(one.decimals));
+      const price = element('b', writeFigure(value, one.decimals));
       return series.size > 1 ? [element('span', one.title ?? id, one.color), price] : [price];
     });
     box.replaceChildren(element('span', writeDate(day, datePattern)), ...values);

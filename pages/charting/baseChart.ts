@@ -10,7 +10,6 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { followPinches } from '../chart/pinch';
 import { createDateFormat, formatTime, language } from './page';
-import { writeFigure } from './writeFigure';
 
 /** The same labels as the library's, but without creating a new format for each. */
 const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = {
@@ -22,13 +21,6 @@ const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = 
 
 export const formatTick = (time: Time, type: TickMarkType) =>
   typeof time === 'number' ? (tickFormats[type]?.(time) ?? null) : null;
-
-/** Makes the axis write the same figures as the legend. */
-export const getFigureFormat = (decimals: number) => ({
-  type: 'custom' as const,
-  formatter: (value: number) => writeFigure(value, decimals),
-  minMove: 10 ** -decimals,
-});
 
 /** Creates the library's chart with the options that all interactive charts share. */
 export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: number) => string) {

@@ -2,8 +2,9 @@ import { type ISeriesApi, LineSeries, type UTCTimestamp } from 'lightweight-char
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import { createBaseChart, fitScales, getFigureFormat, setChartTheme } from '../charting/baseChart';
+import { createBaseChart, fitScales, setChartTheme } from '../charting/baseChart';
 import { language } from '../charting/page';
+import { getFigureFormat } from '../charting/writeFigure';
 import { type DrawnCurve, findContract, listMonths } from './scene';
 
 /** A month of one of the curves. */

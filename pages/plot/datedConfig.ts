@@ -8,6 +8,7 @@ import {
 
 import type { PlotLook } from '@/components/pictures/plotPageTypes';
 import type { AnalyticsChartOptions, DatedSeries } from '@/utils/analyticsChartOptions';
+import { writeDecimals } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 
 import { formatDate, getDateTicks } from './dates';
@@ -169,7 +170,7 @@ export function getDatedConfig(
             },
             label(item) {
               const { value, valueDecimals = 0, valueSuffix = '' } = getPoint(item);
-              const amount = `${value?.toFixed(valueDecimals) ?? ''} ${valueSuffix}`;
+              const amount = `${typeof value === 'number' ? writeDecimals(value, valueDecimals) : ''} ${valueSuffix}`;
               return [...wrap(item.dataset.label ?? ''), amount];
             },
           },

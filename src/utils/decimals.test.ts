@@ -1,4 +1,4 @@
-import { floorDecimal, formatDecimal } from './decimals';
+import { floorDecimal, formatDecimal, writeDecimals } from './decimals';
 
 test('prices with two or three decimals keep all digits', () => {
   const prices = Array.from({ length: 400_001 }, (_, index) => (index - 200_000) / 1000);
@@ -18,3 +18,12 @@ test.each([null, undefined, '', ' ', 'N/A', '0x10', '1e999', 'Infinity', Number.
   '%p is no figure',
   (value) => expect(formatDecimal(value, String)).toBe('NA'),
 );
+
+test.each([
+  [-0.004, 2, '0.00'],
+  [-0.4, 0, '0'],
+  [-0.006, 2, '-0.01'],
+  [-10, 1, '-10.0'],
+])('%d with %d decimals is written "%s"', (number, places, text) => {
+  expect(writeDecimals(number, places)).toBe(text);
+});

@@ -8,6 +8,10 @@ export function readDecimal(value: unknown): number | undefined {
   return isNumeric && Number.isFinite(Number(value)) ? Number(value) : undefined;
 }
 
+/** With this many decimals. A figure that they round to zero has no sign: "-0.00" is no value. */
+export const writeDecimals = (number: number, places?: number) =>
+  number.toFixed(places).replace(/^-(?=[0.]+$)/, '');
+
 /** Formats a number with `write`. Anything that is not a finite number gives "NA". */
 export function formatDecimal<Written>(
   value: unknown,

@@ -10,7 +10,7 @@ import { compareAndSortDateValues } from '@/features/workspace/helpers/compariso
 import { tName } from '@/i18n/t';
 import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/records/series/types';
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
-import { readDecimal } from '@/utils/decimals';
+import { readDecimal, writeDecimals } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 import { getOwn } from '@/utils/getOwn';
 
@@ -104,7 +104,8 @@ function getGridDataInfo(
   const formulas = entries.find(({ data, formula }) => data.length > 0 && formula?.length)?.formula;
   const write = (value: number | string) => {
     const number = readDecimal(value);
-    return number === 0 ? 0 : (number?.toFixed(decimals) ?? value);
+    if (number === undefined) return value;
+    return number === 0 ? 0 : writeDecimals(number, decimals);
   };
   const writeFirstDate = (dates: (string | undefined)[]) =>
     writeSeriesDate(dates.find(Boolean) ?? '', AppConstants.DATE_INPUT_FORMAT);

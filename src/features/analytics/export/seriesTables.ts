@@ -1,4 +1,4 @@
-import { formatDecimal } from '@/utils/decimals';
+import { formatDecimal, writeDecimals } from '@/utils/decimals';
 import { readDate } from '@/utils/readDate';
 
 import { inSlices, mapInSlices } from '../inSlices';
@@ -136,7 +136,7 @@ export async function getRowDataForDemand(
   // Sources write the same day in different ways; it gets a single column.
   const dateColumns = [...new Set(titles.values())];
   const write = (value: DataPoint['value']) =>
-    dataType === TYPES.Doe ? formatDecimal(value, (figure) => figure.toFixed(2)) : value;
+    dataType === TYPES.Doe ? formatDecimal(value, (figure) => writeDecimals(figure, 2)) : value;
 
   function* writeLines(): Generator<Cells> {
     for (const one of series) {

@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import { formatDecimal, readDecimal } from '@/utils/decimals';
+import { formatDecimal, readDecimal, writeDecimals } from '@/utils/decimals';
 import { formatOnDevice } from '@/utils/formatPattern';
 
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
@@ -33,7 +33,7 @@ export const formatAsOfDate = (asOfDate: string | undefined, dataType?: string) 
 
 /** Exactly zero has no decimals. */
 export const numberConversion = (value: number | string | undefined, decimals: number) =>
-  formatDecimal(value, (figure) => (figure === 0 ? '0' : figure.toFixed(decimals)));
+  formatDecimal(value, (figure) => (figure === 0 ? '0' : writeDecimals(figure, decimals)));
 
 /** Sums are not rounded on screen, so 0.1 and 0.2 must give 0.3. */
 export const roundSum = (sum: number) => Math.round(sum * 1e8) / 1e8;

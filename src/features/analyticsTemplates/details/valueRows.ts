@@ -2,7 +2,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { addUp, numberConversion } from '@/features/analytics/rules/formats';
 import { ANALYTICS_DATA_TYPES, FILTER_VARIABLES } from '@/features/analytics/templateConstants';
 import type { CrudeSupplyRiskGroup, NetImportsRow } from '@/features/analytics/types';
-import { readDecimal } from '@/utils/decimals';
+import { readDecimal, writeDecimals } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
 
 const {
@@ -53,8 +53,11 @@ export function getDatePattern(dataType: string, frequency: string | undefined):
   }
 }
 
-export const writeValue = (value: ValueRow['value'], dataType: string) =>
-  dataType === Doe ? (readDecimal(value)?.toFixed(2) ?? '') : String(value ?? '');
+export function writeValue(value: ValueRow['value'], dataType: string) {
+  if (dataType !== Doe) return String(value ?? '');
+  const number = readDecimal(value);
+  return number === undefined ? '' : writeDecimals(number, 2);
+}
 
 /** The net imports of a date by region, or by flow with the regions and their origins beneath. */
 export function getNetImportRows(row: NetImportsRow, isSubTotal: boolean): ValueRow[] {
