@@ -26,9 +26,9 @@ import {
 import { getFigureFormat } from '../charting/writeFigure';
 import { createCloud } from './cloud';
 import { findCrossings } from './days';
-import { keepLabelsInside } from './keepLabelsInside';
 import type { Plot, Point } from './plots';
 import type { TimeRange } from './scene';
+import { hideLoneTicks } from './ticks';
 
 type Drawn = Plot & { series: ISeriesApi<SeriesType> };
 
@@ -89,7 +89,7 @@ export function createView(
   chart.subscribeCrosshairMove(({ time }) => showTime(time));
   followKeys(chart, element, showTime);
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
-  keepLabelsInside(chart);
+  hideLoneTicks(chart);
 
   let drawn: Drawn[] = [];
   const getLineWidth = followLineWidth(chart, () =>

@@ -2,6 +2,7 @@ import { type IChartApi, TickMarkType } from 'lightweight-charts';
 
 import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
 
+import { keepLabelsInside } from './keepLabelsInside';
 import { partsOf } from './times';
 
 /** The width of a month's or a year's label on the time scale, in pixels. */
@@ -9,6 +10,12 @@ const LABEL_WIDTH = 80;
 const YEAR = 365.25 * 24 * 3600 * 1000;
 /** How many months would fit into a year if all had as few trading days as the shortest. */
 const SHORT_MONTHS_OF_YEAR = 14;
+
+/** How wide a year must be for its months, or its days, to be written. */
+const leastYearWidths: Partial<Record<TickMarkType, number>> = {
+  [TickMarkType.Month]: LABEL_WIDTH,
+  [TickMarkType.DayOfMonth]: LABEL_WIDTH * SHORT_MONTHS_OF_YEAR,
+};
 
 /**
  * Used in place of the library's own formatting, which calls `Intl` for each label. The first such
@@ -26,26 +33,14 @@ function writeTick(time: string, type: TickMarkType, monthNames: readonly string
  */
 export function hideLoneTicks(chart: IChartApi, { monthNames }: ChartPageSettings) {
   const timeScale = chart.timeScale();
-  let shown = { months: true, days: true };
-  const tickMarkFormatter = (time: unknown, type: TickMarkType) => {
-    const isShown =
-      (type !== TickMarkType.Month || shown.months) &&
-      (type !== TickMarkType.DayOfMonth || shown.days);
-    return isShown ? writeTick(String(time), type, monthNames) : '';
-  };
-
-  const update = () => {
+  const isLone = (type: TickMarkType) => {
+    const least = leastYearWidths[type];
     const range = timeScale.getVisibleRange();
-    if (!range) return;
+    if (!least || !range) return false;
     const years = (Date.parse(String(range.to)) - Date.parse(String(range.from))) / YEAR;
-    const yearWidth = timeScale.width() / years;
-    const months = yearWidth >= LABEL_WIDTH;
-    const days = yearWidth >= LABEL_WIDTH * SHORT_MONTHS_OF_YEAR;
-    if (months === shown.months && days === shown.days) return;
-    shown = { months, days };
-    // The library caches labels until its options change.
-    chart.applyOptions({ timeScale: { tickMarkFormatter } });
+    return timeScale.width() / years < least;
   };
-  chart.applyOptions({ timeScale: { tickMarkFormatter } });
-  timeScale.subscribeVisibleLogicalRangeChange(update);
+  keepLabelsInside(chart, (time, type) =>
+    isLone(type) ? '' : writeTick(String(time), type, monthNames),
+  );
 }

@@ -1,25 +1,17 @@
-import { type IChartApi, TickMarkType, type Time } from 'lightweight-charts';
-
-import { formatTick } from '../charting/baseChart';
-import { DAY } from './bars';
+import type { IChartApi, TickMarkType, Time } from 'lightweight-charts';
 
 /** The width of half a character and of a space on the time scale, in pixels. */
 const HALF_CHARACTER = 4;
 const SPACE = 3;
 
-/** Where this does not hold two labels, the library finds room for a day in some months only. */
-const ROOM = 180;
-
-const periods: Partial<Record<TickMarkType, number>> = {
-  [TickMarkType.DayOfMonth]: 30.4 * DAY,
-  [TickMarkType.Month]: 365 * DAY,
-};
-
 /**
  * Labels are centred below their ticks, so the edges of the scale would cut "2026" to "026". Added
- * spaces move the label inwards. A lone day among months, or a lone month among years, has no label.
+ * spaces move the label inwards. What `getLabel` writes can depend on the days in view.
  */
-export function keepLabelsInside(chart: IChartApi) {
+export function keepLabelsInside(
+  chart: IChartApi,
+  getLabel: (time: Time, type: TickMarkType) => string,
+) {
   const timeScale = chart.timeScale();
   const drawn = new Map<Time, { type: TickMarkType; label: string; spaces: number }>();
 
@@ -32,12 +24,6 @@ export function keepLabelsInside(chart: IChartApi) {
     const after = Math.max(0, place + half - timeScale.width());
     return Math.round((2 * (before - after)) / SPACE);
   };
-  const isLone = (type: TickMarkType) => {
-    const { from = 0, to = 0 } = timeScale.getVisibleRange() ?? {};
-    return (timeScale.width() * (periods[type] ?? Infinity)) / (Number(to) - Number(from)) < ROOM;
-  };
-  const getLabel = (time: Time, type: TickMarkType) =>
-    isLone(type) ? '' : (formatTick(time, type) ?? '');
   const tickMarkFormatter = (time: Time, type: TickMarkType) => {
     const label = getLabel(time, type);
     const spaces = countSpaces(time, label);
