@@ -8,7 +8,7 @@ import { applyTheme, formatDay, texts } from '../charting/page';
 import { createStage, type StageOptions } from '../charting/stage';
 import { create } from '../grid/dom';
 import type { Contract } from './datafeed';
-import { findContract, getDrawn, type SceneCurve, writeKey, writeValue } from './scene';
+import { findContract, getDrawn, listUnits, type SceneCurve, writeKey, writeValue } from './scene';
 import { createView, formatMonth, type Spot } from './view';
 
 type BoardOptions = StageOptions & {
@@ -112,7 +112,7 @@ export function createBoard({
       isBusy: scene.some(({ curve, problem }) => !curve && !problem),
       hasFailed: scene.length === 0 || scene.some(({ problem }) => problem === 'failed'),
     });
-    view.draw(drawn, getCurveColor);
+    view.draw(drawn, listUnits(scene), getCurveColor);
     legend.show(scene.map(toEntry), (month = getChosen()?.contract.month) =>
       month ? formatMonth(month) : '',
     );

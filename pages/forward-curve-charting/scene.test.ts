@@ -1,7 +1,6 @@
 import { createRows } from './scene';
 
-test('each column of a file names its day once, in the format of the user', () => {
-  Object.assign(window, { chartingPage: { datePattern: 'DD.MM.YYYY', timePattern: 'HH:mm' } });
+test('each column of a file names its day once, in an order that everybody reads alike', () => {
   const symbol = { name: 'ABC', description: 'Brent', unit: 'USD/BBL', decimals: 2 };
   const [row] = createRows(
     ['ABC', 'ABC_4/12/2026'].map((key, hue) => ({
@@ -11,7 +10,7 @@ test('each column of a file names its day once, in the format of the user', () =
   );
   expect(row).toEqual({
     Contract: 'Jan 1970',
-    'ABC|Brent USD/BBL 01.01.1970 : close': '70.00',
-    'ABC_12.04.2026|Brent USD/BBL : close': '70.00',
+    'ABC|Brent USD/BBL 1970-01-01 : close': '70.00',
+    'ABC_2026-04-12|Brent USD/BBL : close': '70.00',
   });
 });

@@ -23,6 +23,11 @@ export const getDrawn = (scene: readonly SceneCurve[]): DrawnCurve[] =>
     curve?.contracts.length && !spec.isHidden ? { spec, curve } : [],
   );
 
+/** The units of all curves, in their order. A hidden curve keeps its unit's axis, so none changes sides. */
+export const listUnits = (scene: readonly SceneCurve[]) => [
+  ...new Set(scene.flatMap(({ curve }) => (curve?.contracts.length ? curve.symbol.unit : []))),
+];
+
 export const findContract = ({ contracts }: Curve, month?: number) =>
   contracts.find((one) => one.month === month);
 
@@ -36,9 +41,9 @@ export function writeValue(curve: Curve, month?: number) {
 const readKeyDay = (key: string) => readDate(key.split('_')[1] ?? '', { inUTC: true });
 
 /** The code of a curve with its day, if it has one, as the user's culture writes it. */
-export function writeKey(key: string) {
+export function writeKey(key: string, writeDay = formatDay) {
   const time = readKeyDay(key);
-  return Number.isNaN(time) ? key : `${key.split('_', 1)[0]}_${formatDay(time / 1000)}`;
+  return Number.isNaN(time) ? key : `${key.split('_', 1)[0]}_${writeDay(time / 1000)}`;
 }
 
 /** The months of all curves, in order. */
@@ -54,10 +59,13 @@ const contractName = new Intl.DateTimeFormat('en-US', {
   timeZone: 'UTC',
 });
 
+/** For files, which may be read by somebody who writes the day and the month in another order. */
+const writeFileDay = (seconds: number) => new Date(seconds * 1000).toISOString().slice(0, 10);
+
 /** The title of a curve's values, which always has their day: the latest of two curves may differ. */
 function writeTitle({ key, day, symbol: { description, unit } }: Curve) {
-  const title = [description, unit, ...(Number.isNaN(readKeyDay(key)) ? [formatDay(day)] : [])];
-  return toKey(writeKey(key), title.join(' ').trim(), 'close');
+  const title = [description, unit, ...(Number.isNaN(readKeyDay(key)) ? [writeFileDay(day)] : [])];
+  return toKey(writeKey(key, writeFileDay), title.join(' ').trim(), 'close');
 }
 
 /** The drawn values as a table with a row per month. Every row has every key. */

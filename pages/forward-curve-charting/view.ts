@@ -66,15 +66,18 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
   }
 
   return {
-    draw(drawn: readonly DrawnCurve[], getColor: (curve: DrawnCurve) => string) {
+    /** Curves of one unit share an axis. Only those of the first two units are visible. */
+    draw(
+      drawn: readonly DrawnCurve[],
+      units: readonly string[],
+      getColor: (curve: DrawnCurve) => string,
+    ) {
       const before = lines;
       const months = listMonths(drawn);
       const hasOtherMonths = months.join() !== shownMonths.join();
       const zoom = getZoom();
       // The library would look below the crosshair for months that it no longer has, and fail.
       if (hasOtherMonths) hideCrosshair();
-      // Curves of one unit share an axis. Only two units have a visible axis.
-      const units = [...new Set(drawn.map(({ curve }) => curve.symbol.unit))];
       lines = drawn.map((one, index) => {
         const { unit, decimals } = one.curve.symbol;
         const known = before.find(({ curve }) => curve.key === one.curve.key);
@@ -99,7 +102,8 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
       });
       for (const { series } of before)
         if (!lines.some((line) => line.series === series)) chart.removeSeries(series);
-      chart.applyOptions({ leftPriceScale: { visible: units.length > 1 } });
+      const hasLeft = drawn.some(({ curve }) => curve.symbol.unit === units[1]);
+      chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
 
       shownMonths = months;
       if (!hasOtherMonths) return;

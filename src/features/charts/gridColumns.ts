@@ -156,6 +156,17 @@ export function writeTimes(rows: readonly ExportRow[], culture: string): ExportR
   });
 }
 
+/** Writes the days in the titles as the user's culture does. */
+export function writeTitleDays(columns: readonly ExportColumn[], culture: string): ExportColumn[] {
+  const pattern = getDatePattern(culture);
+  return columns.map((column) => ({
+    ...column,
+    headerName: column.headerName.replace(/\d{4}-\d\d-\d\d/g, (day) =>
+      formatPattern(Date.parse(day), pattern, 0),
+    ),
+  }));
+}
+
 /** The grid of what a chart page has exported. */
 export function createGrid(rows: ExportRow[], isAdvanced: boolean) {
   const label = rows[0]?.[isAdvanced ? 'Timestamp' : 'Contract'];

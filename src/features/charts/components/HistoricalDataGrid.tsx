@@ -11,7 +11,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import { writeTimes } from '../gridColumns';
+import { writeTimes, writeTitleDays } from '../gridColumns';
 import { getHistoricalGridData, getIsGridLoading } from '../selectors';
 
 type HistoricalDataGridProps = {
@@ -53,10 +53,11 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
   const { culture } = useSelector(getPreferences);
   const grid = useRef<GridHandle>(null);
   const rows = writeTimes(data, culture);
+  const columns = writeTitleDays(colDefs, culture);
 
   // The grid stands beside a chart that moves.
   useEffect(() => grid.current?.setData(rows), [rows]);
-  useEffect(() => grid.current?.setTitles(colDefs), [colDefs]);
+  useEffect(() => grid.current?.setTitles(columns), [columns]);
 
   return (
     <SafeAreaView
@@ -70,7 +71,7 @@ export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
           <AGGridWebView
             // Its columns are those with which it starts.
             key={Object.keys(data[0] ?? {}).join()}
-            additionalNativeGridParams={{ ...gridParams, columnDefs: colDefs }}
+            additionalNativeGridParams={{ ...gridParams, columnDefs: columns }}
             data={rows}
             ref={grid}
             sourceFile="advanced-chart-grid"
