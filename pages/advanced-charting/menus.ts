@@ -14,6 +14,7 @@ import {
   getInputs,
   getStudyTitle,
   isValidInput,
+  readInput,
   studies,
 } from './studies/studies';
 
@@ -136,7 +137,9 @@ export function openStudyMenu({ change }: Desk, spec: StudySpec) {
       ...state,
       studies: state.studies.flatMap((one) => (one.id === spec.id ? next : one)),
     }));
-  const toNumber = (text = '') => Number(text.replace(',', '.'));
+
+  const toInputs = (values: readonly string[]) =>
+    names.map((name, index) => readInput(name, values[index] ?? ''));
 
   const editInputs = () =>
     openForm(title, {
@@ -147,8 +150,8 @@ export function openStudyMenu({ change }: Desk, spec: StudySpec) {
       })),
       button: texts.apply,
       findFault: (values) =>
-        names.every((name, index) => isValidInput(name, toNumber(values[index]))) ? undefined : '',
-      submit: (values) => replace({ ...spec, inputs: values.map((text) => toNumber(text)) }),
+        names.every((name, index) => isValidInput(name, toInputs(values)[index])) ? undefined : '',
+      submit: (values) => replace({ ...spec, inputs: toInputs(values) }),
     });
 
   openMenu(title, [

@@ -1,7 +1,7 @@
 import { type IndicatorName, INDICATORS } from '@/features/charts/indicators';
 
 import { type Bar, DAY } from '../bars';
-import { computeStudy } from './studies';
+import { computeStudy, isValidInput, readInput } from './studies';
 
 const toBars = (closes: readonly number[]): Bar[] =>
   closes.map((close, index) => ({
@@ -88,6 +88,18 @@ test('an average begins when it has its length, and a length that is none counts
     null,
   ]);
   expect(compute('moving average', waves, [-2.5])).toEqual(compute('moving average', waves, [9]));
+});
+
+test.each([
+  ['length', '1,000', 1000],
+  ['length', '1.000', 1000],
+  ['length', '20', 20],
+  ['length', '1,5', undefined],
+  ['Deviations', '1,5', 1.5],
+  ['Deviations', '0.125', 0.125],
+])('for "%s" the text "%s" means %p', (name, text, value) => {
+  const number = readInput(name, text);
+  expect(isValidInput(name, number) ? number : undefined).toBe(value);
 });
 
 test.each<[string, (day: number) => boolean, number]>([

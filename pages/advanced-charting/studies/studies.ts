@@ -29,11 +29,21 @@ export const getStudyTitle = (name: IndicatorName) =>
 
 const LONGEST = 2000;
 
+const takesFractions = (name: string) => /^[A-Z]/.test(name);
+
+/** The number that a text means. Where only whole ones are taken, "1,000" is a thousand. */
+export const readInput = (name: string, text: string) =>
+  Number(
+    takesFractions(name)
+      ? text.replace(',', '.')
+      : text.replace(/^([1-9]\d{0,2})[.,](?=\d{3}$)/, '$1'),
+  );
+
 export const isValidInput = (name: string, value: number | undefined): value is number =>
   value !== undefined &&
   value > 0 &&
   value <= LONGEST &&
-  (/^[A-Z]/.test(name) || Number.isInteger(value));
+  (takesFractions(name) || Number.isInteger(value));
 
 /** The inputs as set, with the default for those that are missing or invalid. */
 export const getInputs = ({ name, inputs }: Pick<StudySpec, 'name' | 'inputs'>) =>

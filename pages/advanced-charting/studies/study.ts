@@ -87,7 +87,8 @@ export const advance = (values: Values, bars: number): Values => [
   ...Array.from({ length: bars }, () => null),
   ...values,
 ];
-export const field = (bars: readonly Bar[], name: keyof Omit<Bar, 'closeTime'>) => bars.map((bar) => bar[name]);
+export const field = (bars: readonly Bar[], name: keyof Omit<Bar, 'closeTime'>) =>
+  bars.map((bar) => bar[name]);
 export const sma = (values: Values, length: number) => run(new SMA(length), values);
 export const ema = (values: Values, length: number) => run(new EMA(length), values);
 export const logReturns = (closes: Values) =>
