@@ -147,10 +147,15 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
     await shown(page, 'Calculation already exists').waitFor();
     await name.fill('Bonny total');
     const shift = page.getByTestId('shiftby');
-    for (const refused of ['05', '-1', '12345678901']) {
+    await shift.fill('05');
+    assert.equal(await shift.inputValue(), '5');
+    for (const refused of ['-3', '1,5', '12345678901']) {
       await shift.fill(refused);
-      assert.equal(await shift.inputValue(), '0');
+      await shown(page, 'Digits only, such as 5').waitFor();
+      assert.equal(await shift.inputValue(), refused);
+      assert(await page.getByRole('button', { name: 'Done' }).isDisabled());
     }
+    await shift.fill('');
     await press(page, 'Done');
     await shown(page, 'Calculation updated successfully').waitFor();
 

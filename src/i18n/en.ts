@@ -73,6 +73,7 @@ export const en = {
   'common.calculation.currency': 'Currency Conversion',
   'common.calculation.uom': 'UOM Conversion',
   'common.calculation.shiftBy': 'Shift By',
+  'common.calculation.shiftNeeds': 'Digits only, such as 5',
   'common.calculation.applyPlotCalculation': 'Apply and Plot Calculation',
   'common.calculation.noCommonUnit':
     'These symbols have different units that cannot be converted into each other, so they cannot be calculated together.',

@@ -70,6 +70,7 @@ export const es: Translation = {
   'common.calculation.currency': 'Conversión de moneda',
   'common.calculation.uom': 'Conversión de unidad',
   'common.calculation.shiftBy': 'Desplazar',
+  'common.calculation.shiftNeeds': 'Solo cifras, como 5',
   'common.calculation.applyPlotCalculation': 'Aplicar y mostrar el cálculo',
   'common.calculation.noCommonUnit':
     'Las unidades de estos símbolos no se pueden convertir entre sí, así que no se pueden calcular juntos.',

@@ -70,6 +70,7 @@ export const pt: Translation = {
   'common.calculation.currency': 'Conversão de moeda',
   'common.calculation.uom': 'Conversão de unidade',
   'common.calculation.shiftBy': 'Deslocar',
+  'common.calculation.shiftNeeds': 'Somente dígitos, como 5',
   'common.calculation.applyPlotCalculation': 'Aplicar e mostrar o cálculo',
   'common.calculation.noCommonUnit':
     'As unidades destes símbolos não podem ser convertidas entre si, portanto eles não podem ser calculados juntos.',

@@ -69,6 +69,7 @@ export const zh: Translation = {
   'common.calculation.currency': '货币换算',
   'common.calculation.uom': '单位换算',
   'common.calculation.shiftBy': '偏移',
+  'common.calculation.shiftNeeds': '仅限数字，例如 5',
   'common.calculation.applyPlotCalculation': '应用并绘制计算',
   'common.calculation.noCommonUnit': '这些代码的单位无法相互换算，因此不能一起计算。',
   'common.calculation.saveCalculation': '保存计算',

@@ -3,13 +3,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DropDown } from '@/components/inputs/DropDown';
 import type { DropDownHandle, DropDownItem } from '@/components/inputs/dropDownTypes';
-import { TextInput } from '@/components/inputs/TextInput';
 import { OptionsList } from '@/components/lists/OptionsList';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
 import { Text } from '@/components/text/Text';
-import { isShiftText } from '@/features/calculations/shift';
+import { ShiftField } from '@/features/calculations/components/ShiftField';
+import { findShiftFault } from '@/features/calculations/shift';
 import type { OfferSheet } from '@/features/charts/useOffers';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -76,14 +76,14 @@ export function AdvancedChartFxUomPopup({
   const isFlat = isLandScape && !isTablet;
   const lists = useRef(new Map<Field, DropDownHandle | null>());
   const [openList, setOpenList] = useState<Field>();
-  const [settings, setSettings] = useState<FxUomSettings>({
+  const [settings, setSettings] = useState<Omit<FxUomSettings, 'shiftBy'>>({
     currntFxUomOption: currency || uom ? 'convertFxUom' : 'defaultFxUom',
     currentPriceSource: priceSources.find(({ value }) => value === source) ?? close,
     currentCurrencyCode: currency ? toChoice(currency) : currentCurrencyCode,
     currentUnitId: uom ? toChoice(uom) : currentUnitId,
-    shiftBy,
   });
-  const change = (changes: Partial<FxUomSettings>) =>
+  const [shift, setShift] = useState(String(shiftBy));
+  const change = (changes: Partial<typeof settings>) =>
     setSettings((now) => ({ ...now, ...changes }));
   const isKept = settings.currntFxUomOption === 'defaultFxUom';
 
@@ -125,7 +125,7 @@ export function AdvancedChartFxUomPopup({
   const sources = priceSources.map((one) => ({ ...one, label: tName(one.label) }));
 
   const apply = () => {
-    updateFxUomHandler(settings);
+    updateFxUomHandler({ ...settings, shiftBy: shift === '' ? '' : Number(shift) });
     onDismiss();
   };
 
@@ -152,22 +152,21 @@ export function AdvancedChartFxUomPopup({
         {currentUnitId.value !== 'N/A' &&
           renderList('currentUnitId', t('advancedChart.label.uom'), units)}
         <Row label={t('advancedChart.label.shiftBy')}>
-          <TextInput
-            accessibilityLabel={t('advancedChart.label.shiftBy')}
+          <ShiftField
             containerStyle={styles.shift}
-            keyboardType="number-pad"
-            onChangeText={(text) =>
-              isShiftText(text) && change({ shiftBy: text === '' ? '' : Number(text) })
-            }
-            testId="shiftby"
-            textContentType="none"
-            value={String(settings.shiftBy)}
+            label={t('advancedChart.label.shiftBy')}
+            onChange={setShift}
+            value={shift}
           />
         </Row>
         {renderList('currentPriceSource', t('advancedChart.label.priceSource'), sources)}
       </ScrollView>
       <KeyboardAvoidingView iosOffset={isFlat ? 20 : 280} testID="button-fxpopup">
-        <SheetBottomButton onPress={apply} title={t('advancedChart.apply')} />
+        <SheetBottomButton
+          disabled={findShiftFault(shift) !== undefined}
+          onPress={apply}
+          title={t('advancedChart.apply')}
+        />
       </KeyboardAvoidingView>
     </BottomSheet>
   );

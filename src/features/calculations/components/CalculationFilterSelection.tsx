@@ -31,10 +31,11 @@ import { sendEvent } from '@/services/usage/eventParts';
 import { metrics } from '@/theme/metrics';
 
 import { findNameFault } from '../findNameFault';
-import { isShiftText } from '../shift';
+import { findShiftFault } from '../shift';
 import { useCalculation } from '../useCalculation';
 import { useSave } from '../useSave';
 import { SaveButton } from './SaveButton';
+import { ShiftField } from './ShiftField';
 
 /** The params that open only the editor, to change a saved calculation or to save a new one. */
 export type CalculationEditorParams = {
@@ -134,6 +135,7 @@ export function CalculationFilterSelection({
     .map((one) => one.name)
     .filter((other) => other !== saved?.name);
   const nameFault = findNameFault(name, otherNames);
+  const isRefused = lacksCommonUnit || findShiftFault(shiftBy) !== undefined;
   const isChanged =
     type !== opening.type ||
     currency !== opening.currency ||
@@ -240,12 +242,9 @@ export function CalculationFilterSelection({
         {!editMode && renderChoice(t('common.calculation.aggregation'), 'type', type, aggregations)}
         <View style={styles.field}>
           <Text>{shiftTitle}</Text>
-          <TextInput
-            accessibilityLabel={shiftTitle}
-            keyboardType="numeric"
-            maxLength={AppConstants.MAX_INPUT_CHARS}
-            onChangeText={(text) => isShiftText(text) && change({ shiftBy: text })}
-            testId="shiftby"
+          <ShiftField
+            label={shiftTitle}
+            onChange={(text) => change({ shiftBy: text })}
             value={shiftBy}
           />
         </View>
@@ -270,14 +269,14 @@ export function CalculationFilterSelection({
       </ScrollView>
       {editMode ? (
         <SaveButton
-          disabled={Boolean(nameFault) || !isChanged || lacksCommonUnit}
+          disabled={Boolean(nameFault) || !isChanged || isRefused}
           isSaving={isSaving}
           onPress={store}
           title={t(saved ? 'common.done' : 'calculation.save')}
         />
       ) : (
         <SaveButton
-          disabled={lacksCommonUnit}
+          disabled={isRefused}
           isSaving={isSaving}
           onPress={apply}
           title={t('common.calculation.applyPlotCalculation')}
