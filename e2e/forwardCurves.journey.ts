@@ -67,9 +67,10 @@ test('a curve is shown on its open days, whichever month they are in', () =>
       const date = months.at(-1) === 'Mar' ? '2025-03-10' : '2025-02-28';
       return route.fulfill({ json: { HolidayDates: [`${date}T00:00:00`] } });
     });
-    const pick = async (end: string, name: string) => {
+    /** The calendar opens at the day that was picked before. */
+    const pick = async (end: string, name: string, turn?: 'back' | 'next') => {
       await page.getByTestId(`period-${end}`).click();
-      if (name.startsWith('February')) await page.getByLabel('calendar back').click();
+      if (turn) await page.getByLabel(`calendar ${turn}`).click();
       await day(page, name).click();
     };
     const apply = () => page.getByTestId('sheet-bottom-button').click();
@@ -83,11 +84,11 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     await press(page, 'Back');
     await page.getByTestId('period-from').click();
     await page.keyboard.press('Escape');
-    await pick('from', 'February 26');
-    await pick('to', 'February 26');
+    await pick('from', 'February 26', 'back');
+    await pick('to', 'February 26', 'back');
     await pick('from', 'February 27');
     assert.match(await page.getByTestId('period-to').innerText(), /2\/27\/2025/);
-    await pick('to', 'March 4');
+    await pick('to', 'March 4', 'next');
     await apply();
     await seeLegend(page, ['3/4/2025', '2/27/2025', '3/3/2025']);
     assert.deepEqual(months, ['Mar', 'Feb']);
@@ -189,7 +190,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     ]);
     assert.match(
       readFileSync(await download.path(), 'utf8'),
-      /^Contract,FCPCA123\|Dated Brent forward curve USD\/BBL \d+\/\d+\/\d{4} : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
+      /^Contract,FCPCA123\|Dated Brent forward curve USD\/BBL \d{4}-\d\d-\d\d : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
     );
     await seeContracts([second, third]);
 

@@ -26,8 +26,10 @@ import { type CalendarCell, CalendarGrid } from './CalendarGrid';
 import { useToday } from './useToday';
 
 export type CalendarProps = DateBounds & {
-  /** The chosen day. The calendar opens at its month, or at the current one. */
+  /** The chosen day. The calendar opens at its month. */
   value?: Date;
+  /** A day in the month at which the calendar opens without a chosen one; today unless set. */
+  firstShown?: Date;
   /** Says which of the days within the bounds can be chosen. */
   isDayOffered?: (day: Date) => boolean;
   /** Receives the start of the pressed day. */
@@ -49,6 +51,7 @@ const monthsAPage: Record<Level, number> = { days: 1, months: 12, years: 12 * 12
  */
 export function Calendar({
   value,
+  firstShown,
   minimumDate,
   maximumDate,
   isDayOffered = () => true,
@@ -59,7 +62,7 @@ export function Calendar({
   const { culture } = useSelector(getPreferences);
   const firstWeekday = getFirstWeekday(culture);
   const today = new Date(useToday());
-  const [shown, setShown] = useState(() => toMonth(value ?? today));
+  const [shown, setShown] = useState(() => toMonth(value ?? firstShown ?? today));
   const [level, setLevel] = useState<Level>('days');
 
   const bounds = { minimumDate, maximumDate };

@@ -103,7 +103,10 @@ export function ForwardCurveCalendarSheet({
     <DateField
       isDisabled={isLatest}
       isFaint={isLatest}
-      onPress={() => setPicking(type)}
+      onPress={() => {
+        setPicking(type);
+        void loadMonth(range[`${type}Date`].slice(0, 7));
+      }}
       text={formatDateByCulture(range[`${type}Date`], preferences, { postfixFormat: '' })}
       type={type}
     />
@@ -132,7 +135,7 @@ export function ForwardCurveCalendarSheet({
                 onMonthChange={({ year, month }) =>
                   void loadMonth(fromDate(new Date(year, month)).slice(0, 7))
                 }
-                value={toDate(assessDate)}
+                value={toDate(range[`${picking}Date`])}
               />
             </View>
           ) : (

@@ -17,6 +17,7 @@ export function FilterCalendar() {
   const [chosen, setChosen] = useState(activeFilters.length === 1 ? activeFilters[0] : undefined);
   const days = offered.map(toCalendarDay);
   const chosenDay = toCalendarDay(chosen);
+  const lastDay = [...days].sort().at(-1);
 
   const findValue = (day: Date): string | undefined => offered[days.indexOf(toCalendarDay(day))];
 
@@ -34,6 +35,7 @@ export function FilterCalendar() {
       />
       <View style={styles.calendar}>
         <Calendar
+          firstShown={lastDay ? new Date(readDate(lastDay)) : undefined}
           isDayOffered={(day) => findValue(day) !== undefined}
           onDayPress={(day) => choose(findValue(day))}
           value={chosenDay ? new Date(readDate(chosenDay)) : undefined}
