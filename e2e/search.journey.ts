@@ -66,15 +66,15 @@ for (const [means, drag] of Object.entries({ mouse: dragByMouse, finger: dragByF
   test(`a price in a pager is swiped aside and back by ${means}, and the tab stays`, () =>
     withSearch(async ({ page }) => {
       await searchFor(page, 'crude');
-      await see(page, '36 Results');
+      await see(page, '39 Results');
       const getPlace = (text: string) =>
         getRestingBox(page.getByText(text, { exact: true }).last());
       const closed = await getPlace('Dated Brent');
-      const results = await getPlace('36 Results');
+      const results = await getPlace('39 Results');
       const swipe = async (way: number, isDone: (x: number) => boolean) => {
         await drag(page, { x: 200, y: closed.y }, way);
         await eventually(async () => assert.ok(isDone((await getPlace('Dated Brent')).x)));
-        assert.deepEqual(await getPlace('36 Results'), results);
+        assert.deepEqual(await getPlace('39 Results'), results);
       };
 
       // A closed row has no buttons on this side, and is not pressed either.
@@ -87,7 +87,7 @@ for (const [means, drag] of Object.entries({ mouse: dragByMouse, finger: dragByF
 test('a drag from the edge beside a price turns the page, and presses nothing', () =>
   withSearch(async ({ page }) => {
     await searchFor(page, 'crude');
-    await see(page, '36 Results');
+    await see(page, '39 Results');
     const { y } = await getRestingBox(page.getByText('Dated Brent', { exact: true }).last());
     // More than half of the page: a shorter drag turns it only if it is fast.
     await dragByMouse(page, { x: 382, y: y + 10 }, -300);
@@ -159,7 +159,7 @@ test('prices are suggested, found page by page, kept live, and open inside the s
     }
 
     await searchFor(page, 'crude');
-    await see(page, '36 Results');
+    await see(page, '39 Results');
     const getPages = async () =>
       (await getRequests<Request>(/symbol\/search$/))
         // A request that is just coming in has no body yet.
@@ -205,7 +205,7 @@ for (const email of ['full@example.com', 'china@example.com']) {
 test('the results keep their place while a price profile covers them', () =>
   withSearch(async ({ page }) => {
     await searchFor(page, 'crude');
-    await see(page, '36 Results');
+    await see(page, '39 Results');
     await assertPlaceIsKept(page);
   }));
 

@@ -39,7 +39,7 @@ beforeAll(async () => {
 afterAll(() => service.close());
 
 test.each([
-  ['', 400],
+  ['', 407],
   ['Code IN (PCX001)', 1],
   ['Code IN ("PCX001","PCA123","NOBODY")', 2],
   ['dated brent', 1],

@@ -38,16 +38,16 @@ const toSearchTerms = (commodities: string[]) => [
 /** The prices of a topic, by their names. Other topics show the market's benchmarks. */
 const subjects = new Map(
   Object.entries({
-    'Dated Brent': /^(Dated Brent|Forties|(Oseberg|Ekofisk|Troll) FOB)/,
+    'Dated Brent': /^(Dated Brent|Forties|(Oseberg|Ekofisk|Troll) FOB|Ekofisk differential)/,
     Dubai: /^(Dubai|Murban|(Oman|Upper Zakum|Basrah Medium) FOB)/,
     Gasoline: /^Gasoline/,
-    Diesel: /^ULSD/,
+    Diesel: /^(ULSD|Heating oil)/,
     Gasoil: /^Gasoil/,
     'Jet Fuel': /^Jet/,
     'Fuel Oil': /^Fuel oil/,
     Naphtha: /^Naphtha/,
     TTF: /^TTF|(Germany|France|Italy|Belgium) day-ahead/,
-    'Henry Hub': /^(Henry Hub|Waha|Chicago|AECO|Algonquin)/,
+    'Henry Hub': /^(Henry Hub|Waha|Chicago|AECO|Algonquin|Certified gas)/,
     JKM: /^JKM|Japan-Korea/,
     'Day-ahead': /day-ahead/,
     'Iron Ore': /^Iron ore|coking coal/,

@@ -1,8 +1,23 @@
+import { markets } from './markets/markets';
+import { listUntidyPrices } from './prices/untidyPrices';
+
 /** A named list of price symbols. */
 export type Watchlist = {
   name: string;
   codes: string[];
 };
+
+/**
+ * More prices than an answer has on a page, of all markets, days, currencies and units. Of the last
+ * three, one is dated by its day of delivery, and two keep their histories to themselves.
+ */
+const sixtyPrices = [
+  ...listUntidyPrices(),
+  ...markets.flatMap(({ benchmarks }) => benchmarks),
+  { symbol: 'IGBBL21' },
+  { symbol: 'PCA510' },
+  { symbol: 'LNG517' },
+].map(({ symbol }) => symbol);
 
 /** The lists of a user who follows oil and gas, and looks beyond them. */
 export const createWatchlists = (): Watchlist[] => [
@@ -10,6 +25,7 @@ export const createWatchlists = (): Watchlist[] => [
   { name: 'Gas and power', codes: ['GEG137', 'GEG174', 'GEG211', 'EPW211', 'EPW248'] },
   { name: 'Refinery margins', codes: ['PCA123', 'PPE137', 'PPE174', 'PPE211', 'PPE285'] },
   { name: 'Freight', codes: ['SHP211', 'SHP248', 'SHP137'] },
+  { name: 'The whole market', codes: sixtyPrices },
 ];
 
 /** Lists that the service publishes for everybody. */

@@ -31,7 +31,7 @@ export const priceTicks: LiveEvent = {
       const { priceDesk } = service.library;
       const price = priceDesk.find(symbol);
       const last = price && priceDesk.getHistory(price).at(-1);
-      if (!last || !random.chance(ACTIVITY)) continue;
+      if (!last || price.isStill || !random.chance(ACTIVITY)) continue;
 
       const mood = moods.get(price.market.sector) ?? drawPush();
       moods.set(price.market.sector, mood);

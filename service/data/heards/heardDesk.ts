@@ -31,6 +31,7 @@ export type HeardOrder = {
 function createReporter({ prices, getHistory }: PriceDesk) {
   const bySector = new Map<string, Price[]>();
   for (const price of prices) {
+    if (price.isUntidy) continue;
     const { sector } = price.market;
     if (!bySector.has(sector)) bySector.set(sector, []);
     bySector.get(sector)?.push(price);

@@ -5,6 +5,7 @@ import { type Desk, desks, listSessions, type Session } from './calendar';
 import { priceBooks } from './catalogue';
 import { getLastFlowDay, listGasHubs } from './gasHubs';
 import { type ListedPrice, listSymbols } from './listSymbols';
+import { listUntidyPrices } from './untidyPrices';
 import { walk, walkHome } from './walk';
 
 /** A price of one day, rounded as it is published. */
@@ -111,22 +112,32 @@ export function createPrices(seedScale: number, now: number): Price[] {
       return own.map((distance, age) => 0.7 * distance + 0.6 * (leader[age] ?? 0));
     });
 
-  function makeHistory(price: ListedPrice) {
+  function makeHistory(price: ListedPrice): Assessment[] {
     const { symbol, level, decimals, market, book, goods, desk, isDatedByFlow } = price;
+    const { isAssessedOn = () => true, listValues } = price;
+    const sessions = getSessions(desk, book.isWeekly).filter(({ day }) => isAssessedOn(day, now));
+    if (listValues) {
+      const values = listValues().slice(0, sessions.length).reverse();
+      return sessions.map(({ day }, index) => ({
+        day,
+        value: round(values[index] ?? 0, decimals),
+      }));
+    }
+
     const { volatility } = book;
     const common = walkMarket(market.sector);
     const ofGoods = remember(`goods ${market.sector} ${goods}`, () =>
       walkHome(`goods ${market.sector} ${goods}`, { volatility: 0.3 * volatility, halfLife: 90 }),
     );
     const own = walk(`price ${symbol}`, { volatility: 0.12 * volatility, halfLife: 15 });
-    return getSessions(desk, book.isWeekly).map(({ day, age }) => {
+    return sessions.map(({ day, age }) => {
       const distance = (common[age] ?? 0) + (ofGoods[age] ?? 0) + (own[age] ?? 0);
       const value = round(level * exp(distance), decimals);
       return { day: isDatedByFlow ? getLastFlowDay(day) : day, value };
     });
   }
 
-  return [...listSymbols(seedScale), ...listGasHubs()].map((one) => {
+  return [...listSymbols(seedScale), ...listGasHubs(), ...listUntidyPrices()].map((one) => {
     let history: Assessment[] | undefined;
     const price: Price = {
       ...one,

@@ -21,6 +21,14 @@ export type ListedPrice = Benchmark & {
   isDatedByFlow?: boolean;
   /** Only a search for its code finds it. */
   isUnlisted?: boolean;
+  /** Its values, the latest first, if they do not follow those of the market. */
+  listValues?: () => number[];
+  /** Whether it was assessed on a day of its desk; on every one, unless given. */
+  isAssessedOn?: (day: number, now: number) => boolean;
+  /** Has ended or waits for its next day, so that live trading does not move it. */
+  isStill?: boolean;
+  /** An exception that nothing but the lists of prices mentions. */
+  isUntidy?: boolean;
 };
 
 export type HistoryCode = 'OK' | 'SYMBOL-NOT-AUTHORIZED' | 'HISTORY-NOT-AUTHORIZED';
