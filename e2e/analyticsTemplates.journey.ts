@@ -369,6 +369,24 @@ test('trade flows and seasons are charted to the end of the chosen period, also 
     await legend.getByText(String(new Date().getUTCFullYear() - 1)).waitFor();
   }));
 
+test('where labels of trade flows are left out, the first one of each flow names it', () =>
+  withNews({}, async ({ page }) => {
+    // A canvas does not tell what is written on it.
+    await page.addInitScript(() => {
+      const { prototype } = CanvasRenderingContext2D;
+      const write = prototype.fillText;
+      prototype.fillText = function (text, ...place) {
+        document.documentElement.dataset.written += `|${text}`;
+        write.call(this, text, ...place);
+      };
+    });
+    await page.setViewportSize({ width: 280, height: 844 });
+    await reloadBy(page, () => open(page, 'Flow Volume'));
+    await press(page, 'chart-button');
+    const chart = page.getByTestId('plot').last().frameLocator('iframe');
+    await chart.locator('[data-written*="|Imports: "]').waitFor({ state: 'attached' });
+  }));
+
 test('a chart of lines that have changed behind the list has them in view', () =>
   withNews({}, async ({ page }) => {
     await reloadBy(page, () => open(page, 'Flow Volume'));
