@@ -1,5 +1,7 @@
 import DOMPurify from 'dompurify';
 
+import { keepPrices } from '@/utils/keepPrices';
+
 /**
  * HTML from outside may only be read. Form elements could ask for a password, and a style sheet
  * would affect the page around it.
@@ -8,4 +10,5 @@ const FORBID_TAGS = ['form', 'input', 'button', 'select', 'textarea', 'dialog', 
 
 /** Turns HTML from outside into safe nodes. Pages must not insert it in any other way. */
 export const sanitize = (html: string): DocumentFragment =>
-  DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true, FORBID_TAGS }) ?? new DocumentFragment();
+  DOMPurify.sanitize(keepPrices(html), { RETURN_DOM_FRAGMENT: true, FORBID_TAGS }) ??
+  new DocumentFragment();

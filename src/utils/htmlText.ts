@@ -1,23 +1,61 @@
-/** Prices are no tags: "Bids <$80, <EUR5 and <EUR 75 as offers hold >$85". */
-const tags = /<(?:\/?(?:h[1-6]|[a-z][a-z:-]*)(?:[\s/]+[a-z][^>]*|[\s/]*)|[!?][^>]*)>/gi;
+import { CELL_END, parseHtml, type TextRun } from './parseHtml';
+
+const struckOutTags = ['s', 'strike', 'del'];
+/** Stands for what is left out. */
+const GAP = '\0';
+
+const isStruckOut = ({ tags }: TextRun) => tags.some((tag) => struckOutTags.includes(tag));
+
+/** The lines of a piece of text, without what is struck out. Two blanks part their cells. */
+const getLines = (runs: readonly TextRun[]): string[] =>
+  runs
+    .map((run) => (isStruckOut(run) ? GAP : run.text))
+    .join('')
+    .replace(/ ?\0(?=[\s,.;:)]|$)|\0/g, '')
+    .split('\n')
+    .map((line) => line.trim().replace(/[^\S\n]{2,}|\t/g, CELL_END))
+    .filter((line) => line !== '');
+
+/** The lines of some HTML: its paragraphs, the entries of its lists and the rows of its tables. */
+export const readLines = (html: string): string[] =>
+  parseHtml(html).flatMap(({ runs }) => getLines(runs));
+
+const hasEnd = /[,.:;!?…，。：；！？、]["'”’»)\]]*$/;
+
+/** What a voice says of texts that stand one after the other: each comes to an end. */
+export const joinSentences = (texts: readonly string[]): string =>
+  texts
+    .filter((text) => text !== '')
+    .map((text, index, { length }) =>
+      index < length - 1 && !hasEnd.test(text) ? `${text}.` : text,
+    )
+    .join(' ');
+
+/** What a voice says of a piece of text. The cells of a row are apart like the parts of a list. */
+export const speakRuns = (runs: readonly TextRun[]): string =>
+  joinSentences(
+    getLines(runs).map((line) =>
+      line.replace(/([,.:;!?]?) {2}/g, (_, end: string) => `${end || ','} `),
+    ),
+  );
+
+/** What a voice says of some HTML, and screen readers call it. */
+export const getHtmlToPlainText = (html: string): string =>
+  joinSentences(parseHtml(html).map(({ runs }) => speakRuns(runs)));
 
 /** Puts a text in place of every image. */
 export const replaceImageTagSigns = (html: string, replacement = ' '): string =>
-  html.replace(/<img[^>]*>/g, replacement);
+  html.replace(/<img[^>]*>/gi, replacement);
 
-/** Puts a text in place of every tag. */
+/** The text of some HTML on one line, with a replacement for the tags that part its paragraphs. */
 export const replaceTagSigns = (html: string, replacement = ' '): string =>
-  html.replace(tags, replacement);
+  readLines(html).reduce((before, line, index, lines) => {
+    const areRows = [lines[index - 1], line].every((row) => row?.includes(CELL_END));
+    return `${before}${areRows ? '; ' : before && replacement}${line}`;
+  }, '');
 
-export const replaceHtmlTagsFromString = (text: string): string => replaceTagSigns(text, '');
-
-/** Without tags, on lines that hold no tabs. */
-export const parseStringFromHtml = (text: string): string =>
-  replaceHtmlTagsFromString(text).replaceAll('\t', ' ');
-
-/** Puts a text in place of every tag, and of everything from a "<" that is never closed. */
-export const getHtmlToPlainText = (html: string, replacement = ' '): string =>
-  html.replace(/<[^>]*>?/g, replacement);
+export const replaceHtmlTagsFromString = (text: string): string => replaceTagSigns(text);
+export const parseStringFromHtml = replaceHtmlTagsFromString;
 
 /** Takes out the space that indents tags, with the "<" after it, and trims the text. */
 export const removeAllSpacesFromString = (text: string, replacement = ' '): string =>

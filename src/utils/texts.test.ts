@@ -34,7 +34,7 @@ test.each([
   [convertToPascalAnalytics, 'DOE', 'DOE'],
   [convertToPascalAnalytics, 'price forecast', 'Price Forecast'],
   [(text: string) => keepAlphaNumaricString(text, '_'), 'Oil & Gas: Q1', 'Oil___Gas__Q1'],
-  [(text: string) => getHtmlToPlainText(text), 'a<br/>b 1 < 2 c', 'a b 1  '],
+  [getHtmlToPlainText, 'a<br/>b 1 < 2 c', 'a. b 1 < 2 c'],
   [
     (html: string) => replaceTagSigns(replaceImageTagSigns(html, ' image '), ''),
     '<p>See<img src="a.png">this</p>',

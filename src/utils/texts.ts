@@ -42,6 +42,12 @@ export function splitString(text: string): string[] {
   return pieces;
 }
 
+/** The beginning of a text. No figure is cut into, because the rest would look like another one. */
+export function cutText(text: string, length: number): string {
+  const beginning = text.slice(0, length);
+  return /^[.,]?\d/.test(text.slice(length)) ? beginning.replace(/\d[\d.,]*$/, '') : beginning;
+}
+
 /** Cuts a text at the first separator after the limit. */
 export function validateLengthString(text: string, limit: number, separator: string): string {
   const end = text.length < limit ? -1 : text.indexOf(separator, limit);

@@ -1,7 +1,6 @@
 import { LegendList } from '@legendapp/list/react';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { parseDocument } from 'htmlparser2';
 
 import { loginService } from '@/auth/loginService';
 import { profileLoginApi } from '@/auth/profileLoginApi';
@@ -11,6 +10,7 @@ import { BottomTabBar } from '@/navigation/dashboard/BottomTabBar';
 import { apiClient } from '@/services/http/apiClient';
 import { oktaService } from '@/services/http/oktaService';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
+import { parseHtml } from '@/utils/parseHtml';
 
 /** The largest modules that are needed between "Sign in" and the first cards. */
 export const newsModules: (() => unknown)[] = [
@@ -26,5 +26,5 @@ export const newsModules: (() => unknown)[] = [
   () => NewsNavigator,
   () => LegendList,
   () => getAlertType,
-  () => parseDocument('<p>&amp;</p>'),
+  () => parseHtml('<p>&amp;</p>'),
 ];

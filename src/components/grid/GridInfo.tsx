@@ -6,10 +6,10 @@ import { t } from '@/i18n/t';
 import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { readLines } from '@/utils/htmlText';
 
 import { Text } from '../text/Text';
 import { getTextWithLinks } from './getTextWithLinks';
-import { getTopLevelTexts } from './getTopLevelTexts';
 
 export type GridInfoProps = {
   /** Notes on the market whose prices the grid shows, as short HTML texts. */
@@ -19,13 +19,16 @@ export type GridInfoProps = {
   independent?: boolean;
 };
 
+/** Notes keep their own lines. */
+const readNote = (html: string) => readLines(`<pre>${html}</pre>`).join('\n');
+
 /** The notes of a price grid: two lines of them, until the reader asks for more. */
 export function GridInfo({ header = '', footer = '', independent = false }: GridInfoProps) {
   const styles = useThemeStyle(styleCreator);
   const [isExpanded, setIsExpanded] = useState(independent);
   if (!header && !footer) return null;
 
-  const notes = [...getTopLevelTexts(header), ...getTopLevelTexts(footer)];
+  const notes = [header, footer].map(readNote).filter((note) => note !== '');
   const renderNote = (note = '') =>
     getTextWithLinks(note).map(({ text, link }, index) =>
       link === undefined ? (

@@ -1,3 +1,4 @@
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { isEmail } from '@/utils/validateEmail';
 
@@ -5,7 +6,7 @@ import type { AuthorEntry } from './types';
 
 /** Pairs the names that the service lists with the e-mail addresses that follow some of them. */
 export function validateAuthor(author: readonly string[] | string | undefined): AuthorEntry[] {
-  const texts = [author ?? []].flat().map((text) => text.trim());
+  const texts = [author ?? []].flat().map(getPlainText);
   const entries: AuthorEntry[] = [];
   for (let index = 0; index < texts.length; index += 1) {
     const [name = '', next] = texts.slice(index);

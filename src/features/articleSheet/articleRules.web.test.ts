@@ -6,7 +6,6 @@ import { toFileName } from '@/records/documents/fileNames';
 import { getArticleTags } from './components/getArticleTags';
 import { getOpening } from './components/getOpening';
 import { readPageMessage } from './components/readPageMessage';
-import { readPreformatted } from './components/TabularText';
 import { getCorrectCurrentIndex } from './sheets/pager/NewsDetailsList';
 import { convertItem } from './viewModels';
 
@@ -85,9 +84,4 @@ test.each([
 test('pictures are found wherever they stand, each once', () => {
   const html = '<div><img id="a"/><p><image id="b"></image><img src="x"></p><img id="a"></div>';
   expect(getImageIds(html)).toEqual(['a', 'b']);
-});
-
-test('figures in columns keep their blanks and lines', () => {
-  const html = 'Brent   80.1\r\nWTI &amp; co  9\n<img id="a"><br><p>  End</p>';
-  expect(readPreformatted(html)).toBe('Brent   80.1\nWTI & co  9\n%image%\n  End');
 });

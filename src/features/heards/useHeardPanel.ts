@@ -3,6 +3,8 @@ import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 
+import { getHtmlToPlainText } from '@/utils/htmlText';
+
 import { readHeardText } from './heardText';
 
 const KEY_PAGES_SHOWN = 2;
@@ -11,14 +13,16 @@ const KEY_PAGES_SHOWN = 2;
 export function useHeardPanel(heard: Partial<HeardRecord>) {
   const timestamp = useRelativeTimestamp(heard.UpdatedDate);
   const body = readHeardText(heard.Body);
+  const spoken = getHtmlToPlainText((body ? heard.Body : heard.Headline) ?? '');
   const { keyPage } = getKeyPage(heard, KEY_PAGES_SHOWN);
   return {
     body,
+    spoken,
     timestamp,
     keyPage,
     panel: {
       testId: 'heard-item',
-      accessibilityLabel: `${body || readHeardText(heard.Headline)}, ${timestamp}`,
+      accessibilityLabel: `${spoken}, ${timestamp}`,
     },
   };
 }

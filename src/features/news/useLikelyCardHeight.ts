@@ -1,7 +1,11 @@
 import { useWindowDimensions } from 'react-native';
 
 import { isDocument } from '@/records/articles/attachments';
-import { getNewsItemSummary, isBreakingNews } from '@/records/articles/newsItemSummary';
+import {
+  getNewsItemSummary,
+  getPlainText,
+  isBreakingNews,
+} from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { getUpdateInfoListView } from '@/records/articles/updateInfo';
 import { metrics } from '@/theme/metrics';
@@ -25,11 +29,12 @@ export function useLikelyCardHeight() {
     Math.ceil((text.length * LETTER_WIDTH[kind]) / textWidth);
 
   return (item: NewsSearchItem) => {
-    const { Headline = '', LinkFragment } = item;
-    const summary = (!isBreakingNews(item) && getNewsItemSummary({ item })) || '';
+    const { LinkFragment } = item;
+    const headline = getPlainText(item.Headline);
+    const summary = isBreakingNews(item) ? '' : getPlainText(getNewsItemSummary({ item }));
     return (
       FRAME_HEIGHT +
-      LINE_HEIGHT.headline * Math.min(countLines(Headline, 'headline'), 2) +
+      LINE_HEIGHT.headline * Math.min(countLines(headline, 'headline'), 2) +
       (summary ? ABOVE_SUMMARY + LINE_HEIGHT.summary * countLines(summary, 'summary') : 0) +
       (getUpdateInfoListView(item).updateType ? UPDATE_TAG_HEIGHT : 0) +
       (isDocument(LinkFragment?.[0]) ? MORE_FOR_DOCUMENTS : 0)

@@ -1,7 +1,8 @@
-import { decodeHTML } from 'entities';
-
 import { AppConstants } from '@/constants/appConstants';
-import { replaceHtmlTagsFromString } from '@/utils/htmlText';
+import { getHtmlToPlainText, joinSentences, replaceHtmlTagsFromString } from '@/utils/htmlText';
+import { rememberTexts } from '@/utils/rememberTexts';
+import { shortenHtml } from '@/utils/shortenHtml';
+import { cutText } from '@/utils/texts';
 
 import type { NewsSearchItem } from './types';
 
@@ -13,8 +14,10 @@ const LAST_WORD_LENGTH = 60;
 export function truncateString(text: string): string {
   if (text.length <= SUMMARY_LENGTH) return text;
   const blank = text.lastIndexOf(' ', SUMMARY_LENGTH);
-  return `${text.slice(0, blank < SUMMARY_LENGTH - LAST_WORD_LENGTH ? SUMMARY_LENGTH : blank)}...`;
+  return `${cutText(text, blank < SUMMARY_LENGTH - LAST_WORD_LENGTH ? SUMMARY_LENGTH : blank)}...`;
 }
+
+const truncateHtml = rememberTexts((html) => shortenHtml(html, truncateString));
 
 type SummaryOptions = {
   item: Pick<NewsSearchItem, 'Summary' | 'LeadText' | 'BodyText' | 'Content'>;
@@ -25,12 +28,14 @@ type SummaryOptions = {
 export function getNewsItemSummary({ item, hideContent }: SummaryOptions): string | undefined {
   if (hideContent) return undefined;
   const text = item.Summary || item.LeadText || item.BodyText;
-  return text ? truncateString(text) : item.Content;
+  return text ? truncateHtml(text) : item.Content;
 }
 
 /** Headlines and summaries can hold tags and character references. */
-export const getPlainText = (html = ''): string =>
-  /[<&]/.test(html) ? decodeHTML(replaceHtmlTagsFromString(html)) : html;
+export const getPlainText = (html = ''): string => replaceHtmlTagsFromString(html);
+
+/** The same for a voice, and for screen readers. */
+export const getSpokenText = (html = ''): string => getHtmlToPlainText(html);
 
 export const isBreakingNews = ({ ImportantStory }: Pick<NewsSearchItem, 'ImportantStory'>) =>
   Boolean(ImportantStory) && Number(ImportantStory) === AppConstants.BREAKING_NEWS_IMPORTANCE_LEVEL;
@@ -39,6 +44,6 @@ export const isBreakingNews = ({ ImportantStory }: Pick<NewsSearchItem, 'Importa
 export const getPlaylist = (items: readonly NewsSearchItem[]) =>
   items.map((item) => ({
     id: item.Id,
-    text: getPlainText(`${item.Headline ?? ''}${getNewsItemSummary({ item }) ?? ''}`),
+    text: joinSentences([item.Headline, getNewsItemSummary({ item })].map(getSpokenText)),
     language: item.Properties?.Language,
   }));

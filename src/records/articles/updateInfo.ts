@@ -1,5 +1,6 @@
 import { readDate } from '@/utils/readDate';
 
+import { getPlainText } from './newsItemSummary';
 import type { NewsSearchItem } from './types';
 
 /** Why an article has changed since it was published; empty when it has not. */
@@ -13,14 +14,14 @@ export function getUpdateInfoDetailsView({
 }: Pick<NewsSearchItem, 'properties'>): UpdateInfo {
   const corrections = (properties?.CorrectionFragments ?? []).map((correction) => ({
     updateType: 'Correction' as const,
-    updateText: correction.CorrectionReason,
+    updateText: getPlainText(correction.CorrectionReason),
     time: timeOf(correction.CorrectionTimestamp),
   }));
   const updates = (properties?.UpdateFragments ?? [])
     .filter(({ UpdateType }) => UpdateType === 'Update')
     .map((update) => ({
       updateType: 'Update' as const,
-      updateText: update.UpdateReason,
+      updateText: getPlainText(update.UpdateReason),
       time: timeOf(update.UpdateTimestamp),
     }));
 

@@ -15,22 +15,21 @@ import { getPlainText, isBreakingNews } from '@/records/articles/newsItemSummary
 import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
+import { shortenHtml } from '@/utils/shortenHtml';
 
 import { openArticle } from '../openFromFeed';
 import { getManageRow, type PreviewProps } from './previewActions';
 import { PreviewCard } from './PreviewCard';
 
-const SUMMARY_LENGTH = 500;
-
-/** The beginning of an article, up to its first picture. */
+/** The beginning of an article, up to its first picture. The card shortens it further. */
 function summarize({ Body = '', ...article }: ArticleData): NewsSearchItem {
-  const picture = Body.indexOf('<img');
-  const limit = picture > 0 ? Math.min(picture, SUMMARY_LENGTH) : SUMMARY_LENGTH;
+  const [opening = ''] = Body.split('<img', 1);
+  const endsAtPicture = opening !== Body && getPlainText(opening) !== '';
   return {
     Id: article.Id,
     Headline: article.Headline,
     UpdatedDate: article.UpdatedDate,
-    Summary: Body.length > limit ? `${Body.slice(0, Math.max(0, limit - 3))}...` : Body,
+    Summary: endsAtPicture ? shortenHtml(opening, (text) => `${text.trimEnd()}...`) : Body,
     ContentType: article.ContentType,
     Commodity: article.Commodities,
     properties: article.Properties,

@@ -1,7 +1,8 @@
-import { DomUtils, parseDocument } from 'htmlparser2';
+import { DomUtils } from 'htmlparser2';
 
 import { MEDIA_MIME_TYPES } from '@/records/articles/attachments';
 import type { ArticleResponse } from '@/records/articles/types';
+import { parseMarkup } from '@/utils/parseHtml';
 
 const imageTags = ['img', 'image'];
 
@@ -9,7 +10,7 @@ const imageTags = ['img', 'image'];
 export function getImageIds(html: string): string[] {
   const images = DomUtils.findAll(
     ({ name }) => imageTags.includes(name),
-    parseDocument(html).children,
+    parseMarkup(html).children,
   );
   return [...new Set(images.flatMap(({ attribs }) => attribs.id || []))];
 }

@@ -10,7 +10,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import { metrics } from '@/theme/metrics';
-import { replaceImageTagSigns, replaceTagSigns } from '@/utils/htmlText';
+import { getHtmlToPlainText, replaceImageTagSigns } from '@/utils/htmlText';
 
 import { getOpening } from './getOpening';
 import { readPageMessage } from './readPageMessage';
@@ -131,7 +131,7 @@ export function NewsDetailsWebView({
     <View
       accessible={isScreenReaderOn}
       accessibilityLabel={
-        isScreenReaderOn ? replaceTagSigns(replaceImageTagSigns(html, ' image '), '') : undefined
+        isScreenReaderOn ? getHtmlToPlainText(replaceImageTagSigns(html, ' image ')) : undefined
       }
       style={[styles.body, { height: height ?? heightBefore }]}
       testID="article-body"

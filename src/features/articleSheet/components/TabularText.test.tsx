@@ -11,3 +11,12 @@ test.each(['touchEnd', 'touchCancel'])('figures let go of the page with %s', (en
   fireEvent(figures, end);
   expect(onTouchTable).toHaveBeenLastCalledWith(false);
 });
+
+test('figures in columns keep their blanks and lines, and a corrected one is struck out', () => {
+  const html = 'Brent   80.1\r\nWTI &amp; co  <s>9</s> 8\n<img id="a"><br><h3>Gas</h3><p>  End</p>';
+  render(<TabularText contentRendered={() => {}} html={html} onTouchTable={() => {}} />);
+  screen.getByText('Brent   80.1\nWTI & co  9 8\n%image%', { normalizer: String });
+  expect(screen.getByText('9')).toHaveStyle({ textDecorationLine: 'line-through' });
+  screen.getByText('Gas');
+  screen.getByText('  End', { normalizer: String });
+});

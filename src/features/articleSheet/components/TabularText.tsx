@@ -1,27 +1,10 @@
-import type { AnyNode } from 'domhandler';
-import { parseDocument } from 'htmlparser2';
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Text } from '@/components/text/Text';
+import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
-
-const lineTags = new Set(['br', 'div', 'li', 'p', 'tr']);
-
-/** The text of a page of figures, which is laid out by its blanks and line breaks. */
-export function readPreformatted(html: string): string {
-  const read = (nodes: readonly AnyNode[]): string =>
-    nodes
-      .map((node) => {
-        if (node.type === 'text') return node.data;
-        if (!('children' in node && 'name' in node)) return '';
-        if (node.name === 'img') return '%image%';
-        return read(node.children) + (lineTags.has(node.name) ? '\n' : '');
-      })
-      .join('');
-  return read(parseDocument(html).children).replace(/\r\n?/g, '\n').trimEnd();
-}
+import { replaceImageTagSigns } from '@/utils/htmlText';
 
 type TabularTextProps = {
   html: string;
@@ -48,7 +31,9 @@ export function TabularText({ html, contentRendered, onTouchTable }: TabularText
       style={styles.scroller}
       testID="tabular-body"
     >
-      <Text style={styles.text}>{readPreformatted(html)}</Text>
+      <NewsItemContent textProps={textProps}>
+        {`<pre>${replaceImageTagSigns(html, '%image%')}</pre>`}
+      </NewsItemContent>
     </ScrollView>
   );
 }
@@ -61,3 +46,5 @@ const styles = StyleSheet.create({
     lineHeight: 20,
   },
 });
+
+const textProps = { style: styles.text };

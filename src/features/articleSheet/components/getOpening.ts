@@ -1,7 +1,10 @@
 import { Parser } from 'htmlparser2';
 
+import { keepPrices } from '@/utils/keepPrices';
+
 /** The paragraphs with which an article begins, up to its first heading, table or picture. */
 export function getOpening(html: string): string {
+  const source = keepPrices(html);
   let depth = 0;
   let blockStart = 0;
   let end: number | undefined;
@@ -24,6 +27,6 @@ export function getOpening(html: string): string {
       if (depth === 0 && text.trim() !== '') stopAt(parser.startIndex);
     },
   });
-  parser.end(html);
-  return html.slice(0, end);
+  parser.end(source);
+  return source.slice(0, end);
 }

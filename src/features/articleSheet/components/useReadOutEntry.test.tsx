@@ -36,10 +36,14 @@ const head = 'Oil & gas. 3/5/2024 London';
 const authors = '  Author First Author, Second Author';
 
 test.each([
-  ['the current page', read({}), `${head}${authors}Up 100% Oil & gas\nrose.`],
-  ['a page beside it', read({}, false), `${head}${authors} Oil & gas\nrose.`],
-  ['a table', read({ isTabular: true }), `${head}${authors} Oil & gas\nrose.`],
-  ['an article without authors', read({ author: [] }, false), `${head} Oil & gas\nrose.`],
+  ['the current page', read({}), `${head}${authors}. Up 100%. Oil & gas. rose.`],
+  ['a page beside it', read({}, false), `${head}${authors}. Oil & gas. rose.`],
+  [
+    'a table',
+    read({ isTabular: true, body: 'Oil   9\n<s>8</s> Gas  7' }),
+    `${head}${authors}. Oil, 9. Gas, 7`,
+  ],
+  ['an article without authors', read({ author: [] }, false), `${head}. Oil & gas. rose.`],
 ])('the voice reads %s', (_, text, expected) => {
   expect(text).toBe(expected);
 });

@@ -5,7 +5,8 @@ import { type ArticleViewModel, NewsDetailsSourceType } from '@/features/article
 import { type AudibleRoot, audible } from '@/features/audible/selectors';
 import { play, type PlaylistItem, rewind } from '@/features/audible/slice';
 import { t } from '@/i18n/t';
-import { getPlainText } from '@/records/articles/newsItemSummary';
+import { getSpokenText } from '@/records/articles/newsItemSummary';
+import { joinSentences } from '@/utils/htmlText';
 
 import { NewsDetailsBottomSheetContext } from '../sheets/NewsDetailsBottomSheetContext';
 
@@ -25,8 +26,9 @@ export function getReadOutText({ article, headline, infoLine, isActive }: ReadOu
   const { author, highlightedContent, isTabular, body } = article;
   const names = author.map(([name]) => name).join(', ');
   const authors = names && `  ${t('share.author')} ${names}`;
-  const keyPoints = isActive && !isTabular ? getPlainText(highlightedContent) : '';
-  return `${headline}. ${infoLine}${authors}${keyPoints} ${getPlainText(body)}`;
+  const keyPoints = isActive && !isTabular ? getSpokenText(highlightedContent) : '';
+  const text = getSpokenText(isTabular ? `<pre>${body}</pre>` : body);
+  return joinSentences([headline, `${infoLine}${authors}`, keyPoints, text]);
 }
 
 /**

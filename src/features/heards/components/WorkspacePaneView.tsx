@@ -6,6 +6,7 @@ import { Text, type TextProps } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { ArticleResponse } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
+import { getHtmlToPlainText } from '@/utils/htmlText';
 
 import { readHeardText } from '../heardText';
 import { useHeardPanel, useReaderStop } from '../useHeardPanel';
@@ -27,7 +28,7 @@ const Line = ({ text, ...rest }: TextProps & { text: string }) =>
 /** The article of a heard, beside its list. */
 export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
   const colors = useAppColors();
-  const { body, timestamp, keyPage, panel } = useHeardPanel(item);
+  const { body, spoken, timestamp, keyPage, panel } = useHeardPanel(item);
   const onLongPress = useReaderStop();
   const tags = [item.Geography ?? [], item.Commodities ?? []].flat().filter(Boolean);
 
@@ -42,7 +43,7 @@ export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
         <View style={styles.top}>
           <Text
             isBold
-            accessibilityLabel={readHeardText(item.Headline)}
+            accessibilityLabel={getHtmlToPlainText(item.Headline ?? '')}
             accessibilityRole="header"
             style={styles.headline}
             testId={item.Headline}
@@ -57,8 +58,14 @@ export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
         <Line brandColor="label" numberOfLines={1} text={timestamp} type="small" />
         {tags.length > 0 && <ScrollTags tags={tags} tagsContentContainer={styles.tags} />}
         <Line brandColor="label" text={keyPage} type="small" />
-        <Line isBold text={[item.Author ?? []].flat().join(', ')} />
-        <Line brandColor="bodyText" style={styles.body} text={body} type="body" />
+        <Line isBold text={[item.Author ?? []].flat().map(readHeardText).join(', ')} />
+        <Line
+          accessibilityLabel={spoken}
+          brandColor="bodyText"
+          style={styles.body}
+          text={body}
+          type="body"
+        />
       </ScrollView>
     </PanelView>
   );

@@ -1,5 +1,6 @@
 import { AttachmentButton } from '@/features/article/attachments/components/AttachmentButton';
 import { useAttachmentDownload } from '@/features/article/attachments/useAttachmentDownload';
+import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
 
 type CardAttachmentsProps = {
@@ -20,7 +21,7 @@ export function CardAttachments({ item, links, location }: CardAttachmentsProps)
       loading={loading}
       mimeData={links}
       onDownloadDocument={download}
-      reportTitle={item.Headline}
+      reportTitle={getPlainText(item.Headline)}
     />
   );
 }

@@ -13,9 +13,9 @@ import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
+import { speakRuns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
-
-import { parseHtml, type TextRun } from './parseHtml';
+import { parseHtml, type TextRun } from '@/utils/parseHtml';
 
 export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
   /** HTML. */
@@ -30,6 +30,13 @@ export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
    */
   htmlViewHiddenForAccessibility?: boolean;
 };
+
+/** What a screen reader says in place of a text whose cells or struck-out figures it would join. */
+function getLabel(runs: readonly TextRun[]): string | undefined {
+  if (runs.some(({ link }) => link)) return undefined;
+  const spoken = speakRuns(runs);
+  return spoken === runs.map(({ text }) => text).join('') ? undefined : spoken;
+}
 
 /** HTML of the service as native text: paragraphs, lists and links. */
 export const NewsItemContent = memo(function NewsItemContent({
@@ -62,6 +69,7 @@ export const NewsItemContent = memo(function NewsItemContent({
   const renderText = (runs: readonly TextRun[], key?: number) => (
     <Text
       key={key}
+      accessibilityLabel={getLabel(runs)}
       importantForAccessibility={importance}
       {...textProps}
       style={key ? nextTextStyle : textStyle}
@@ -86,12 +94,16 @@ export const NewsItemContent = memo(function NewsItemContent({
   );
 });
 
+const struckOut: TextStyle = { textDecorationLine: 'line-through' };
 const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
   b: typefaces.bold,
   strong: typefaces.bold,
   i: { fontStyle: 'italic' },
   em: { fontStyle: 'italic' },
   u: { textDecorationLine: 'underline' },
+  s: struckOut,
+  strike: struckOut,
+  del: struckOut,
 };
 
 const styleCreator = (colors: Palette) =>

@@ -7,6 +7,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { cutText } from '@/utils/texts';
 
 const PREVIEW_LENGTH = AppConstants.UPDATE_TAG_MAX_PREVIEW_TEXT_LENGTH;
 
@@ -22,7 +23,7 @@ export function UpdateInfoTag({ updateType, updateText = '', containerStyle }: U
   const styles = useThemeStyle(styleCreator);
   const [isExpanded, setIsExpanded] = useState(false);
   const isLong = updateText.length > PREVIEW_LENGTH;
-  const preview = isLong ? `${updateText.slice(0, PREVIEW_LENGTH)}...` : updateText;
+  const preview = isLong ? `${cutText(updateText, PREVIEW_LENGTH)}...` : updateText;
 
   const toggle = isLong && (
     <Text

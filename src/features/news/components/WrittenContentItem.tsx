@@ -19,7 +19,7 @@ import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device/device';
 import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
-import { getPlainText } from '@/records/articles/newsItemSummary';
+import { getPlainText, getSpokenText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { getUpdateInfoListView } from '@/records/articles/updateInfo';
 import { altViewTags } from '@/records/facets/newsFacets';
@@ -92,7 +92,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
   const hasRoomForMedia = !useIsNarrowPhone() || !isMiniView;
 
   const updated = getUpdateInfoListView(item).updateType ? 'Updated' : '';
-  const summary = getPlainText(getWrittenContentSummary(item, hideContent) ?? '');
+  const summary = getSpokenText(getWrittenContentSummary(item, hideContent) ?? '');
 
   const Container = containers[rootViewType];
   return (

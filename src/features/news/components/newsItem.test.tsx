@@ -8,12 +8,12 @@ import { isValidMedia, toSafeUrl } from '@/records/articles/mediaLinks';
 import { getNewsItemSummary, truncateString } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { renderComponent } from '@/testing/renderComponent';
+import { parseHtml } from '@/utils/parseHtml';
 
 import { getPictureName } from '../infographics/useInfographicDownload';
 import { byType } from '../selectors';
 import { newsReducer } from '../slice';
 import { NewsItem } from './NewsItem';
-import { parseHtml } from './parseHtml';
 
 jest.mock('@/platform/otherApps/links');
 jest.mock('@/platform/pages/LocalPage', () => ({ LocalPage: () => null }));

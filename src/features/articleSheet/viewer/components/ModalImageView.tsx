@@ -66,7 +66,7 @@ export function ModalImageView({
   return (
     <SafeAreaView
       {...modal}
-      aria-label={item?.Headline ?? t('news.title')}
+      aria-label={getPlainText(item?.Headline) || t('news.title')}
       aria-modal
       ref={root}
       role="dialog"

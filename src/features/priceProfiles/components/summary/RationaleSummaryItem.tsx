@@ -6,6 +6,7 @@ import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks'
 import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { SymbolRationale } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
+import { shortenHtml } from '@/utils/shortenHtml';
 import { validateLengthString } from '@/utils/texts';
 
 import { SummaryItem } from './SummaryItem';
@@ -20,6 +21,7 @@ type RationaleSummaryItemProps = {
 };
 
 const PREVIEW_LENGTH = 150;
+const shorten = (text: string) => validateLengthString(text, PREVIEW_LENGTH, ' ');
 
 /** A short version of the price's rationale. */
 export function RationaleSummaryItem({
@@ -38,7 +40,7 @@ export function RationaleSummaryItem({
           {headline}
         </Text>
         {!!Lead && <NewsItemContent>{Lead}</NewsItemContent>}
-        <NewsItemContent>{validateLengthString(Body, PREVIEW_LENGTH, ' ')}</NewsItemContent>
+        <NewsItemContent>{shortenHtml(Body, shorten)}</NewsItemContent>
         <ShareAndBookmarks item={symbolRationale} />
       </View>
     </SummaryItem>

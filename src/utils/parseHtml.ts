@@ -1,0 +1,149 @@
+import type { AnyNode, Document, Element } from 'domhandler';
+import { parseDocument } from 'htmlparser2';
+
+import { keepPrices } from './keepPrices';
+import { rememberTexts } from './rememberTexts';
+
+/** A run of text inside the same tags. */
+export type TextRun = { text: string; tags: readonly string[]; link?: string };
+
+/**
+ * A piece of text that stands by itself: a paragraph, an entry of a list or a row of a table. In a
+ * row, two blanks end a cell.
+ */
+export type TextBlock = { runs: readonly TextRun[]; isListItem: boolean };
+
+export const CELL_END = '  ';
+
+export const blockTags: ReadonlySet<string> = new Set(
+  (
+    'address article aside blockquote caption center dd div dl dt figcaption figure footer h1 h2 ' +
+    'h3 h4 h5 h6 header hr li ol p pre section table td th tr ul'
+  ).split(' '),
+);
+/** Tags whose content is not text for the reader. */
+export const silentTags: ReadonlySet<string> = new Set(
+  'script style title template iframe noscript'.split(' '),
+);
+
+const raised: Readonly<Record<string, string>> = {
+  sup: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻',
+  sub: '₀₁₂₃₄₅₆₇₈₉₊₋₋',
+};
+
+/** Footnotes and powers stay apart from the figures that they follow, also without a style. */
+function writeDigits(text: string, tags: readonly string[]): string {
+  const digits = raised[tags.findLast((tag) => tag in raised) ?? ''];
+  if (!digits) return text;
+  return text.replace(
+    /\d|[+\-−](?=\d)/g,
+    (digit) => digits['0123456789+-−'.indexOf(digit)] ?? digit,
+  );
+}
+
+/** What word processors and newsletter tools write as a style in place of a tag. */
+function getStyleTags({ style = '' }: Readonly<Record<string, string>>): string[] {
+  if (!style) return [];
+  const [, place] = /vertical-align:\s*(sub|sup)/i.exec(style) ?? [];
+  return [
+    ...(/text-decoration[^;]*line-through/i.test(style) ? ['s'] : []),
+    ...(place ? [place.toLowerCase()] : []),
+  ];
+}
+
+const isPreformatted = ({ tags }: TextRun) => tags.includes('pre');
+
+/** Takes the blanks off both ends of a block, but not those that indent a line of figures. */
+function trim(runs: readonly TextRun[]): TextRun[] {
+  const trimmed = runs.map((run) => ({ ...run }));
+  for (let first = trimmed[0]; first; first = trimmed[0]) {
+    first.text = isPreformatted(first) ? first.text.replace(/^\s*\n/, '') : first.text.trimStart();
+    if (first.text !== '') break;
+    trimmed.shift();
+  }
+  for (let last = trimmed.at(-1); last; last = trimmed.at(-1)) {
+    last.text = last.text.trimEnd();
+    if (last.text !== '') break;
+    trimmed.pop();
+  }
+  return trimmed;
+}
+
+const isCell = (node: AnyNode): node is Element =>
+  'name' in node && (node.name === 'td' || node.name === 'th');
+
+type Surroundings = { tags: readonly string[]; link?: string };
+
+function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[] {
+  const blocks: TextBlock[] = [];
+  let runs: TextRun[] = [];
+
+  const endBlock = (isListItem: boolean) => {
+    const trimmed = trim(runs);
+    if (trimmed.length > 0) blocks.push({ runs: trimmed, isListItem });
+    runs = [];
+  };
+
+  const write = (data: string, { tags, link }: Surroundings) => {
+    const isLaidOut = tags.includes('pre');
+    const blanks = isLaidOut ? data.replace(/\r\n?/g, '\n') : data.replace(/\s+/g, ' ');
+    const text = writeDigits(blanks, tags);
+    // There may have been a picture between the two blanks.
+    const isAfterBlank = !isLaidOut && /\s$/.test(runs.at(-1)?.text ?? '');
+    runs.push({ text: isAfterBlank ? text.trimStart() : text, tags, link });
+  };
+
+  const read = (children: readonly AnyNode[], inside: Surroundings, isListItem: boolean) => {
+    for (const node of children) {
+      if (node.type === 'text') {
+        write(node.data, inside);
+      } else if ('name' in node && 'children' in node && !silentTags.has(node.name)) {
+        const { name, attribs } = node;
+        const own = {
+          tags: [...inside.tags, name, ...getStyleTags(attribs)],
+          link: name === 'a' ? attribs.href : inside.link,
+        };
+        const isBlock = blockTags.has(name);
+        if (name === 'br') runs.push({ text: '\n', tags: inside.tags });
+        if (isBlock) endBlock(isListItem);
+        if (name === 'tr') blocks.push(...readRow(node, own));
+        else read(node.children, own, isBlock ? name === 'li' : isListItem);
+        if (isBlock) endBlock(name === 'li');
+      }
+    }
+  };
+
+  read(nodes, around, false);
+  endBlock(false);
+  return blocks;
+}
+
+/** A row of figures is one block. Where cells hold paragraphs, they only arrange the page. */
+function readRow(row: Element, around: Surroundings): TextBlock[] {
+  const cells = row.children
+    .filter(isCell)
+    .map((cell) => readBlocks(cell.children, { ...around, tags: [...around.tags, cell.name] }));
+  if (cells.some(({ length }) => length > 1)) return cells.flat();
+  const end: TextRun = { text: CELL_END, tags: around.tags };
+  const runs = cells.flatMap(([cell], index) => [
+    ...(index > 0 ? [end] : []),
+    ...(cell?.runs ?? []),
+  ]);
+  const trimmed = trim(runs);
+  return trimmed.length > 0 ? [{ runs: trimmed, isListItem: false }] : [];
+}
+
+/** The tree of some HTML of the service. */
+export const parseMarkup = (html: string): Document => parseDocument(keepPrices(html));
+
+const parse = rememberTexts((html) => readBlocks(parseMarkup(html).children, { tags: [] }));
+
+/**
+ * The text of some HTML. Nothing in it is executed or loaded. Text without markup needs no parser,
+ * which is faster.
+ */
+export function parseHtml(html: string): readonly TextBlock[] {
+  if (/[<&]/.test(html)) return parse(html);
+  const text = html.replace(/\s+/g, ' ').trim();
+  return text ? [{ runs: [{ text, tags: [] }], isListItem: false }] : [];
+}

@@ -1,0 +1,18 @@
+/** The texts of a few screens. */
+const MOST = 300;
+
+/**
+ * Keeps the last answers of a function, because lists draw the same texts again and again while
+ * they scroll. Nobody may change an answer.
+ */
+export function rememberTexts<Answer extends object | string>(answer: (text: string) => Answer) {
+  const answers = new Map<string, Answer>();
+  return (text: string): Answer => {
+    const found = answers.get(text) ?? answer(text);
+    answers.delete(text);
+    answers.set(text, found);
+    const [oldest] = answers.keys();
+    if (answers.size > MOST && oldest !== undefined) answers.delete(oldest);
+    return found;
+  };
+}
