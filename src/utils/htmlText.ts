@@ -1,10 +1,11 @@
-import { CELL_END, parseHtml, type TextRun } from './parseHtml';
+import { CELL_END, joinWords, parseHtml, type TextRun } from './parseHtml';
+import { hasMarkup } from './rememberTexts';
 
 const struckOutTags = ['s', 'strike', 'del'];
 /** Stands for what is left out. */
 const GAP = '\0';
 
-const isStruckOut = ({ tags }: TextRun) => tags.some((tag) => struckOutTags.includes(tag));
+export const isStruckOut = ({ tags }: TextRun) => tags.some((tag) => struckOutTags.includes(tag));
 
 /** The lines of a piece of text, without what is struck out. Two blanks part their cells. */
 const getLines = (runs: readonly TextRun[]): string[] =>
@@ -48,11 +49,13 @@ export const replaceImageTagSigns = (html: string, replacement = ' '): string =>
   html.replace(/<img[^>]*>/gi, replacement);
 
 /** The text of some HTML on one line, with a replacement for the tags that part its paragraphs. */
-export const replaceTagSigns = (html: string, replacement = ' '): string =>
-  readLines(html).reduce((before, line, index, lines) => {
+export function replaceTagSigns(html: string, replacement = ' '): string {
+  if (!hasMarkup(html)) return joinWords(html);
+  return readLines(html).reduce((before, line, index, lines) => {
     const areRows = [lines[index - 1], line].every((row) => row?.includes(CELL_END));
     return `${before}${areRows ? '; ' : before && replacement}${line}`;
   }, '');
+}
 
 export const replaceHtmlTagsFromString = (text: string): string => replaceTagSigns(text);
 export const parseStringFromHtml = replaceHtmlTagsFromString;

@@ -2,7 +2,7 @@ import type { AnyNode, Document, Element } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
-import { rememberTexts } from './rememberTexts';
+import { hasMarkup, rememberTexts } from './rememberTexts';
 
 /** A run of text inside the same tags. */
 export type TextRun = { text: string; tags: readonly string[]; link?: string };
@@ -133,6 +133,9 @@ function readRow(row: Element, around: Surroundings): TextBlock[] {
   return trimmed.length > 0 ? [{ runs: trimmed, isListItem: false }] : [];
 }
 
+/** A text without markup, on one line. */
+export const joinWords = (text: string): string => text.replace(/\s+/g, ' ').trim();
+
 /** The tree of some HTML of the service. */
 export const parseMarkup = (html: string): Document => parseDocument(keepPrices(html));
 
@@ -143,7 +146,7 @@ const parse = rememberTexts((html) => readBlocks(parseMarkup(html).children, { t
  * which is faster.
  */
 export function parseHtml(html: string): readonly TextBlock[] {
-  if (/[<&]/.test(html)) return parse(html);
-  const text = html.replace(/\s+/g, ' ').trim();
+  if (hasMarkup(html)) return parse(html);
+  const text = joinWords(html);
   return text ? [{ runs: [{ text, tags: [] }], isListItem: false }] : [];
 }

@@ -2,6 +2,7 @@ import { Parser } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
 import { blockTags, silentTags } from './parseHtml';
+import { hasMarkup } from './rememberTexts';
 
 const ENDING = '...';
 
@@ -11,8 +12,8 @@ const ENDING = '...';
  */
 export function shortenHtml(html: string, shorten: (text: string) => string): string {
   // Text is never longer than its markup.
-  if (shorten(html) === html) return html;
-  if (!/[<&]/.test(html)) return shorten(html);
+  const shortest = shorten(html);
+  if (shortest === html || !hasMarkup(html)) return shortest;
 
   const source = keepPrices(html);
   let text = '';

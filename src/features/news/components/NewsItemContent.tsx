@@ -13,7 +13,7 @@ import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
-import { speakRuns } from '@/utils/htmlText';
+import { isStruckOut, speakRuns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
 import { parseHtml, type TextRun } from '@/utils/parseHtml';
 
@@ -33,9 +33,9 @@ export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
 
 /** What a screen reader says in place of a text whose cells or struck-out figures it would join. */
 function getLabel(runs: readonly TextRun[]): string | undefined {
-  if (runs.some(({ link }) => link)) return undefined;
-  const spoken = speakRuns(runs);
-  return spoken === runs.map(({ text }) => text).join('') ? undefined : spoken;
+  const isJoined = runs.some((run) => isStruckOut(run) || /\n|\s{2}/.test(run.text));
+  // With a label, the links in the text could not be reached.
+  return isJoined && !runs.some(({ link }) => link) ? speakRuns(runs) : undefined;
 }
 
 /** HTML of the service as native text: paragraphs, lists and links. */
