@@ -74,6 +74,19 @@ export const press =
   (words: string | RegExp): Step =>
   (page) =>
     pressInFront(page, page.getByText(worded(words)));
+/** Presses a text of a long list, which draws only what is near the window. */
+export const pressBelow =
+  (words: RegExp): Step =>
+  async (page) => {
+    const found = page.getByText(words).and(page.locator(':not([inert] *)'));
+    await page.mouse.move(200, 400);
+    await eventually(async () => {
+      if ((await found.count()) > 0) return;
+      await page.mouse.wheel(0, 300);
+      throw new Error(`${words} is further down`);
+    });
+    await pressInFront(page, found);
+  };
 export const seeId =
   (id: string | RegExp) =>
   (page: Page): Promise<unknown> =>

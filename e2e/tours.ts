@@ -15,6 +15,7 @@ import {
   newestDay,
   openHeaderMenu,
   press,
+  pressBelow,
   pressId,
   pressInChart,
   pressInChat,
@@ -61,6 +62,14 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its sheet', ...toNews, (page) => openArticle(page, 0), seeId('article-body')],
     ['the lists that save it', escape, (page) => page.getByRole('button', { name: /^bookmark/ }).first().click(), press('Change'), seeId('add-to-new-bookmarks-button')],
     ['a lost connection', escape, (page) => page.context().setOffline(true), press('Latest'), seeId('offline-dialog-continue')],
+  ],
+  'texts as their editors left them': [
+    ['an article from a word processor', ...toNews, pressBelow(/^Copper stocks in Europe/), seeId('article-body')],
+    ['one from a newsletter tool', escape, gone('article-body'), pressBelow(/power plants emit/), seeId('article-body')],
+    ['one with signs before prices', escape, gone('article-body'), pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('dutch evening power'), (page) => page.keyboard.press('Enter'), turn('search/news'), press(/^Dutch evening power seen/), seeId('article-body')],
+    ['a note to subscribers', escape, gone('article-body'), follow('subscriberNotes?keySector=Crude%20Oil'), pressBelow(/^Subscriber note: a differential/), seeId('article-body')],
+    ['a rationale with a table', escape, gone('article-body'), follow('priceprofile?symbol=MTL137'), turn('priceProfile/rationale'), see(/Copper cash was assessed/)],
+    ['heards with corrections', follow('landingpage?path=heards'), see(/Corrects the price/)],
   ],
   'a price': [
     ['its summary', ...toNews, follow('priceprofile?symbol=PCA123'), see('Assessed Date')],
