@@ -69,6 +69,7 @@ function Sheet({ isTablet = false, ...params }: SheetOptions) {
 
 /** An empty entry narrows nothing, so it is no difference. */
 const stored = { Geography: [] };
+const asiaOnly = { Geography: ['Asia'] };
 
 function show(options: SheetOptions = {}) {
   const { store } = createTestStore();
@@ -165,6 +166,19 @@ test('when other facets are offered, the usual values are chosen in them', () =>
   fireEvent(screen.getByPlaceholderText('Keyword Filter'), 'submitEditing');
   wait(600);
   expect(screen.getByText('Asia')).toBeTruthy();
+});
+
+test.each([
+  ['a choice, where some values are usual', ['Geography'], { Geography: [] }],
+  ['no choice elsewhere', undefined, {}],
+])('all values are %s', (_, usualFacets, facets) => {
+  show({ usualFacets, facetFilterValuesSelector: () => asiaOnly });
+  open('Geography');
+  press('Select All');
+  press('Done');
+  wait(600);
+  press('Apply');
+  expect(onApplyFilters.mock.calls).toEqual([[{ filters: {}, facets }]]);
 });
 
 describe('on a tablet', () => {

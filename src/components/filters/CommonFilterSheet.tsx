@@ -1,6 +1,6 @@
 import { dequal } from 'dequal';
 
-import type { SearchFilters } from '@/constants/filters';
+import type { FacetFilters, SearchFilters } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t, tName } from '@/i18n/t';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
@@ -23,6 +23,8 @@ import { FilterSubject } from './screens/FilterSubject';
 
 /** The params that callers open the overlay with. */
 export type CommonFilterParams = CommonFilterRootProps & {
+  /** Facets in which some values are usual, so that no choice is not the same as all values. */
+  usualFacets?: readonly string[];
   onApplyFilters: (change: CommonFilterValues) => void;
 };
 
@@ -46,6 +48,7 @@ export function CommonFilterSheet({
   withHierarchy = false,
   from,
   isFromAnalyticsResearch,
+  usualFacets,
   sources,
   ...sheet
 }: CommonFilterSheetProps) {
@@ -75,7 +78,7 @@ export function CommonFilterSheet({
             {() => (
               <CommonFilterRoot
                 {...root}
-                onChange={(stored, local) => onChange(getChange(stored, local))}
+                onChange={(stored, local) => onChange(getChange(stored, local, usualFacets))}
               />
             )}
           </Stack.Screen>
@@ -136,14 +139,19 @@ export function CommonFilterSheet({
 const withoutEmptyKeyword = ({ keyword, ...filters }: SearchFilters) =>
   keyword ? { ...filters, keyword } : filters;
 
-/** The change to apply. An entry that filters nothing counts as missing. */
+/** The change to apply. An entry that filters nothing counts as missing, except in `usualFacets`. */
 function getChange(
   stored: CommonFilterValues,
   local: CommonFilterValues,
+  usualFacets: readonly string[] = [],
 ): CommonFilterValues | null {
-  const facets = sanitizeFilters(local.facets);
+  const sanitize = (facets: FacetFilters): FacetFilters => ({
+    ...Object.fromEntries(Object.entries(facets).filter(([name]) => usualFacets.includes(name))),
+    ...sanitizeFilters(facets),
+  });
+  const facets = sanitize(local.facets);
   const isSame =
     dequal(withoutEmptyKeyword(local.filters), withoutEmptyKeyword(stored.filters)) &&
-    dequal(facets, sanitizeFilters(stored.facets));
+    dequal(facets, sanitize(stored.facets));
   return isSame ? null : { filters: local.filters, facets };
 }

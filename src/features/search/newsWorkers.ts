@@ -127,11 +127,18 @@ async function loadFacets(options: FacetOptions, request: FacetRequest) {
   );
 }
 
-/** The chosen content types, or else all that the list offers. */
-function getSpotlightTypes({ facetFilters, facets }: ListState, loaded: Names | undefined) {
+/** Whether all content types are asked for, which the service wants to have by name. */
+const asksForAllTypes = ({ facetFilters }: ListState, isSpotlight = false) => {
   const chosen = getChoice(facetFilters, names.contentType);
-  if (chosen?.length) return chosen;
+  return isSpotlight ? !chosen?.length : chosen?.length === 0;
+};
+
+/** All that the list offers by now, or else what it has offered before. */
+async function getAllTypes({ facets }: ListState, loading: Promise<Names | undefined> | undefined) {
   const offered = facets.find(({ Name }) => Name === names.contentType)?.Values ?? [];
+  const loaded = await loading?.catch((error: unknown) => {
+    if (offered.length === 0) throw error;
+  });
   return loaded?.map(({ Name }) => Name) ?? offered.map(({ Value }) => Value);
 }
 
@@ -202,23 +209,22 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
   const loadType = isFetch ? action.payload.loadType : LoadType.Load;
 
   const isFresh = loadType === LoadType.Load;
-  const hasTypes = !options.isSpotlight || (!isFresh && list.facets.length > 0);
-  const spotlightTypes = hasTypes ? undefined : loadContentTypes(options);
+  const isOfAllTypes = asksForAllTypes(list, options.isSpotlight);
+  const hasTypes = !isOfAllTypes || (!isFresh && list.facets.length > 0);
+  const allTypes = hasTypes ? undefined : loadContentTypes(options);
   if (isFresh && isFetch) {
     yield* receiveFacets(options, () =>
       loadFacets(options, {
         text,
         period: getPeriod(list.filters),
-        contentTypes: spotlightTypes ?? loadContentTypes(options),
+        contentTypes: allTypes ?? loadContentTypes(options),
         withSort: search.openSearch,
       }),
     );
   }
   const filters = {
     ...search.filters,
-    ...(options.isSpotlight && {
-      contentType: getSpotlightTypes(list, yield* call(async () => spotlightTypes)),
-    }),
+    ...(isOfAllTypes && { contentType: yield* call(getAllTypes, list, allTypes) }),
   };
   const searchData = yield* call(() =>
     readArticles(list, loadType, (page) => searchApi.searchNews({ ...search, page, filters })),

@@ -271,6 +271,33 @@ test('the usual content types of the news are chosen, and another text forgets a
   expect(getSet('news').facetFilters).toEqual(usual);
 });
 
+test('all types of news are all that are offered, also those that are new since, and come back from a saved search', async () => {
+  const { dispatch, getSet, hasFacets, load, settle } = await start();
+  await load('news', 'crude');
+  await hasFacets('news');
+  const count = async (types: string[]) => {
+    dispatch(searchActions.news.setFilters({ facets: { 'Content Type': types } }));
+    await settle('news');
+    return getSet('news').totalResults;
+  };
+  const offered = () =>
+    getSet('news')
+      .facets.find(({ Name }) => Name === 'Content Type')
+      ?.Values.map((one) => one.Value) ?? [];
+  const allButOne = await count(offered().filter((type) => type !== 'Blog'));
+  expect(await count([])).toBeGreaterThanOrEqual(allButOne);
+
+  const names = [...offered(), 'Interview'].map((Name) => ({ Name }));
+  await service.setAnswers([{ path: 'source=allNews', body: names }]);
+  await load('news', 'crude');
+  expect((await getBodies(newsSearch)).at(-1)?.contentType).toEqual(names.map(({ Name }) => Name));
+  await until(() => offered().includes('Interview'));
+  const { facetFilters, facets } = getSet('news');
+  expect(facetFilters).toEqual({ 'Content Type': [] });
+  const criteria = constructSavedSearchApiFacetFilter(facetFilters, facets, {}, 'news');
+  expect(readCriteria('News Insights', criteria).facetFilters).toEqual(facetFilters);
+});
+
 test.each([
   ['news', true],
   ['profiles', true],

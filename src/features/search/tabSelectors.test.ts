@@ -25,7 +25,7 @@ const usual = { 'Content Type': ['Top News', 'News'] };
 test.each<[FacetFilters, boolean]>([
   [{}, true],
   [usual, true],
-  [{ 'Content Type': [] }, true],
+  [{ 'Content Type': [] }, false],
   [{ ...usual, SortBy: 'Relevancy' }, true],
   [{ 'Content Type': ['News'] }, false],
   [{ ...usual, Geography: ['Europe'] }, false],

@@ -24,7 +24,7 @@ const isSame = (one: Filters, other: Filters, withChinaDefaults = false) =>
 
 /** The sort order, and content types that a load selects by itself, do not make another search. */
 function toComparable(chosen: FacetFilters, defaults: FacetFilters | undefined): FacetFilters {
-  const hasTypes = getChoice(chosen, facetFilterNames.contentType)?.length;
+  const hasTypes = getChoice(chosen, facetFilterNames.contentType);
   return { ...chosen, ...(!hasTypes && defaults), [facetFilterNames.sortBy]: [] };
 }
 
@@ -80,9 +80,9 @@ export function createSearchSelector(key: KeyType) {
 
     /** The chosen content is only of kinds for which no alert can be set. */
     isAlertDisabled(state: SearchRoot) {
-      const facetFilters = getFacetFilters(state);
-      if (key !== KeyType.News || Object.keys(facetFilters).length === 0) return false;
-      const types = getChoice(facetFilters, facetFilterNames.contentType) ?? [];
+      const types = getChoice(getFacetFilters(state), facetFilterNames.contentType);
+      // An empty choice stands for all types.
+      if (key !== KeyType.News || !types?.length) return false;
       return checkOnlyContainsIgnoredContentTypes(types, IGNORED_CONTENT_TYPES);
     },
   };

@@ -10,6 +10,7 @@ import { createSearchSelector } from '@/features/search/tabSelectors';
 import type { AppliedFilters } from '@/features/search/types';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
 export type FilteredKey = Exclude<KeyType, typeof KeyType.CalculatedCurves>;
@@ -57,6 +58,7 @@ export function useSearchFilterAndSaveButtons(
       withFilters: withFilters ?? (withoutPeriod.includes(key) ? [Facets] : [Facets, Period]),
       withHierarchy: key !== KeyType.Symbols,
       defaultFilters,
+      usualFacets: key === KeyType.News ? [facetFilterNames.contentType] : undefined,
       onApplyFilters(applied) {
         dispatch(setFilters(key, applied));
         void trackAppFilterUsage({ location: tab, location_name: locationName ?? tab });

@@ -2,6 +2,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { requestMiddleware } from '@/app/requestMiddleware';
 import { LoadType } from '@/constants/contentEnums';
+import type { FacetFilters } from '@/constants/filters';
 import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
 import { settlePrices } from '@/features/prices/actions';
@@ -19,7 +20,7 @@ import { type MenuEntry, topMenu } from '../../../service/data/menus';
 import * as actions from './actions';
 import { topicPagesSaga } from './effects';
 import { giftedSymbolChartSaga } from './giftedSymbols';
-import { commonInitialFilterState, getId } from './helpers';
+import { commonInitialFilterState, getId, getValuesFromFacets } from './helpers';
 import { createTopicPageSelectors, getTopicPageState } from './selectors';
 import { topicPagesReducer } from './slice';
 import { FilterType, type TopicPageRequest } from './types';
@@ -349,6 +350,22 @@ test('a symbol whose history is withheld leaves the chart again', async () => {
     expect.stringContaining('Symbol PCA248 is not included'),
     'Chart Updated',
   ]);
+});
+
+test('all types of news are all that the page offers, and bring no less than all but one', async () => {
+  const { id, read, dispatch } = await openPage(dubai);
+  const load = async (facets?: FacetFilters) => {
+    if (facets) dispatch(actions.setNewsFilters({ id, filters: read().news.filters, facets }));
+    dispatch(actions.searchNews({ id, loadType: LoadType.Load }));
+    await until(() => read().news.loadType === LoadType.Idle && read().news.facets.length > 0);
+    return read().news.data.length;
+  };
+  await load();
+  const offered = getValuesFromFacets(read().news.facets, 'Content Type') ?? [];
+  await load({ 'Content Type': [] });
+  await load();
+  expect((await getSearches()).at(-1)?.contentType).toEqual(offered);
+  expect(read().news.facetFilters).toEqual({ 'Content Type': [] });
 });
 
 test('the first news do not wait for their facets, and have the types that the filter then shows', async () => {

@@ -10,7 +10,7 @@ import type { CommonDataRoot } from '@/store/commonData/selectors';
 
 import { type FilterChange, updateTopicPageFacets } from './actions';
 import { createTopicPageSelectors } from './selectors';
-import type { FilterType, TopicPageFilters, TopicPagesRoot } from './types';
+import { FilterType, type TopicPageFilters, type TopicPagesRoot } from './types';
 
 type FilteredFeed = Pick<CommonFilterParams, 'customFilter'> & {
   id: string;
@@ -54,6 +54,7 @@ export function useTopicPageNewsFilterPress({
       ],
       defaultValues: selectors.getDefaultFilters(state),
       defaultFilters: selectors.getDefaultFilter(state),
+      usualFacets: type === FilterType.News ? [names.contentType] : undefined,
       orderBy,
       withHierarchy: true,
       customFilter,

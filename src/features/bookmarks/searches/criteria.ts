@@ -54,7 +54,10 @@ function getFacetFilters(page: string, criteria: Criterion[]): FacetFilters {
       const { Key, Values } = criterion;
       const name = getFacetName(page, criterion);
       const chosen = getChecked(treeKeys.includes(Key) ? mapFacetKeys(Values) : Values);
-      return name && chosen.length > 0 ? [[name, chosen.sort()]] : [];
+      // Without a choice, the news have their usual types, so that all types are a choice, too.
+      const isAllTypes =
+        name === facetFilterNames.contentType && page === pages.News_Insights && Values.length > 0;
+      return name && (chosen.length > 0 || isAllTypes) ? [[name, chosen.sort()]] : [];
     }),
   );
 }
