@@ -48,9 +48,10 @@ export function getRowTexts(
 type LabelOptions = {
   date: string;
   direction: DirectionPrice | null;
-  isTile: boolean;
   /** The price is marked as one of an earlier day. */
   isOld: boolean;
+  /** The lowest and the highest price of the day are shown, too. */
+  hasRange?: boolean;
 };
 
 const signWords: Partial<Record<DirectionPrice, string>> = {
@@ -59,7 +60,7 @@ const signWords: Partial<Record<DirectionPrice, string>> = {
 };
 
 /** The price with all its digits, behind its currency. */
-export function getSpokenPrice({ Price, Currency }: PriceSymbol): string {
+function getSpokenPrice({ Price, Currency }: PriceSymbol): string {
   const price = getWrittenPrice(Price);
   return Currency && !isNotAccounted(price) ? `${Currency}${price.replace(Currency, '')}` : price;
 }
@@ -67,9 +68,9 @@ export function getSpokenPrice({ Price, Currency }: PriceSymbol): string {
 /** What a screen reader says of a whole row. What is missing is not spoken of. */
 export function getRowLabel(
   item: PriceSymbol,
-  { date, direction, isTile, isOld }: LabelOptions,
+  { date, direction, isOld, hasRange = false }: LabelOptions,
 ): string {
-  const { Symbol, Description = '', Currency, UOM, DeltaPrice, DeltaPercent } = item;
+  const { Symbol, Description = '', Currency, UOM, High, Low, DeltaPrice, DeltaPercent } = item;
   if (isPlaceholderRow(item)) return `${Symbol}, ${AppConstants.NO_DATA}`;
 
   const price = getSpokenPrice(item);
@@ -77,8 +78,7 @@ export function getRowLabel(
   const percent = DeltaPercent ? percentFormatted(DeltaPercent) : '';
   const sign = direction && isSigned(percent) ? (signWords[direction] ?? '') : '';
   const change = `${sign}${percent}, ${DeltaPrice ?? ''}, ${DeltaPrice ? (direction ?? '') : ''}`;
-  if (isTile) return `${Description}, ${Symbol}, ${price} ${indicator}, ${change}`;
-
   const unit = item.CurrencyAndUOM || joinUnit(Currency, UOM);
-  return `${Description}, ${price} ${indicator} ${Symbol}, ${date}, ${unit}, ${change}`;
+  const range = hasRange && High && Low ? `High ${High}, Low ${Low}, ` : '';
+  return `${Description}, ${price} ${indicator} ${Symbol}, ${date}, ${unit}, ${range}${change}`;
 }

@@ -154,12 +154,13 @@ test('a screen reader is told what the row shows, and nothing of what is missing
   const row = {
     date: '5/1/2024',
     direction: 'Down',
-    isTile: false,
     isOld: true,
   } as const;
   expect(getRowLabel(brent, row)).toBe(
     'Dated Brent, USD77.72 ,Y icon, PCA123, 5/1/2024, USD/BBL, minus2.70%, -2.16, Down',
   );
+  const ranged = { ...brent, High: '78.10', Low: '77.20' };
+  expect(getRowLabel(ranged, { ...row, hasRange: true })).toContain('High 78.10, Low 77.20, minus');
   expect(getRowLabel({ Symbol: 'X' }, row)).toBe('X, NO DATA AVAILABLE');
   expect(getRowLabel({ Symbol: 'X', Description: 'No price' }, row)).not.toMatch(/undefined|null/);
 });

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Text } from '@/components/text/Text';
 import { Touchable } from '@/components/touch/Touchable';
@@ -11,12 +12,13 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { PriceSymbol } from '@/records/prices/types';
-import { getPriceValues, hasValue, isNotAccounted, type PriceText } from '@/records/prices/values';
+import { getPriceValues, hasValue, type PriceText } from '@/records/prices/values';
+import { getPreferences } from '@/store/user/getPreferences';
 import { getFigureWidth } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
-import { getSpokenPrice } from '../rowTexts';
+import { getRowLabel, getRowTexts } from '../rowTexts';
 import { usePriceDirection } from '../usePriceDirection';
 import { symbolYIndicator } from '../yIndicator';
 import { getChangeWidth, PriceChange } from './PriceChange';
@@ -49,6 +51,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
 }: BenchMarkItemProps) {
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
+  const { culture } = useSelector(getPreferences);
   const { direction, color } = usePriceDirection(item.DeltaPrice);
   const isOld = useClock((now) => symbolYIndicator.isShowYIndicatorForSymbol(item, now));
   const { loadChartData, chartData } = useLoadChartData(item);
@@ -68,13 +71,12 @@ export const BenchMarkItem = memo(function BenchMarkItem({
     (value: PriceText) => `${Currency}${value}${unit}`,
   );
   const width = getTileWidth(priceValue ?? '', DeltaPrice, isTablet);
-  const mark = isOld && !isNotAccounted(priceValue) ? 'Y icon ' : '';
-  const spoken = [Description, getSpokenPrice(item), `${mark}${DeltaPrice ?? ''}`, direction ?? ''];
+  const { date } = getRowTexts(item, { culture, showAssessedDateinContextMenu: true });
 
   return (
     <Touchable
       accessible
-      accessibilityLabel={spoken.join(', ')}
+      accessibilityLabel={getRowLabel(item, { date, direction, isOld })}
       onLongPress={onLongPress}
       onPress={() =>
         NavigationService.navigate(TOPIC_PAGE_TABS.PriceProfile, {

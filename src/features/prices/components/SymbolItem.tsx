@@ -11,6 +11,7 @@ import { useSelector } from 'react-redux';
 
 import { PanelView } from '@/components/rows/PanelView';
 import { SwipeRow, type SwipeRowProps } from '@/components/rows/SwipeRow';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useClock } from '@/hooks/useNow';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -104,6 +105,7 @@ export const SymbolItem = memo(function SymbolItem({
 }: SymbolItemProps) {
   const styles = useThemeStyle(styleCreator);
   const { culture } = useSelector(getPreferences);
+  const { isTablet } = useTabletContext();
   const [isRowClosed, setIsRowClosed] = useState(true);
   const pressValue = useRefDirect(new Animated.Value(0));
   const { ref: flashRef, style: flashStyle } = usePriceFlash(item);
@@ -121,12 +123,7 @@ export const SymbolItem = memo(function SymbolItem({
   // A browser gives a name only to what can be pressed.
   const isNamed = platformName !== 'web' || (hasPanel && Boolean(onPress ?? onLongPress));
   const accessibilityLabel = isNamed
-    ? getRowLabel(item, {
-        date,
-        direction,
-        isTile: itemViewStyle === 'tile',
-        isOld,
-      })
+    ? getRowLabel(item, { date, direction, isOld, hasRange: isTablet })
     : undefined;
 
   const layoutActions = getRowActions(actions, itemViewStyle);
