@@ -1,4 +1,4 @@
-import { CELL_END, joinWords, parseHtml, type TextRun } from './parseHtml';
+import { CELL_END, EMPTY_CELL, joinWords, parseHtml, type TextRun } from './parseHtml';
 import { hasMarkup } from './rememberTexts';
 
 const struckOutTags = ['s', 'strike', 'del'];
@@ -12,6 +12,7 @@ const getLines = (runs: readonly TextRun[]): string[] =>
   runs
     .map((run) => (isStruckOut(run) ? GAP : run.text))
     .join('')
+    .replace(/(^| {2})\0(?= {2}|$)/g, `$1${EMPTY_CELL}`)
     .replace(/ ?\0(?=[\s,.;:)]|$)|\0/g, '')
     .split('\n')
     .map((line) => line.trim().replace(/[^\S\n]{2,}|\t/g, CELL_END))
@@ -21,7 +22,7 @@ const getLines = (runs: readonly TextRun[]): string[] =>
 export const readLines = (html: string): string[] =>
   parseHtml(html).flatMap(({ runs }) => getLines(runs));
 
-const hasEnd = /[,.:;!?…，。：；！？、]["'”’»)\]]*$/;
+const hasEnd = /[,.:;!?…，。：；！？、]["'”’»)\]¹²³⁰⁴-⁹]*$/;
 
 /** What a voice says of texts that stand one after the other: each comes to an end. */
 export const joinSentences = (texts: readonly string[]): string =>

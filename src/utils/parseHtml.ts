@@ -14,11 +14,13 @@ export type TextRun = { text: string; tags: readonly string[]; link?: string };
 export type TextBlock = { runs: readonly TextRun[]; isListItem: boolean };
 
 export const CELL_END = '  ';
+/** Keeps the figures behind it under their headings. */
+export const EMPTY_CELL = '–';
 
 export const blockTags: ReadonlySet<string> = new Set(
   (
     'address article aside blockquote caption center dd div dl dt figcaption figure footer h1 h2 ' +
-    'h3 h4 h5 h6 header hr li ol p pre section table td th tr ul'
+    'h3 h4 h5 h6 header hr li ol p pre section table td text th tr ul'
   ).split(' '),
 );
 /** Tags whose content is not text for the reader. */
@@ -123,14 +125,16 @@ function readRow(row: Element, around: Surroundings): TextBlock[] {
   const cells = row.children
     .filter(isCell)
     .map((cell) => readBlocks(cell.children, { ...around, tags: [...around.tags, cell.name] }));
-  if (cells.some(({ length }) => length > 1)) return cells.flat();
-  const end: TextRun = { text: CELL_END, tags: around.tags };
-  const runs = cells.flatMap(([cell], index) => [
-    ...(index > 0 ? [end] : []),
-    ...(cell?.runs ?? []),
-  ]);
-  const trimmed = trim(runs);
-  return trimmed.length > 0 ? [{ runs: trimmed, isListItem: false }] : [];
+  const blocks = cells.flat();
+  if (blocks.length < 2 || cells.some(({ length }) => length > 1)) return blocks;
+
+  const write = (text: string): TextRun => ({ text, tags: around.tags });
+  const first = cells.findIndex(({ length }) => length > 0);
+  const last = cells.findLastIndex(({ length }) => length > 0);
+  const runs = cells
+    .slice(first, last + 1)
+    .flatMap(([cell]) => [write(CELL_END), ...(cell?.runs ?? [write(EMPTY_CELL)])]);
+  return [{ runs: runs.slice(1), isListItem: false }];
 }
 
 /** A text without markup, on one line. */

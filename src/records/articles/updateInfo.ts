@@ -1,6 +1,5 @@
 import { readDate } from '@/utils/readDate';
 
-import { getPlainText } from './newsItemSummary';
 import type { NewsSearchItem } from './types';
 
 /** Why an article has changed since it was published; empty when it has not. */
@@ -14,14 +13,14 @@ export function getUpdateInfoDetailsView({
 }: Pick<NewsSearchItem, 'properties'>): UpdateInfo {
   const corrections = (properties?.CorrectionFragments ?? []).map((correction) => ({
     updateType: 'Correction' as const,
-    updateText: getPlainText(correction.CorrectionReason),
+    updateText: correction.CorrectionReason,
     time: timeOf(correction.CorrectionTimestamp),
   }));
   const updates = (properties?.UpdateFragments ?? [])
     .filter(({ UpdateType }) => UpdateType === 'Update')
     .map((update) => ({
       updateType: 'Update' as const,
-      updateText: getPlainText(update.UpdateReason),
+      updateText: update.UpdateReason,
       time: timeOf(update.UpdateTimestamp),
     }));
 

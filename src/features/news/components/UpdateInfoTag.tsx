@@ -7,13 +7,19 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { shortenHtml } from '@/utils/shortenHtml';
 import { cutText } from '@/utils/texts';
+
+import { NewsItemContent } from './NewsItemContent';
 
 const PREVIEW_LENGTH = AppConstants.UPDATE_TAG_MAX_PREVIEW_TEXT_LENGTH;
 
+const shorten = (text: string) =>
+  text.length > PREVIEW_LENGTH ? `${cutText(text, PREVIEW_LENGTH)}...` : text;
+
 type UpdateInfoTagProps = {
   updateType: 'update' | 'correction';
-  /** The reason. */
+  /** The reason, as HTML. */
   updateText?: string;
   containerStyle?: StyleProp<ViewStyle>;
 };
@@ -22,9 +28,14 @@ type UpdateInfoTagProps = {
 export function UpdateInfoTag({ updateType, updateText = '', containerStyle }: UpdateInfoTagProps) {
   const styles = useThemeStyle(styleCreator);
   const [isExpanded, setIsExpanded] = useState(false);
-  const isLong = updateText.length > PREVIEW_LENGTH;
-  const preview = isLong ? `${cutText(updateText, PREVIEW_LENGTH)}...` : updateText;
+  const preview = shortenHtml(updateText, shorten);
+  const isLong = preview !== updateText;
 
+  const renderReason = (reason: string) => (
+    <NewsItemContent style={styles.reasonBox} textProps={{ style: styles.reason }}>
+      {reason}
+    </NewsItemContent>
+  );
   const toggle = isLong && (
     <Text
       accessibilityLabel={isExpanded ? 'show less' : 'more'}
@@ -41,12 +52,12 @@ export function UpdateInfoTag({ updateType, updateText = '', containerStyle }: U
         <Text isBold style={[styles.label, styles[updateType]]}>
           {t(`news.updateInfo.${updateType}`)}
         </Text>
-        {!isExpanded && preview !== '' && <Text style={styles.reason}>{preview}</Text>}
+        {!isExpanded && preview !== '' && renderReason(preview)}
         {!isExpanded && toggle}
       </View>
       {isExpanded && (
         <>
-          <Text style={styles.reason}>{updateText}</Text>
+          {renderReason(updateText)}
           {toggle}
         </>
       )}
@@ -60,6 +71,7 @@ const styleCreator = (colors: Palette) =>
     label: { fontSize: 11, lineHeight: 16, letterSpacing: 0.4, textTransform: 'uppercase' },
     update: { color: colors.tagInfoTextUpdated },
     correction: { color: colors.tagInfoTextCorrected },
-    reason: { flexShrink: 1, fontSize: 13, lineHeight: 18, color: colors.fadeText },
+    reasonBox: { flexShrink: 1 },
+    reason: { fontSize: 13, lineHeight: 18, color: colors.fadeText },
     toggle: { fontSize: 13, lineHeight: 18, color: colors.link },
   });

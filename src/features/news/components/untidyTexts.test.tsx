@@ -60,6 +60,15 @@ test.each<[name: string, markup: string, Ways]>([
     },
   ],
   [
+    'cells without a valid figure',
+    `<table>${cells('', 'Was', 'Is', 'Next')}${cells('Dated', '<s>0.10</s>', '-0.10', '0.00')}${cells('WTI', '', '7')}</table>`,
+    {
+      screen: ['Was  Is  Next', 'Dated  ~0.10~  -0.10  0.00', 'WTI  –  7'],
+      heard: 'Was, Is, Next. Dated, –, -0.10, 0.00. WTI, –, 7',
+      headline: 'Was  Is  Next; Dated  –  -0.10  0.00; WTI  –  7',
+    },
+  ],
+  [
     'footnotes and powers',
     'Dated at $81.20<sup>1</sup>, stocks of 10<sup>6</sup> b, 2 t of CO<sub>2</sub>',
     {
