@@ -29,6 +29,8 @@ export type PagingFlatListProps<Item> = Omit<
     errorTitle?: string;
     errorMessage?: string;
     footerLoaderStyle?: StyleProp<ViewStyle>;
+    /** Says after the last row what the list lacks, where nothing loads or offers another try. */
+    missing?: string;
     /** Hides the message for an empty list, but not that for a failure. */
     isEmptyHidden?: boolean;
     /** Passed to the error view. */
@@ -51,6 +53,7 @@ export function PagingFlatList<Item>({
   errorTitle,
   errorMessage,
   footerLoaderStyle,
+  missing,
   isEmptyHidden = false,
   pointerEvents = 'auto',
   showViewType = false,
@@ -83,6 +86,7 @@ export function PagingFlatList<Item>({
           loadFailed={page.hasFailed}
           loadType={loadType}
           loaderStyle={footerLoaderStyle}
+          missing={missing}
           onLoad={onLoad}
         />
       }

@@ -7,6 +7,7 @@ import { useTopic } from '@/hooks/useTopic';
 import { metrics } from '@/theme/metrics';
 
 import { Loader } from '../feedback/Loader';
+import { RetryLine } from '../feedback/RetryLine';
 import { Icon } from '../pictures/Icon';
 
 type PagingFooterProps = {
@@ -15,16 +16,20 @@ type PagingFooterProps = {
   loadFailed: boolean;
   onLoad?: (loadType: LoadType) => void;
   loaderStyle?: StyleProp<ViewStyle>;
+  /** Says what the list lacks, where nothing loads or offers another try. */
+  missing?: string;
 };
 
 /** What stands after the last row of a paged list. */
-export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: PagingFooterProps) {
+export function PagingFooter(props: PagingFooterProps) {
+  const { loadType, loadFailed, onLoad, loaderStyle, missing } = props;
   const colors = useAppColors();
   const { isOfflineMode } = useOfflineModeInfo();
   const loadAgain = () => onLoad?.(LoadType.PageLoad);
   useTopic('connection-found', loadAgain, loadFailed);
 
-  if (isOfflineMode) return null;
+  const end = missing ? <RetryLine message={missing} /> : null;
+  if (isOfflineMode) return end;
   if (loadFailed) {
     // In a browser the footer's parent is a plain block, which does not centre its content.
     return (
@@ -39,7 +44,7 @@ export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: Pagi
       </View>
     );
   }
-  if (loadType !== LoadType.PageLoad) return null;
+  if (loadType !== LoadType.PageLoad) return end;
   return <Loader style={[styles.loader, loaderStyle]} />;
 }
 

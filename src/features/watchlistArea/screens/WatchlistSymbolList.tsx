@@ -12,6 +12,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { isOwn, type WatchlistEntry } from '@/features/watchlists/lists';
 import { getSortedSymbols, getSymbolRow } from '@/features/watchlists/rows/selectors';
 import {
+  getKeySymbols,
   getViewMode,
   getWatchlistEditMode,
   type WatchlistsRoot,
@@ -148,6 +149,9 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
 
   const paddingTop = isScreenReaderOn ? 0 : barsHeight;
   const isCurated = !isOwn(list);
+  const total = new Set(useSelector(getKeySymbols(key))).size;
+  // Rows that are yet to be scrolled to are no lack.
+  const isCut = Boolean(status.error) && codes.length > 0 && codes.length < total;
   const isTiled = viewMode === 'tile';
   const sidePadding = isEditing ? metrics.gridStep / 2 : 2 * metrics.gridStep;
 
@@ -194,6 +198,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
           keyExtractor={(code) => code}
           keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
+          missing={isCut ? t('common.partLoaded', { count: codes.length, total }) : undefined}
           numColumns={columnsNumber}
           onDragEnd={({ data }) => dispatch(setSymbolsSortOrder({ id: key, payload: data }))}
           onLoad={load}

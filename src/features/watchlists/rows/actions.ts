@@ -18,9 +18,13 @@ export const fetchSymbolsSuccess = createAction<{
   Total: number;
   symbolCodes: string[];
 }>('watchlist/fetch-symbols-success');
+/** Takes the rows that are kept of the list, if nothing else can be had. */
 export const fetchSymbolsFail = createAction(
   'watchlist/fetch-symbols-fail',
-  (error: unknown, key: string) => ({ payload: { key }, error }),
+  (error: unknown, key: string, kept: readonly WatchlistRow[] = []) => ({
+    payload: { key, kept },
+    error,
+  }),
 );
 
 /** The rows of a list as they are now, to be shown without a connection. */

@@ -1,19 +1,33 @@
 import { delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import type { PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
 import { createLoads, type Read } from '@/services/createLoads';
+import { isDisconnected } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPagesToEnd } from '@/store/getPagesToEnd';
+import { loadBeside } from '@/store/loadBeside';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
+import { getOwn } from '@/utils/getOwn';
 
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
 import { fetchWatchlists, fetchWatchlistsFail, setWatchLists } from '../slice';
 import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess, keepRows } from './actions';
-import { getValidSymbol, toCodesQuery } from './helpers';
-import { getSortedSymbols, getWatchListSymbolsDataByKey } from './selectors';
+import {
+  getValidSymbol,
+  sortFetchedSymbols,
+  toCodesQuery,
+  type WatchlistRow,
+  withMissingRows,
+} from './helpers';
+import {
+  getSortedSymbols,
+  getWatchListSymbolsDataByKey,
+  type WatchlistRowsRoot,
+} from './selectors';
 
 const PAGE_SIZE = 20;
 
@@ -24,6 +38,9 @@ const QUIET_TIME = 500;
 const JUST_NOW = 60_000;
 
 type Request = ReturnType<typeof fetchSymbols>['payload'];
+
+const toRows = (found: readonly PriceSymbol[]): WatchlistRow[] =>
+  found.map((row) => ({ ...row, isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE) }));
 
 async function readPages(codes: readonly string[], pages: readonly number[]) {
   if (codes.length === 0) return { Items: [], Page: 1, Total: 0 };
@@ -36,14 +53,46 @@ async function readPages(codes: readonly string[], pages: readonly number[]) {
       : pages.map((page) => searchApi.getSymbols({ ...search, page, pageSize: PAGE_SIZE })),
   );
   const rows = answers.flatMap(({ Items }) => Items);
+  const { Total = 0, TotalRecordCount = 0 } = answers[0] ?? {};
+  // Without the number of rows, that of the pages tells whether there are more. One page may be as
+  // long as several of the list.
+  const furtherPages = isFromStart && Total > 1 ? Total * pages.length : Total;
   return {
-    Items: rows.map((row) => ({
-      ...row,
-      isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE),
-    })),
+    Items: toRows(rows),
     Page: isFromStart ? Math.max(Math.ceil(rows.length / PAGE_SIZE), 1) : Math.max(...pages),
-    Total: Math.ceil((answers[0]?.TotalRecordCount ?? 0) / PAGE_SIZE),
+    Total: TotalRecordCount ? Math.ceil(TotalRecordCount / PAGE_SIZE) : furtherPages,
   };
+}
+
+const getKeptRows =
+  (key: string) =>
+  ({ watchLists }: WatchlistRowsRoot) =>
+    getOwn(watchLists.keptRows, key)?.data ?? [];
+
+/** Keeps the rows that are shown, and these of the others. */
+function* keepWith(others: readonly WatchlistRow[], key: string) {
+  const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
+  if (!symbolCodes) return;
+  const rows = sortFetchedSymbols([...others, ...data], symbolCodes);
+  yield* put(keepRows({ key, data: rows, symbolCodes }));
+}
+
+/**
+ * A list is shown page by page, but kept whole: without a connection, nobody could load the next
+ * page. Until the rest has come, its earlier prices stay.
+ */
+function* keepWhole(key: string, isFromStart: boolean) {
+  yield* keepWith(yield* select(getKeptRows(key)), key);
+  const { data, symbolCodes = [], nextPage } = yield* select(getWatchListSymbolsDataByKey(key));
+  if (!isFromStart || nextPage === -1) return;
+
+  const shown = new Set(data.map((row) => row.Symbol));
+  const rest = symbolCodes.filter((code) => !shown.has(code));
+  const search = { searchText: toCodesQuery(rest), appendAstericks: false };
+  yield* loadBeside(
+    () => searchApi.getSymbols({ ...search, page: 1, pageSize: rest.length }),
+    ({ Items }) => keepWith(withMissingRows(toRows(Items), rest), key),
+  );
 }
 
 function* loadRows(
@@ -55,11 +104,12 @@ function* loadRows(
   try {
     const answer = yield* read(() => readPages(codes, pages));
     yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: [...codes] }));
-    const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
-    yield* put(keepRows({ key, data, symbolCodes }));
+    yield* keepWhole(key, pages[0] === 1);
   } catch (error) {
     const isQuiet = loadType === LoadType.CatchUp || toEnd;
-    yield* put(fetchSymbolsFail(isQuiet ? withNotice(error, false) : error, key));
+    // No further page will come, but what it would have is kept.
+    const kept = isDisconnected(error) ? yield* select(getKeptRows(key)) : [];
+    yield* put(fetchSymbolsFail(isQuiet ? withNotice(error, false) : error, key, kept));
   }
   void watch.reloadWidgets();
 }

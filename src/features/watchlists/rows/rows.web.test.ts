@@ -137,17 +137,48 @@ test('no code can add to the query', () => {
   expect(toCodesQuery(['A', 'B") OR ("'])).toBe('Code IN ("A","B\\") OR (\\"")');
 });
 
-test('the prices of the first list are loaded at a sync, and are there without a connection after a restart', async () => {
-  const { dispatch, getState, key, known } = await start();
+test('all prices of the first list are loaded at a sync, and are there without a connection after a restart', async () => {
+  const { dispatch, getState, key, known, codes } = await start();
   dispatch(fetchWatchlists({ silent: true }));
-  await until(() => getState().watchLists.keptRows[key]);
+  await until(() => getState().watchLists.keptRows[key]?.data.length === codes.length);
   const { watchLists } = getState();
   const restored = createTestStore({
     reducers: { watchLists: watchlistsReducer, watchlistRows: watchlistRowsReducer },
   }).store;
   restored.dispatch({ type: REHYDRATE, payload: { watchLists } });
-  expect(getSymbolCodes(key)(restored.getState())).toEqual(known.slice(0, 20));
+  expect(getSymbolCodes(key)(restored.getState())).toEqual([...known, 'GONE']);
   expect(getRowsStatus(key)(restored.getState()).loadType).toBe(LoadType.Idle);
+});
+
+test.each([LoadType.PageLoad, LoadType.Load, LoadType.Refresh])(
+  'whoever loses the connection in a list (%s) has all of it at hand, also once it was read to its end',
+  async (loadType) => {
+    const { getState, key, known, load } = await start();
+    const isWhole = () => getState().watchLists.keptRows[key]?.data.length === known.length + 1;
+    await load(LoadType.Load);
+    await until(isWhole);
+    await load(LoadType.PageLoad);
+    await load(LoadType.PageLoad);
+    expect(await load(LoadType.Refresh)).toHaveLength(20);
+    expect(isWhole()).toBe(true);
+    await service.untilQuiet();
+    await service.setAnswers([{ path: 'symbol/search', drop: true, times: 9 }]);
+    expect(await load(loadType)).toEqual([...known, 'GONE']);
+  },
+);
+
+test('a service that does not say how many prices it has found still gives the next page', async () => {
+  const { known, load } = await start();
+  const getSymbols = searchApi.getSymbols;
+  const spy = jest.spyOn(searchApi, 'getSymbols').mockImplementation(async (search) => ({
+    ...(await getSymbols(search)),
+    TotalRecordCount: 0,
+  }));
+  await load(LoadType.Load);
+  await load(LoadType.PageLoad);
+  expect(await load(LoadType.Load)).toEqual(known.slice(0, 40));
+  expect(await load(LoadType.PageLoad)).toEqual([...known, 'GONE']);
+  spy.mockRestore();
 });
 
 test('a list that is opened while a sync reads it is asked for once', async () => {
@@ -166,7 +197,8 @@ test('a list that is opened while a sync reads it is asked for once', async () =
   dispatch(fetchSymbols({ key, loadType: LoadType.Load }));
   await until(() => getSymbolCodes(key)(getState()).length > 0);
   await service.untilQuiet();
-  expect(await countReads()).toEqual([lists + 1, rows + 1]);
+  // One answer has the rows to be shown, the other those that are kept beside them.
+  expect(await countReads()).toEqual([lists + 1, rows + 2]);
 });
 
 test('only whoever comes back to rows that fail gets some of his own', async () => {

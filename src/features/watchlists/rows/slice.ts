@@ -95,9 +95,10 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
         state[key] = { ...list, data, symbolCodes };
       },
     )
-    .addCase(fetchSymbolsFail, (state, { payload: { key }, error }) => {
+    .addCase(fetchSymbolsFail, (state, { payload: { key, kept }, error }) => {
       const list = getList(state, key);
       write(list, failLoad(list, error));
+      addRows(state, key, kept);
     })
     .addCase(updateSymbolData, (state, { payload: { symbol, watchlistKey } }) => {
       const list = getOwn(state, watchlistKey);
