@@ -3,15 +3,19 @@ import { call, put, select, take, takeEvery, takeLeading } from 'typed-redux-sag
 
 import { NewsTab } from '@/constants/contentEnums';
 import { saveImagesSuccess } from '@/features/article/images/imageSlices';
-import { fetchArticle, fetchArticleFail } from '@/features/article/newsDetails';
+import {
+  fetchArticle,
+  fetchArticleFail,
+  fetchArticleSuccess,
+} from '@/features/article/newsDetails';
 import { interactionsEnd } from '@/platform/device/appLife';
 import { openListed } from '@/records/articles/listedArticles';
 import { isNoConnection } from '@/services/http/callEnd';
 import { untilNextTry } from '@/services/untilNextTry';
 import { isOfflineMode } from '@/store/user/selectors';
 
-import { getMissingCopies, getOutdatedCopies } from './selectors';
-import { outdateCopies, type SavingPlace } from './slice';
+import { getMissingCopies, getNewestSaved, getOutdatedCopies } from './selectors';
+import { outdateCopies, reserveCopies, type SavingPlace } from './slice';
 
 /** Asks for the copies that are missing, wherever the articles were saved. */
 export const keepMissingCopies = createAction('bookmarks/keep-missing-copies');
@@ -61,7 +65,19 @@ function* followCorrections() {
   });
 }
 
+/** Each article that is read takes the place of an older one on the device. */
+function* reservePlaces() {
+  let reserved: readonly string[] = [];
+  yield* takeEvery(fetchArticleSuccess, function* () {
+    const saved = yield* select(getNewestSaved);
+    if (saved === reserved) return;
+    reserved = saved;
+    yield* put(reserveCopies(saved));
+  });
+}
+
 export function* savedCopiesSaga() {
+  yield* reservePlaces();
   yield* takeLeading([keepMissingCopies, isCut], keepMissingCopiesWorker);
   yield* followCorrections();
 }

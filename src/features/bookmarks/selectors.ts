@@ -102,6 +102,11 @@ const getSavedIds = createSelector([getLists], (lists) => {
   return new Set(places.sort((a, b) => a.age - b.age).map(({ id }) => id));
 });
 
+/** The saved articles that can always be read offline. */
+export const getNewestSaved = createSelector([getSavedIds], (saved) =>
+  [...saved].slice(0, MOST_COPIES),
+);
+
 /**
  * The saved articles that cannot be read offline yet: their copies have failed or are too old, or
  * they were saved on another device.
@@ -109,9 +114,9 @@ const getSavedIds = createSelector([getLists], (lists) => {
 export function getMissingCopies(state: Root): string[] {
   const oldest = Date.now() - AppConstants.BOOKMARKS_LIFETIME;
   const saved = getSavedIds(state);
-  const unread = [...saved]
-    .slice(0, MOST_COPIES)
-    .filter((id) => (getArticleLastFetchDate(id)(state) ?? 0) < oldest);
+  const unread = getNewestSaved(state).filter(
+    (id) => (getArticleLastFetchDate(id)(state) ?? 0) < oldest,
+  );
   const failed = state.bookmarks.copiesToGet.filter((id) => saved.has(id));
   return [...new Set([...failed, ...unread])];
 }

@@ -105,6 +105,9 @@ export const fetchBookmarksFail = createAction<unknown>('bookmarks/fetch-fail');
 /** The copies of these articles are older than what the service has. */
 export const outdateCopies = createAction<string[]>('bookmarks/outdate-copies');
 
+/** The copies of these articles stay on the device, whatever else is read. */
+export const reserveCopies = createAction<string[]>('bookmarks/reserve-copies');
+
 /** The service has accepted the changes up to this one. */
 export const saveBookmarksSuccess = createAction<number>('bookmarks/save-success');
 /** The service has refused the changes up to this one, so they are undone. */

@@ -3,7 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { setNewsInfographicsDetails } from '@/features/article/images/imageSlices';
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
-import { fetchBookmarksSuccess } from '@/features/bookmarks/slice';
+import { fetchBookmarksSuccess, reserveCopies } from '@/features/bookmarks/slice';
 import { fetchPriceProfileSuccess, renewPriceProfileSuccess } from '@/features/prices/actions';
 import { fetchSymbolsSuccess } from '@/features/watchlists/rows/actions';
 import { noNeedToUpdateWatchlists, setWatchLists } from '@/features/watchlists/slice';
@@ -31,6 +31,9 @@ const lastFetchDatesSlice = createSlice({
       })
       .addCase(fetchArticleSuccess, (state, { payload }) => {
         state[KeyType.Article][payload.articleId] = Date.now();
+      })
+      .addCase(reserveCopies, (state, { payload }) => {
+        state.savedArticles = payload;
       })
       .addCase(setNewsInfographicsDetails, (state, { payload }) => {
         state[KeyType.NewsInfographics][payload.articleId] = Date.now();

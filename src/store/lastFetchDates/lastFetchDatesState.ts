@@ -4,6 +4,8 @@ export type LastFetchDatesState = {
   watchlist: number;
   /** By article id. */
   article: Record<string, number>;
+  /** The ids of the saved articles that outlive a restart, however many others have been read since. */
+  savedArticles: string[];
   /** By symbol. */
   priceProfile: Record<string, number>;
   /** By infographic id. */
@@ -20,6 +22,7 @@ export const noFetchDates: LastFetchDatesState = {
   bookmarks: 0,
   watchlist: 0,
   article: {},
+  savedArticles: [],
   priceProfile: {},
   newsInfographics: {},
 };

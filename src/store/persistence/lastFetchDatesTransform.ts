@@ -9,19 +9,22 @@ import { fitToInitial } from './fitToInitial';
 
 type Times = Record<string, number>;
 
-function keepLatest(times: Times, limit: number): Times {
+function keepLatest(times: Times, limit: number, saved: readonly string[] = []): Times {
   if (!isRecord(times)) return {};
   const entries = Object.entries(times);
   if (entries.length <= limit) return times;
-  return Object.fromEntries(entries.sort(([, a], [, b]) => b - a).slice(0, limit));
+  const rank = (id: string) => Number(saved.includes(id));
+  return Object.fromEntries(
+    entries.sort(([idA, a], [idB, b]) => rank(idB) - rank(idA) || b - a).slice(0, limit),
+  );
 }
 
-/** Only the articles and price profiles fetched last survive a restart. */
+/** Only the newest saved articles, and what was fetched last, survive a restart. */
 export const lastFetchDatesTransform = createTransform<LastFetchDatesState, LastFetchDatesState>(
   // Until its reducer has been loaded, the slice is whatever was stored.
   (dates) => ({
     ...dates,
-    article: keepLatest(dates?.article, AppConstants.ARTICLES_LIMIT),
+    article: keepLatest(dates?.article, AppConstants.ARTICLES_LIMIT, dates?.savedArticles),
     priceProfile: keepLatest(dates?.priceProfile, AppConstants.SYMBOLS_LIMIT),
   }),
   // The slice may be written again before its reducer has been loaded and has checked it.

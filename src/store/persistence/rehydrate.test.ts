@@ -18,6 +18,7 @@ const dates = (article: string[], priceProfile: string[] = []) => ({
   bookmarks: 0,
   watchlist: 0,
   newsInfographics: {},
+  savedArticles: [],
   article: Object.fromEntries(article.map((id) => [id, 1])),
   priceProfile: Object.fromEntries(priceProfile.map((id) => [id, 1])),
 });
@@ -70,6 +71,18 @@ test('of 60 fetched articles the dates of the latest 50 are written, and all sta
     Array.from({ length: 50 }, (_, index) => index + 10),
   );
   expect(Object.keys(state.article)).toHaveLength(60);
+});
+
+test('articles that were saved keep their places, however many others are read after them', () => {
+  const article = Object.fromEntries(Array.from({ length: 60 }, (_, time) => [`id${time}`, time]));
+  const state = { ...dates([]), article, savedArticles: ['id0', 'id3', 'not read yet'] };
+  const written = lastFetchDatesTransform.in(state, 'lastFetchDates', {});
+
+  expect(Object.values(written.article).sort((a, b) => a - b)).toEqual([
+    0,
+    3,
+    ...Array.from({ length: 48 }, (_, index) => index + 12),
+  ]);
 });
 
 test('a list comes back neither loading nor failed, at any depth', () => {
