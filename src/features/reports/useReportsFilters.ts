@@ -48,7 +48,6 @@ export function useReportsFilters({ filters }: WidgetData, archiveName?: string)
   );
 
   return {
-    defaultFacetFilters,
     /** The same as rows of the filter sheet, which asks again for those that are missing. */
     rows: data ? defaultFacetFilters : [toMissingFacets(list), ...ownFacets],
     appliedFilters,

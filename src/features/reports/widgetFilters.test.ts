@@ -17,24 +17,36 @@ const defaults = [
 ];
 
 function apply(value: WorkspaceFilterValue, archiveName?: string) {
-  const saved = updateAppliedFiltersReports(value, defaults);
+  const saved = updateAppliedFiltersReports(value);
   const applied = getAppliedFiltersReports(saved, defaults, {});
   return { saved, applied, search: getWidgetSearchFilters(applied, defaults, archiveName) };
 }
 
-test('without a choice every value is saved, and the last five years are saved without dates', () => {
+test('without a choice nothing is saved, also not the dates of the last five years', () => {
   const period = getFiveYearsTimePeriod({});
   const { saved, applied, search } = apply({ facets: {}, filters: { period } });
-  expect(saved.mimeType).toEqual({
-    value: ['PDF', 'XLSX'].map((value) => ({ label: value, value })),
-  });
-  expect(saved).not.toHaveProperty('endDate');
+  expect(saved).toEqual({});
   expect(applied).toEqual({ facets: {} });
   expect(search).toMatchObject({
     contentType: ['Research Reports', 'Market Reports'],
     publication: [],
     mimeType: '',
   });
+});
+
+const save = (label: string | undefined, ...names: string[]) => ({
+  label,
+  value: names.map((value) => ({ label: value, value })),
+});
+
+test.each([
+  ['all names of today', save('Report Name', 'Oil Daily', 'Gas Daily'), undefined],
+  ['all names of last year', save('Report Name', 'Oil Daily', 'Coal Daily'), undefined],
+  ['a choice that was made later', save('Report Name', 'Gas Daily'), ['Gas Daily']],
+])('in a record that was saved whole, %s are read rightly', (_, reportName, chosen) => {
+  const state = { reportName, mimeType: save(undefined, 'PDF', 'XLSX') };
+  const { facets } = getAppliedFiltersReports(state, defaults, {});
+  expect(facets).toEqual(chosen ? { 'Report Name': chosen } : {});
 });
 
 test('the last five years go on after midnight, also from a filter that was opened before', () => {

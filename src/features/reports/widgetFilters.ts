@@ -1,8 +1,9 @@
+import { dequal } from 'dequal';
+
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetValue } from '@/constants/filters';
 import {
   getSelection,
-  getTopNames,
   narrowsFacet,
   toOptions,
   toWidgetFacet,
@@ -11,7 +12,6 @@ import { getFiveYearsTimePeriod, getCustomRange } from '@/features/workspace/fil
 import { readOptionValues } from '@/features/workspace/filters/savedValues';
 import type {
   FacetSelection,
-  FacetValues,
   FilterOption,
   NamedNode,
   WidgetFacet,
@@ -44,14 +44,6 @@ const savedFacets = {
   frequency: names.frequency,
   mimeType: names.fileType,
 };
-
-/** With all their values these are saved without a label. */
-const excludeLabels: readonly string[] = [
-  names.fileType,
-  names.frequency,
-  names.subjectArea,
-  names.reportType,
-];
 
 /** The `filters` of a tab's data. */
 export type ReportsFilterState = Record<string, { label?: string; value: string | FilterOption[] }>;
@@ -97,30 +89,41 @@ function getOwnPeriod(range: DatePair | undefined) {
   return start === getPickedDay(from) ? undefined : range;
 }
 
-export const isUnfiltered = (facets: FacetValues) => Object.keys(getSelection(facets)).length === 0;
-
-/**
- * The data that a tab saves after its filter sheet was applied. If nothing is chosen, everything is
- * saved as chosen; with `isAll`, so are the other facets if something is.
- */
-export function updateAppliedFiltersReports(
-  { facets, filters }: WorkspaceFilterValue,
-  defaults: readonly WidgetFacet[],
-  isAll = isUnfiltered(facets),
-): ReportsFilterState {
+/** The data that a tab saves after its filter sheet was applied: what was narrowed. */
+export function updateAppliedFiltersReports({
+  facets,
+  filters,
+}: WorkspaceFilterValue): ReportsFilterState {
   const selection = getSelection(facets);
   const state: ReportsFilterState = {};
 
   for (const [key, name] of Object.entries(savedFacets)) {
-    const facet = findFacet(defaults, name);
-    const chosen = selection[name] ?? (isAll ? (facet ? getTopNames(facet) : []) : undefined);
-    const hasLabel = !isAll || !excludeLabels.includes(name);
-    if (chosen) state[key] = { ...(hasLabel && { label: name }), value: toOptions(chosen) };
+    const chosen = selection[name];
+    if (chosen?.length) state[key] = { label: name, value: toOptions(chosen) };
   }
   const [start, end] = getOwnPeriod(getCustomRange(filters.period)) ?? [];
   if (start) state.startDate = { label: 'Start Date', value: start };
   if (end) state.endDate = { label: 'End Date', value: end };
   return state;
+}
+
+/**
+ * Reads the choices of a tab. Other clients save all names of each facet if none is narrowed, some of
+ * them without a label. Such a list is no choice, though it lacks the names that are new since. What
+ * was chosen in such a record later has its label, and is in the order of its letters.
+ */
+function readChoices(state: unknown): [name: string, chosen: string[]][] {
+  const entries = Object.entries(savedFacets).flatMap(([key, name]) => {
+    const entry = isRecord(state) ? state[key] : undefined;
+    return isRecord(entry)
+      ? [{ name, label: entry.label, chosen: readOptionValues(entry.value) }]
+      : [];
+  });
+  const isSavedWhole = entries.some(({ label }) => !label);
+  return entries.flatMap(({ name, label, chosen }) => {
+    const sorted = [...chosen].sort();
+    return isSavedWhole && !(label && dequal(chosen, sorted)) ? [] : [[name, sorted]];
+  });
 }
 
 /** Reads the saved `filters` of a tab. */
@@ -131,11 +134,9 @@ export function getAppliedFiltersReports(
 ): ReportsApiFilters {
   const read = (key: string) =>
     isRecord(state) && isRecord(state[key]) ? state[key].value : undefined;
-  const choices = Object.entries(savedFacets).flatMap(([key, name]) => {
-    const chosen = readOptionValues(read(key)).sort();
+  const choices = readChoices(state).filter(([name, chosen]) => {
     const facet = findFacet(defaults, name);
-    const narrows = facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
-    return narrows ? [[name, chosen] as const] : [];
+    return facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
   });
   const [earliest, latest] = getFiveYearsTimePeriod(preferences);
 

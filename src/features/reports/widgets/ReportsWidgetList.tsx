@@ -25,7 +25,7 @@ import { dayjs } from '@/utils/dayjs';
 import { ReportItem } from '../components/ReportItem';
 import { useReports } from '../useReports';
 import { useReportsFilters } from '../useReportsFilters';
-import { isUnfiltered, updateAppliedFiltersReports } from '../widgetFilters';
+import { updateAppliedFiltersReports } from '../widgetFilters';
 import { ReportCards } from './ReportCards';
 import { ReportsWidgetArchiveHeader } from './ReportsWidgetArchiveHeader';
 import { ReportsWidgetDocumentPane } from './ReportsWidgetDocumentPane';
@@ -44,8 +44,10 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const [document, setDocument] = useState<DocumentViewerParams>();
-  const { defaultFacetFilters, rows, appliedFilters, search, isSettled, isReady } =
-    useReportsFilters(widget.widgetTabData, archiveName);
+  const { rows, appliedFilters, search, isSettled, isReady } = useReportsFilters(
+    widget.widgetTabData,
+    archiveName,
+  );
   const { ReportsState, fetchReports } = useReports();
   const { saveData, isActive } = useWidget(
     widget,
@@ -66,13 +68,12 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
   // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const apply = (value: WorkspaceFilterValue, opening: WorkspaceFilterValue) => {
     setDocument(undefined);
-    const isAll = isUnfiltered(value.facets);
     saveData(
       {
-        filters: updateAppliedFiltersReports(value, defaultFacetFilters, isAll),
+        filters: updateAppliedFiltersReports(value),
         updatedDate: dayjs().format('YYYY-MM-DD HH:mm:ss'),
       },
-      { filters: updateAppliedFiltersReports(opening, defaultFacetFilters, isAll) },
+      { filters: updateAppliedFiltersReports(opening) },
     );
   };
 
