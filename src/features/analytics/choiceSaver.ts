@@ -2,20 +2,24 @@ import { createTurns } from '@/services/http/createTurns';
 import { getSignInMark } from '@/store/signInMark';
 import { mergeChanges } from '@/utils/mergeChanges';
 
-import { getAnalyticsFacetPayload } from './rules/savedFilters';
+import { getAnalyticsFacetPayload, keepNarrowed } from './rules/savedFilters';
 import { timeSeriesApi } from './service';
 import { getId } from './slice';
-import type { FilterValues, SavedFacetFilter, Template } from './types';
+import type { AnalyticsFacet, FilterValues, SavedFacetFilter, Template } from './types';
 
-/** One press of "Apply": the filters before it, and after it. */
-type Choice = { earlier: FilterValues; chosen: FilterValues };
+/** One press of "Apply": the filters before it, and after it, and what they could choose from. */
+type Choice = { earlier: FilterValues; chosen: FilterValues; facets: readonly AnalyticsFacet[] };
 
-/** Without a record, all filters are the user's choice. */
-const layOver = (choices: readonly Choice[], saved: SavedFacetFilter[] | undefined) =>
-  choices.reduce<SavedFacetFilter[] | undefined>((latest, { earlier, chosen }) => {
-    const mine = getAnalyticsFacetPayload(chosen);
-    return latest ? mergeChanges(getAnalyticsFacetPayload(earlier), mine, latest) : mine;
-  }, saved) ?? [];
+const layOver = (choices: readonly Choice[], saved: SavedFacetFilter[] = []) =>
+  choices.reduce(
+    (latest, { earlier, chosen, facets }) =>
+      mergeChanges(
+        getAnalyticsFacetPayload(earlier, facets),
+        getAnalyticsFacetPayload(chosen, facets),
+        keepNarrowed(latest, facets),
+      ),
+    saved,
+  );
 
 /**
  * Saves the choices of a template one after another, so that the last one wins and two quick ones do

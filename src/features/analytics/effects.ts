@@ -79,11 +79,11 @@ function* saveChoiceWorker(
   const getEntry = (state: AnalyticsRoot) => getTemplateState(state, getId(template));
   const entry = yield* select(getEntry);
   if (!entry || isAction !== AppConstants.IS_POST_ACTION) return;
-  const { earlierFilters: earlier, defaultFilters: chosen } = entry;
+  const { earlierFilters: earlier, defaultFilters: chosen, filters: facets } = entry;
   try {
-    const data = yield* call(saver.save, template, { earlier, chosen });
+    const data = yield* call(saver.save, template, { earlier, chosen, facets });
     if (!data || (yield* select(getEntry))?.defaultFilters !== chosen) return;
-    const [saved, own] = [data, getAnalyticsFacetPayload(chosen)].map((filters) =>
+    const [saved, own] = [data, getAnalyticsFacetPayload(chosen, facets)].map((filters) =>
       restoreFilters(entry, template, filters),
     );
     if (dequal(saved, own)) return;

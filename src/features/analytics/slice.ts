@@ -10,7 +10,6 @@ import * as actions from './actions';
 import {
   getCrudeSupplyRiskDefaultFiltersByType,
   getFirstFilters,
-  getFirstPeriod,
   getTradeFlowDefaultFiltersByType,
   getYearToDate,
 } from './rules/defaultFilters';
@@ -100,7 +99,7 @@ export function restoreFilters(
   }
   const saved = readSavedFilters(stored, dataType);
   return Object.keys(saved).length > 0
-    ? { ...getFirstPeriod(dataType), ...saved }
+    ? { ...getFirstFilters(dataType, filters), ...saved }
     : entry.defaultFilters;
 }
 

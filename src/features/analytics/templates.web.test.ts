@@ -230,6 +230,21 @@ test('what another device has chosen stays, and so does what the web platform ke
   expect(await service.getRequests(SEARCH)).toHaveLength(searches + 1);
 });
 
+test('a template that has been open since last year saves what is chosen, and not its old period', async () => {
+  const { dispatch, template, read, apply } = await open('Demand');
+  const values = { ...read().defaultFilters, Period: [`${year - 1}-01-01`, ''] };
+  dispatch(actions.setAnalyticsFilters({ ...template, values }));
+  await apply({ Geography: ['Brazil'] });
+  await service.untilQuiet();
+  expect((await getSaves()).map(({ body }) => body?.payload)).toMatchObject([
+    { facetFilter: [{ Name: 'Geography', Values: [{ Value: 'Brazil' }] }] },
+  ]);
+  expect(read().defaultFilters).toMatchObject({
+    Geography: ['Brazil'],
+    Period: [`${year}-01-01`, ''],
+  });
+});
+
 test('a period that is reset stays so, though another device has chosen another meanwhile', async () => {
   const reset = { Period: [`${year}-01-01`, ''] };
   const first = await open('Demand');

@@ -37,12 +37,13 @@ test.each<[string, FilterValues, string]>([
 });
 
 test('a saved choice returns with its dates and presets, and without unknown values', () => {
-  const saved = getAnalyticsFacetPayload({
+  const chosen = {
     Period: ['2024-01-01'],
     geography: [],
     referenceyear: '2023',
     Colour: ['red'],
-  });
+  };
+  const saved = getAnalyticsFacetPayload(chosen, facets);
   expect(saved[0]?.Values).toEqual([{ checked: true, Value: '2024-01-01T00:00:00.000Z' }]);
   expect(readSavedFilters(saved, 'Production Costs')).toEqual({
     Period: ['2024-01-01', ''],

@@ -4,8 +4,9 @@ import { compareLocal, isSameName } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
 
 import { FILTER_NAMES, FILTER_NAMES_IGNORE } from '../templateConstants';
-import type { FilterValue, FilterValues, SavedFacetFilter } from '../types';
+import type { AnalyticsFacet, FilterValue, FilterValues, SavedFacetFilter } from '../types';
 import { getYearToDate } from './defaultFilters';
+import { getFilterValue } from './facets';
 import { setDefaultValuesForAnalytics } from './filtersMapping';
 import { getFormattedDate, toCalendarDay } from './formats';
 
@@ -31,9 +32,28 @@ const titles: Readonly<Record<string, string>> = {
   OwnershipTypeName: 'Ownership Type',
 };
 
-/** The present year is not saved, so that it moves on with the calendar. */
-export const getAnalyticsFacetPayload = (filters: FilterValues): SavedFacetFilter[] =>
-  Object.entries(filters).flatMap(([name, chosen = '']) => {
+/** Leaves out the lists of all names that are offered, so that those which are new later belong to them. */
+export const keepNarrowed = (
+  saved: readonly SavedFacetFilter[],
+  facets: readonly AnalyticsFacet[],
+) =>
+  saved.filter(({ Name, Values }) => {
+    const offered = getFilterValue(facets, Name);
+    if (offered.length === 0 || FILTER_NAMES_IGNORE.some((name) => isSameName(name, Name)))
+      return true;
+    const chosen = new Set(Values.map(({ Value }) => Value));
+    return !offered.every((value) => chosen.has(value));
+  });
+
+/**
+ * The choices among what the facets offer, as they are saved. The present year is not, so that it
+ * moves on with the calendar.
+ */
+export function getAnalyticsFacetPayload(
+  filters: FilterValues,
+  facets: readonly AnalyticsFacet[],
+): SavedFacetFilter[] {
+  const saved = Object.entries(filters).flatMap(([name, chosen = '']) => {
     const isPeriod = name === FILTER_NAMES.Period;
     if (isPeriod && dequal(chosen, getYearToDate())) return [];
     return {
@@ -45,6 +65,8 @@ export const getAnalyticsFacetPayload = (filters: FilterValues): SavedFacetFilte
       })),
     };
   });
+  return keepNarrowed(saved, facets);
+}
 
 const holdsOneValue = (name: string) =>
   FILTER_NAMES_IGNORE.includes(name) && name !== FILTER_NAMES.PointInTime;
