@@ -263,11 +263,25 @@ test('a filter lets through what is ticked, and an empty cell or 0 is null', () 
   press('.check input', 3);
   expect(getLast('onFilterChanged')).toEqual({
     type: 'onFilterChanged',
-    payload: { DeltaPrice: { filterType: 'set', values: [null, '1.25'] } },
+    payload: {
+      DeltaPrice: { filterType: 'set', values: [null, '1.25'], hidden: ['-0.5', '0'] },
+    },
   });
   expect(getCells(0)).toEqual(['Gasoil', 'Naphtha', 'Jet']);
   press('.text-button');
   expect(getLast('onFilterChanged')).toEqual({ type: 'onFilterChanged', payload: {} });
+});
+
+test('a row whose value moves stays under a filter, and new rows need a tick', () => {
+  const grid = open({ contextMenuTabs: ['filterMenuTab'] });
+  press('.header .icon-more', 2);
+  press('.check input', 2);
+  const names = getCells(0);
+  const [moved] = symbols.filter(({ Description }) => Description === names[0]);
+  grid.updateItems([{ Symbol: moved?.Symbol, DeltaPrice: '7.7' }]);
+  expect(getCells(0)).toEqual(names);
+  grid.addItems([{ Symbol: 'NEW', Description: 'Jet', DeltaPrice: '8.8' }], symbols.length);
+  expect(getCells(0)).toEqual(names);
 });
 
 test('takes later pages and changes of rows', () => {

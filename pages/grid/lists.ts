@@ -85,15 +85,10 @@ export function createFilterList(host: ListHost, column: GridColumn): HTMLElemen
   const { model, texts } = host;
   const keys = model.getFilterKeys(column);
   const getText = (key: FilterKey) => (key === null ? texts.blanks : host.getText(key, column));
-  const passes = (key: FilterKey) => model.getPassingKeys(column)?.has(key) ?? true;
+  const passes = (key: FilterKey) => model.passesFilter(column, key);
 
   const toggle = (changed: readonly FilterKey[], isOn: boolean) => {
-    const passing = new Set(model.getPassingKeys(column) ?? keys);
-    for (const key of changed) {
-      if (isOn) passing.add(key);
-      else passing.delete(key);
-    }
-    column.setFilterValue(keys.every((key) => passing.has(key)) ? undefined : passing);
+    model.setFilterKeys(column, keys, changed, isOn);
     host.onFilter();
   };
 

@@ -22,6 +22,7 @@ import { storeReactivityBindings } from '@tanstack/table-core/store-reactivity-b
 
 import type {
   GridColumnDef,
+  GridColumnFilter,
   GridFilterModel,
   GridInitParams,
   GridPageSettings,
@@ -79,6 +80,17 @@ function getKeyField(settings: GridPageSettings): string {
   return settings.name === 'market-activity-grid' ? 'OrderId' : 'id';
 }
 
+/** What was ticked in a column, and what was not. */
+type ColumnFilter = { values: ReadonlySet<FilterKey>; hidden?: ReadonlySet<FilterKey> };
+
+const passes = ({ values, hidden }: ColumnFilter, key: FilterKey) =>
+  hidden ? !hidden.has(key) : values.has(key);
+
+const toColumnFilter = ({ values, hidden }: GridColumnFilter): ColumnFilter => ({
+  values: new Set(values),
+  hidden: hidden && new Set(hidden),
+});
+
 /** The ids of the columns that always move together with this one, including its own. */
 const getMarried = ({ id, parent }: GridColumn): string[] =>
   parent && getDef(parent).marryChildren ? parent.columns.map((column) => column.id) : [id];
@@ -115,15 +127,15 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       sortFn: (left, right) => compareSortValues(left.getValue(id), right.getValue(id)),
       sortUndefined: 'last',
       sortDescFirst: false,
-      filterFn: (row, _id, passing: ReadonlySet<FilterKey>) =>
-        passing.has(getFilterKey(getField(row.original, id))),
+      filterFn: (row, _id, filter: ColumnFilter) =>
+        passes(filter, getFilterKey(getField(row.original, id))),
       getGroupingValue: (row) => getCellText(getField(row, id), def),
     };
   };
 
   const filters = Object.entries(params.initialGridFilterModel ?? {}).flatMap(([id, filter]) =>
     filter && restored.state.columnOrder.includes(id)
-      ? [{ id, value: new Set(filter.values) }]
+      ? [{ id, value: toColumnFilter(filter) }]
       : [],
   );
   const isOpenAtFirst = params.groupConfig?.groupDefaultExpanded !== 0;
@@ -147,15 +159,39 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     },
   });
 
+  const keyField = getKeyField(settings);
+  const getKey = (row: GridRow): unknown => row[keyField] ?? undefined;
+
+  /** Only a row that was there may take a new value: those that join it later were not ticked. */
+  const hideValuesOfNewRows = (next: readonly GridRow[]) => {
+    if (rows.length === 0 || table.atoms.columnFilters.get().length === 0) return;
+    const known = new Set(rows.map(getKey));
+    known.delete(undefined);
+    const added = next.filter((row) => !known.has(getKey(row)));
+    if (added.length === 0) return;
+    const held = next.filter((row) => known.has(getKey(row)));
+    table.setColumnFilters((filters) =>
+      filters.map(({ id, value }) => {
+        const { values, hidden } = value as ColumnFilter;
+        if (!hidden) return { id, value };
+        const read = (row: GridRow) => getFilterKey(getField(row, id));
+        const offered = new Set([...values, ...held.map(read)]);
+        const unticked = added.map(read).filter((key) => !offered.has(key));
+        return { id, value: { values, hidden: new Set([...hidden, ...unticked]) } };
+      }),
+    );
+  };
+
   const setRows = (next: readonly GridRow[]) => {
+    hideValuesOfNewRows(next);
     rows = next;
     sortReaders.clear();
     amountColumns.clear();
     table.setOptions((options) => ({ ...options, data: next }));
   };
 
-  const keyField = getKeyField(settings);
-  const getKey = (row: GridRow): unknown => row[keyField] ?? undefined;
+  const getColumnFilter = (column: GridColumn) =>
+    column.getFilterValue() as ColumnFilter | undefined;
 
   /** All columns, including hidden ones, by their pane. */
   const getPanes = () => {
@@ -305,8 +341,28 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       return hasSymbols(settings) ? [...states, { colId: MENU_COLUMN, hide: false }] : states;
     },
 
-    getPassingKeys: (column: GridColumn) =>
-      column.getFilterValue() as ReadonlySet<FilterKey> | undefined,
+    passesFilter(column: GridColumn, key: FilterKey): boolean {
+      const filter = getColumnFilter(column);
+      return !filter || passes(filter, key);
+    },
+    /** Ticks some of the values that a column offers, or takes their ticks away. */
+    setFilterKeys(
+      column: GridColumn,
+      offered: readonly FilterKey[],
+      changed: readonly FilterKey[],
+      isOn: boolean,
+    ) {
+      const filter = getColumnFilter(column);
+      const hidden = new Set(
+        filter?.hidden ?? offered.filter((key) => filter && !passes(filter, key)),
+      );
+      for (const key of changed) {
+        if (isOn) hidden.delete(key);
+        else hidden.add(key);
+      }
+      const values = new Set(offered.filter((key) => !hidden.has(key)));
+      column.setFilterValue(values.size === offered.length ? undefined : { values, hidden });
+    },
     /** Every value of a column, in its order, empty cells first. */
     getFilterKeys(column: GridColumn): FilterKey[] {
       const keys = [...new Set(rows.map((row) => getFilterKey(getField(row, column.id))))];
@@ -321,12 +377,13 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     },
     getFilterModel(): GridFilterModel {
       return Object.fromEntries(
-        table.atoms.columnFilters
-          .get()
-          .map(({ id, value }) => [
+        table.atoms.columnFilters.get().map(({ id, value }) => {
+          const { values, hidden } = value as ColumnFilter;
+          return [
             id,
-            { filterType: 'set', values: [...(value as ReadonlySet<FilterKey>)] },
-          ]),
+            { filterType: 'set', values: [...values], ...(hidden && { hidden: [...hidden] }) },
+          ];
+        }),
       );
     },
   };

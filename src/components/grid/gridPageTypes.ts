@@ -51,11 +51,18 @@ export type GridColumnDef = {
   [name: string]: unknown;
 };
 
-/** The values that pass the filter, by column; null stands for an empty cell. */
-export type GridFilterModel = Record<
-  string,
-  { filterType: 'set'; values: (string | number | boolean | null)[] } | null
->;
+type GridCellValue = string | number | boolean | null;
+
+export type GridColumnFilter = {
+  filterType: 'set';
+  /** What was ticked. */
+  values: GridCellValue[];
+  /** What was not. A price may take a value since that is in neither list, and passes then. */
+  hidden?: GridCellValue[];
+};
+
+/** The filter of each column; null stands for an empty cell. */
+export type GridFilterModel = Record<string, GridColumnFilter | null>;
 
 type ToolPanel = { id: string; labelDefault: string; labelKey: string; [name: string]: unknown };
 

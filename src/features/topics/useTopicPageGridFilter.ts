@@ -36,7 +36,7 @@ export function useTopicPageGridFilter(
 
   const handleFilterPress = () => {
     const offered = dataToFacets(rows, preferences, columns);
-    const chosen = filterModelToFacetValues(model);
+    const chosen = filterModelToFacetValues(model, offered);
     NavigationService.getOverlayManager()?.show({
       id: Overlays.CommonFilter,
       params: {

@@ -1,6 +1,7 @@
 import { applyGridFilterModel, BLANKS, gridFacetHelpers } from './gridFacets';
 
-const { dataToFacets, facetValuesToFilterModel, changeValue } = gridFacetHelpers;
+const { dataToFacets, facetValuesToFilterModel, filterModelToFacetValues, changeValue } =
+  gridFacetHelpers;
 const preferences = { culture: 'en-GB', utcOffset: 0, timeZoneAbbreviation: 'UTC' } as const;
 const rows = [
   { Symbol: 'A', Description: 'Oman', Currency: 'USD', Price: 100, Note: '' },
@@ -19,6 +20,18 @@ test('the columns that hold anything become facets with sorted, distinct values'
     ['Own Price', ['9', '100', BLANKS]],
     ['Published Date', [BLANKS, '05/03/2024 14:05:09 UTC']],
   ]);
+});
+
+test('a price that moves stays in sight, and only what was unticked is hidden', () => {
+  const model = facetValuesToFilterModel({ Price: ['9', '100'] }, rows, preferences);
+  const later = rows.map((row) => (row.Symbol === 'B' ? { ...row, Price: 9.5 } : row));
+  expect(applyGridFilterModel(model, later, preferences).map((row) => row.Symbol)).toEqual([
+    'A',
+    'B',
+  ]);
+  expect(filterModelToFacetValues(model, dataToFacets(later, preferences))).toEqual({
+    Price: ['9.5', '100'],
+  });
 });
 
 test.each([

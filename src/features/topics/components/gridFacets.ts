@@ -1,4 +1,4 @@
-import type { GridFilterModel } from '@/components/grid/gridPageTypes';
+import type { GridColumnFilter, GridFilterModel } from '@/components/grid/gridPageTypes';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { formatAssessedDay } from '@/features/prices/rowTexts';
 import {
@@ -70,6 +70,12 @@ function getFacetColumns(rows: readonly Row[], columns: readonly FacetColumn[]) 
 const getEntries = (model: GridFilterModel) =>
   Object.entries(model).flatMap(([field, entry]) => (entry ? [{ field, ...entry }] : []));
 
+/** Only what was not ticked is hidden, so that a price stays in sight when it moves. */
+const passes = ({ values, hidden }: Pick<GridColumnFilter, 'values' | 'hidden'>, cell: string) => {
+  const isCell = (value: Cell | null) => String(value) === cell;
+  return hidden ? !hidden.some(isCell) : values.some(isCell);
+};
+
 /**
  * Converts between the filter of the grid page and that of the filter sheet, whose values are all
  * texts.
@@ -88,11 +94,14 @@ export const gridFacetHelpers = {
         .map((cell) => ({ Value: String(cell), Count: 1 })),
     })),
 
-  filterModelToFacetValues: (model: GridFilterModel): FacetFilters =>
+  /** What is ticked of the offered values. */
+  filterModelToFacetValues: (model: GridFilterModel, offered: readonly Facet[]): FacetFilters =>
     Object.fromEntries(
-      getEntries(model)
-        .filter(({ values }) => values.length > 0)
-        .map(({ field, values }) => [field, values.map(String)]),
+      getEntries(model).flatMap(({ field, ...filter }) => {
+        const values = offered.find(({ Name }) => Name === field)?.Values ?? [];
+        const ticked = values.map(({ Value }) => Value).filter((value) => passes(filter, value));
+        return ticked.length > 0 ? [[field, ticked]] : [];
+      }),
     ),
 
   /** The rows show which of the chosen texts are really numbers. */
@@ -104,17 +113,28 @@ export const gridFacetHelpers = {
     Object.fromEntries(
       Object.entries(selections).map(([field, chosen = []]) => {
         const cells = getCells(rows, field, preferences);
-        const toCell = (text: string) => cells.find((cell) => String(cell) === text) ?? text;
-        return [field, { values: [chosen].flat().map(toCell), filterType: 'set' }];
+        const ticked = new Set([chosen].flat());
+        const isTicked = (cell: Cell) => ticked.has(String(cell));
+        return [
+          field,
+          {
+            values: cells.filter(isTicked),
+            hidden: cells.filter((cell) => !isTicked(cell)),
+            filterType: 'set',
+          },
+        ];
       }),
     ),
 
   changeValue: (model: GridFilterModel, from: Cell | null, to: Cell | null): GridFilterModel =>
     Object.fromEntries(
-      getEntries(model).map(({ field, filterType, values }) => [
-        field,
-        { filterType, values: values.map((value) => (value === from ? to : value)) },
-      ]),
+      getEntries(model).map(({ field, filterType, values, hidden }) => {
+        const change = (value: Cell | null) => (value === from ? to : value);
+        return [
+          field,
+          { filterType, values: values.map(change), ...(hidden && { hidden: hidden.map(change) }) },
+        ];
+      }),
     ),
 };
 
@@ -127,9 +147,8 @@ export function applyGridFilterModel<Item extends Row>(
   const entries = getEntries(model);
   if (entries.length === 0) return rows;
   return rows.filter((row) =>
-    entries.every(({ field, values }) => {
-      const cell = String(transformValue(field, getOwn<unknown>(row, field), preferences));
-      return values.some((value) => String(value) === cell);
-    }),
+    entries.every(({ field, ...filter }) =>
+      passes(filter, String(transformValue(field, getOwn<unknown>(row, field), preferences))),
+    ),
   );
 }
