@@ -48,6 +48,8 @@ test('a workspace is created, filled to the limit, saved and opened again', () =
     await see(page, 'This name is already taken.');
     await field.clear();
     await field.pressSequentially('Desk-1');
+    await see(page, 'Label should not contain -');
+    await field.fill('Desk1');
     await field.press('Enter');
     await see(page, 'Desk1 created');
     await see(page, 'No Widgets Added');
