@@ -294,4 +294,5 @@ test('the card of a closing window is up to date when its reader comes back', ()
     await control('PUT', 'answers', [{ path: '/tradedata\\?', status: 200, body }]);
     await showPage(page, 'visible');
     await see(page, 'No Data Available');
+    await see(page, 'EU BFOE');
   }));
