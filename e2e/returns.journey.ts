@@ -210,6 +210,8 @@ for (const [what, { open, filter }] of Object.entries(turned))
       await scrollBy(page, 700);
       const place = await getRestingPlace(page);
       assert.ok(place);
+      const rows = page.locator('[data-index]:not([inert] *)').filter({ visible: true });
+      const heights = await rows.evaluateAll((all) => all.map((row) => row.clientHeight));
 
       const table = page.locator('iframe').filter({ visible: true }).contentFrame();
       const getTop = () => table.getByRole('grid').evaluate(({ scrollTop }) => scrollTop);
@@ -224,8 +226,9 @@ for (const [what, { open, filter }] of Object.entries(turned))
       };
       await turnToTable();
       const back = (await turnBack()) ?? 0;
-      // The list begins with a whole row.
-      assert.ok(Math.abs(back - place) < 110, `The list was at ${place}, and is at ${back}`);
+      // The list begins with a whole row, the nearest one.
+      const isNear = Math.abs(back - place) <= Math.max(...heights) / 2;
+      assert.ok(isNear, `The list was at ${place}, and is at ${back}`);
 
       await press(page, filter);
       await untilSheetRests(page);
