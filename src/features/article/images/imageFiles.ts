@@ -1,4 +1,5 @@
 import { isFileExist, readFromFile, removeFile, writeToFile } from '@/services/files/files';
+import { getCallEnd } from '@/services/http/callEnd';
 import { toSegment } from '@/utils/toSegment';
 
 import { getImage } from './getImage';
@@ -14,12 +15,24 @@ export async function readImageFile(imageId: string): Promise<string | undefined
   return (await isFileExist(file)) ? readFromFile(file) : undefined;
 }
 
-/** The picture as a data URI, from the device if it is stored there, otherwise from the service. */
-export async function loadImageFile(imageId: string, signal?: AbortSignal): Promise<string> {
-  const kept = await readImageFile(imageId);
-  if (kept !== undefined) return kept;
+async function fetchImageFile(imageId: string, signal?: AbortSignal): Promise<string> {
   const { Content, ContentType } = await getImage(imageId, signal);
   const fileData = `data:${ContentType};base64, ${Content}`;
   await writeToFile({ ...toFile(imageId), fileData });
   return fileData;
+}
+
+/** The picture as a data URI, from the device if it is stored there, otherwise from the service. */
+export const loadImageFile = async (imageId: string, signal?: AbortSignal): Promise<string> =>
+  (await readImageFile(imageId)) ?? fetchImageFile(imageId, signal);
+
+/** The picture as the service has it now. In offline mode, the one on the device is the newest. */
+export async function renewImageFile(imageId: string): Promise<string> {
+  try {
+    return await fetchImageFile(imageId);
+  } catch (error) {
+    const kept = getCallEnd(error) === 'unreachable' ? await readImageFile(imageId) : undefined;
+    if (kept === undefined) throw error;
+    return kept;
+  }
 }

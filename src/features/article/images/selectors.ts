@@ -1,4 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { cacheSelector } from '@/store/cacheSelector';
 import {
   getNewsInfographicsLastFetchDate,
@@ -6,6 +7,7 @@ import {
 } from '@/store/lastFetchDates/selectors';
 import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
+import { readDate } from '@/utils/readDate';
 
 import { initialNewsInfographicsDetailsItem } from './imageSlices';
 
@@ -20,6 +22,14 @@ export const hasSavedImagesForArticle = (articleId: string) => (state: ImagesRoo
 
 const getInfographicById = (id: string) => (state: InfographicsRoot) =>
   getOwn(state.newsInfographicsDetails, id) ?? initialNewsInfographicsDetailsItem;
+
+/** Whether the picture on the device is the one of this card: a correction keeps its id. */
+export const isPictureCurrent =
+  ({ Id, UpdatedDate = '' }: NewsSearchItem) =>
+  (state: InfographicsRoot): boolean => {
+    const viewed = getInfographicById(Id)(state).data?.newsInfographicsResponse;
+    return viewed !== undefined && !(readDate(UpdatedDate) > readDate(viewed.UpdatedDate ?? ''));
+  };
 
 /** A viewed infographic, until it is too old to be shown offline. */
 export const getCachedInfographicById = (id: string) =>

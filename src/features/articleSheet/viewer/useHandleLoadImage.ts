@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { useStore } from 'react-redux';
 
 import { loadImageFile } from '@/features/article/images/imageFiles';
 import { setNewsInfographicsDetails } from '@/features/article/images/imageSlices';
+import { loadInfographic } from '@/features/article/images/loadInfographic';
+import type { InfographicsRoot } from '@/features/article/images/selectors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import type { NewsSearchItem } from '@/records/articles/types';
@@ -26,8 +28,7 @@ const nothing: ImageState = {
   error: null,
 };
 
-async function loadImage(imageId: string): Promise<LoadedImage> {
-  const uri = await loadImageFile(imageId);
+function toLoadedImage(uri: string): LoadedImage {
   const markup = isSVGImage(uri) ? decodeBase64(uri) : null;
   return markup
     ? { svg: markup.previewData, downloadSvg: markup.downloadData, uri: null }
@@ -38,14 +39,15 @@ async function loadImage(imageId: string): Promise<LoadedImage> {
  * Loads one picture for the viewer. Pictures that were viewed online can be viewed offline later.
  */
 export function useHandleLoadImage() {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<InfographicsRoot>();
   const { isOfflineMode } = useOfflineModeInfo();
   const [state, setState] = useState<ImageState & { imageId?: string }>(nothing);
 
   const load = async (imageId: string, item: NewsSearchItem | undefined) => {
     let loaded: Partial<ImageState>;
     try {
-      loaded = await loadImage(imageId);
+      const uri = await (item ? loadInfographic(item, getState()) : loadImageFile(imageId));
+      loaded = toLoadedImage(uri);
       if (!isOfflineMode) {
         const viewed = { articleId: imageId, newsInfographicsResponse: item };
         dispatch(setNewsInfographicsDetails(imageId, viewed));

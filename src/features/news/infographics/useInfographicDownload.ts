@@ -1,6 +1,8 @@
 import { useState } from 'react';
+import { useStore } from 'react-redux';
 
-import { loadImageFile } from '@/features/article/images/imageFiles';
+import { loadInfographic } from '@/features/article/images/loadInfographic';
+import type { InfographicsRoot } from '@/features/article/images/selectors';
 import { getPlainText } from '@/records/articles/newsItemSummary';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
@@ -31,6 +33,7 @@ function savePicture(name: string, url: string) {
 
 /** Saves the picture of an infographic, or shares it where files cannot be saved. */
 export function useInfographicDownload(item: NewsSearchItem, picture: LoadedPicture = {}) {
+  const { getState } = useStore<InfographicsRoot>();
   const [isLoading, setIsLoading] = useState(false);
 
   const download = async (stamp = String(Date.now())) => {
@@ -44,7 +47,7 @@ export function useInfographicDownload(item: NewsSearchItem, picture: LoadedPict
       const name = getPictureName(getPlainText(item.Headline), stamp);
       const svg = picture.downloadSvg ?? picture.svg;
       if (svg) await exportAsImage(name, svg, 'svg', 'utf8');
-      else await savePicture(name, picture.uri ?? (await loadImageFile(item.Id)));
+      else await savePicture(name, picture.uri ?? (await loadInfographic(item, getState())));
     } catch {
       eventHandler('common.error.imageDownloadedError', BottomOffset.large);
     } finally {
