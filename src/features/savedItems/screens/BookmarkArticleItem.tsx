@@ -1,10 +1,12 @@
+import { useSelector } from 'react-redux';
+
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
 import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { Text } from '@/components/text/Text';
 import { AnalyticsLocation } from '@/constants/contentEnums';
-import { hasCachedArticle } from '@/features/article/selectors';
+import { getVersionById, hasCachedArticle } from '@/features/article/selectors';
 import { useArticleShare } from '@/features/articleSheet/useArticleShare';
 import type { BookmarkLink } from '@/features/bookmarks/folders';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
@@ -30,7 +32,9 @@ export function BookmarkArticleItem({
   onDelete,
 }: BookmarkArticleItemProps) {
   const { id } = link;
-  const title = getPlainText(link.title);
+  // A correction reaches the copy of the article, and not the list in which it was saved.
+  const headline = useSelector(getVersionById(id)).data?.Headline;
+  const title = getPlainText(headline || link.title);
   const article = { Id: id, Headline: title };
   const offline = useStateForCachableItem(id, hasCachedArticle);
   const { onOpenListOfBookmarks } = useAddBookmark();
