@@ -130,7 +130,7 @@ test('the grid joins the pages of a series, keeps a row with a gap, and the arra
   ]);
 });
 
-test('two issues of a forecast are two rows, and their name is not saved as a column', () => {
+test('two issues of a forecast are two rows, and neither their name nor a date in sight is saved as a column', () => {
   const asOf = (AsOf: string, value: number) =>
     entry('a', { '2024-02-01': value }, { dynamicKey: { AsOf } });
   const entries = [asOf('11/05/2023 00:00:00', 4), asOf('12/05/2023 00:00:00', 5)];
@@ -143,12 +143,13 @@ test('two issues of a forecast are two rows, and their name is not saved as a co
     { seriesUnit: 'MT - 05 Dec 2023', 'As Of Date': '05 Dec 2023', '01 Feb 2024': '5.00' },
   ]);
   const state = getGridColumnInfo(table).map(({ field }) => ({ colId: field }));
-  expect(getColumnSetting(state).map(({ field }) => field)).toEqual([
-    'Geography',
-    'UOM',
-    'As Of Date',
-    '01 Feb 2024',
-  ]);
+  const getSaved = (hidden?: string) =>
+    getColumnSetting(
+      state.map((column) => ({ ...column, hide: column.colId === hidden })),
+      table,
+    ).map(({ field }) => field);
+  expect(getSaved()).toEqual(['Geography', 'UOM', 'As Of Date']);
+  expect(getSaved('01 Feb 2024')).toEqual([...getSaved(), '01 Feb 2024']);
 });
 
 test('of a record, only what is absent is an empty cell, and one without any value has no row', () => {

@@ -227,14 +227,18 @@ export function getGridColumnInfo(
   }));
 }
 
-export const getColumnSetting = (
+/** The columns to save. Dates have their own order, and need an entry only while they are hidden. */
+export function getColumnSetting(
   state: readonly { colId: string; hide?: boolean | null }[],
-): ColumnField[] =>
-  state
-    .filter(({ colId }) => colId !== NAME)
+  { dated }: Pick<Table, 'dated'>,
+): ColumnField[] {
+  const dates = new Set(dated.map(({ headerName }) => headerName));
+  return state
+    .filter(({ colId, hide }) => colId !== NAME && (hide || !dates.has(colId)))
     .map(({ colId, hide }) => ({
       field: colId,
       hide: hide ?? false,
       rowGroup: false,
       rowGroupIndex: null,
     }));
+}

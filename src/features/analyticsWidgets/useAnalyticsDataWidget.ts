@@ -37,10 +37,14 @@ export function useAnalyticsDataWidget({
   const [pageNumber, startAnotherPage] = useReducer((count: number) => count + 1, 0);
   const noteOwn = useOtherChanges(setting?.columnField, startAnotherPage);
 
-  function onAddUpdateColSettings(columnField: ColumnField[]) {
+  function onAddUpdateColSettings(state: Parameters<typeof getColumnSetting>[0]) {
+    const columnField = getColumnSetting(state, table);
     const before =
       noteOwn(columnField) ??
-      getColumnSetting(columns.map(({ field, hide }) => ({ colId: field, hide })));
+      getColumnSetting(
+        columns.map(({ field, hide }) => ({ colId: field, hide })),
+        table,
+      );
     const withFields = (fields: ColumnField[]) => ({
       columnsSettings: putEntry(columnsSettings, {
         dataset,

@@ -1,7 +1,6 @@
 import { AGGridWebView } from '@/components/grid/AGGridWebView';
 import type { GridPageMessage } from '@/components/grid/gridPageTypes';
 
-import { getColumnSetting } from '../gridBuilders';
 import { type AnalyticsDataInputs, useAnalyticsDataWidget } from '../useAnalyticsDataWidget';
 
 const toolPanels = [
@@ -14,8 +13,7 @@ export function AnalyticsDataGrid(props: AnalyticsDataInputs) {
   const { pageNumber, columns, rows, onAddUpdateColSettings } = useAnalyticsDataWidget(props);
 
   const onEvent = (message: GridPageMessage) => {
-    if (message.type === 'onGridStateChange')
-      onAddUpdateColSettings(getColumnSetting(message.payload));
+    if (message.type === 'onGridStateChange') onAddUpdateColSettings(message.payload);
   };
 
   return (
