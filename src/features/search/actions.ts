@@ -67,8 +67,7 @@ export const searchActions = {
   symbols: {
     ...createLoadActions<Loaded<SymbolPage>>('search-symbols'),
     /**
-     * With `toEnd`, several further pages come at once, for a table, which says by itself what it
-     * lacks.
+     * With `toEnd`, all further pages come at once, for a table, which says by itself what it lacks.
      */
     fetch: createAction(
       'search/search-symbols',

@@ -9,7 +9,6 @@ import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 import type { Calculation } from '@/records/series/types';
 import { withNotice } from '@/services/http/withNotice';
-import { getPagesToEnd } from '@/store/getPagesToEnd';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isSameName } from '@/utils/compare';
 import { hasWords } from '@/utils/straightenQuotes';
@@ -27,8 +26,8 @@ const PAGE_SIZE = 20;
 type PageRequest = {
   searchText: string;
   page: number;
-  /** With the next ones, if several are wanted at once. */
-  pages: readonly number[];
+  /** The last page, if all up to it are wanted at once. */
+  end?: number;
 };
 
 type DataSource<Page> = {
@@ -56,9 +55,8 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
     const isFurther = loadType === LoadType.PageLoad;
     const page = isFurther ? nextPage : 1;
     const toEnd = isFurther && searchActions.symbols.fetch.match(action) && action.payload.toEnd;
-    const end = Math.min(totalResults, AppConstants.CAP_SEARCH_RESULTS_500);
-    const pages = toEnd ? getPagesToEnd(page, Math.ceil(end / PAGE_SIZE)) : [page];
-    const request = { searchText, page, pages };
+    const count = Math.min(totalResults, AppConstants.CAP_SEARCH_RESULTS_500);
+    const request = { searchText, page, end: toEnd ? Math.ceil(count / PAGE_SIZE) : undefined };
     const isFresh = loadType === LoadType.Load && fetch.match(action);
     // It cannot be sent without the facets, which are missing if the first load has failed.
     const hasChoice = Object.keys(facetFilters).length > 0;
@@ -98,7 +96,7 @@ export const symbolWorkers = createWorkers({
   key: KeyType.Symbols,
   success: searchActions.symbols.success,
   getFacets: (searchText) => searchApi.getFacets({ searchText }),
-  async getPage({ searchText, pages }, chosen, facets) {
+  async getPage({ searchText, page, end = page }, chosen, facets) {
     const search = {
       searchText,
       pageSize: PAGE_SIZE,
@@ -107,10 +105,10 @@ export const symbolWorkers = createWorkers({
         'Assessment_Frequency,AssessmentDate,Currency,UOM,Price,Commodity,PublishedDate,DeltaPrice',
       appendAstericks: true,
     };
-    const answers = await Promise.all(
-      pages.map((page) => searchApi.getSymbols({ ...search, page })),
-    );
-    return answers.reduce((before, next) => ({ ...next, Items: [...before.Items, ...next.Items] }));
+    if (end <= page) return searchApi.getSymbols({ ...search, page });
+    // One answer from the top takes less time than a page after the other.
+    const whole = await searchApi.getSymbols({ ...search, page: 1, pageSize: end * PAGE_SIZE });
+    return { ...whole, Page: end, Total: Math.ceil((whole.TotalRecordCount ?? 0) / PAGE_SIZE) };
   },
 });
 

@@ -75,19 +75,21 @@ test('every tab finds something, and pages to its end without a gap or a repeat'
   }
 });
 
-test('prices that a table is to sort come five pages at a time, in their order', async () => {
+test('prices that a table is to sort come with one request, in their order', async () => {
   const { dispatch, getSet, settle, load } = await start();
   await load('symbols', '*');
   dispatch(search('*', PageLoad, true));
   await settle('symbols');
   const { data, nextPage, totalResults } = getSet('symbols');
-  expect({ rows: data.length, nextPage }).toEqual({ rows: 120, nextPage: 7 });
+  const rows = Math.min(totalResults, 500);
+  expect({ rows: data.length, nextPage }).toEqual({ rows, nextPage: totalResults > 500 ? 26 : -1 });
+  expect(await service.getRequests(/symbol\/search$/)).toHaveLength(2);
   const { Items } = await searchApi.getSymbols({
     searchText: '*',
     page: 1,
     pageSize: totalResults,
   });
-  expect(data.map((row) => row.Symbol)).toEqual(Items.slice(0, 120).map((row) => row.Symbol));
+  expect(data.map((row) => row.Symbol)).toEqual(Items.slice(0, rows).map((row) => row.Symbol));
 });
 
 test('a choice in any facet of any tab comes back from a saved search', async () => {
