@@ -10,6 +10,30 @@ const items = ['A', 'B', 'C'].map((Name) => ({ Name }));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+test.each([
+  ['Select All', ['B'], ['A', 'B']],
+  ['Clear All', [], ['B', 'C']],
+])('%s changes only what the search has found', (name, active, chosen) => {
+  const onChange = jest.fn();
+  const onSetIsClear = jest.fn();
+  render(
+    <Provider store={createTestStore().store}>
+      <CheckboxFilterList
+        activeFilters={active}
+        items={items}
+        onChange={onChange}
+        onSetIsClear={onSetIsClear}
+        searchText="a"
+      />
+    </Provider>,
+  );
+  act(() => jest.advanceTimersByTime(50));
+  fireEvent.press(screen.getByText(name));
+  act(() => jest.advanceTimersByTime(50));
+  expect(onChange.mock.calls).toEqual([[chosen]]);
+  expect(onSetIsClear.mock.calls).toEqual([[false]]);
+});
+
 test.each<[active: string[], pressed: string[], reports: string[][], cleared: boolean[]]>([
   [[], ['B', 'B'], [['A', 'C'], []], [false, false]],
   [['B'], ['B', 'C'], [[], ['C']], [false, true, false]],

@@ -24,8 +24,9 @@ export type CheckboxFilterListProps = {
   onSetIsClear?: (isClear: boolean) => void;
   /** Called with the name that the user is about to toggle. */
   onItemChange?: (name: string) => void;
-  onSelectPress?: () => void;
-  onClearBtnPress?: () => void;
+  /** Both get the names that the search has found. */
+  onSelectPress?: (found: string[]) => void;
+  onClearBtnPress?: (found: string[]) => void;
 };
 
 const nothing: readonly string[] = [];
@@ -61,22 +62,24 @@ export function CheckboxFilterList({
     setMap(next);
   };
 
-  const selectAll = () => {
-    onSetIsClear?.(false);
-    setMap(model.toActiveFilterMap(nothing));
-    onSelectPress?.();
-  };
-
-  const clearAll = () => {
-    onSetIsClear?.(true);
-    setMap(model.toClearFilterMap());
-    onClearBtnPress?.();
+  /** What the search hides keeps its tick, or stays without one. */
+  const tickFound = (isTicked: boolean, onPress?: (found: string[]) => void) => {
+    const found = visibleItems.map(({ Name }) => Name);
+    const next = new Map([...map, ...found.map((name) => [name, isTicked] as const)]);
+    onSetIsClear?.(![...next.values()].includes(true));
+    setMap(next);
+    onPress?.(found);
   };
 
   return (
     <FlatList
       ListHeaderComponent={
-        items.length > 0 ? <SelectAllRow onClearAll={clearAll} onSelectAll={selectAll} /> : null
+        items.length > 0 ? (
+          <SelectAllRow
+            onClearAll={() => tickFound(false, onClearBtnPress)}
+            onSelectAll={() => tickFound(true, onSelectPress)}
+          />
+        ) : null
       }
       data={visibleItems}
       extraData={[map, searchText]}

@@ -98,6 +98,18 @@ test('a choice is the same when it is opened again, whatever names come back in 
   expect(open(screen.model.getActiveFilters()).marks()).toBe('xxxxx-x....x');
 });
 
+test.each([
+  ['fuel', ['Coal'], true, '-...x...-x.x'],
+  ['fuel', [], false, '-xxx.xxx-.xx'],
+  ['crude', ['Coal'], true, '-xxx.......x'],
+  ['', ['Coal'], true, 'xxxxxxxxxxxx'],
+  ['', ['Coal'], false, '............'],
+])('all that is found by "%s" beside %j, ticked: %s', (searchText, active, isTicked, marks) => {
+  const screen = open(active, { searchText });
+  screen.model.toggleAll(isTicked);
+  expect(screen.marks()).toBe(marks);
+});
+
 test('a search shows what it has found and the way to it', () => {
   expect(open([], { searchText: 'fuel' }).visible()).toEqual(['Oil', 'Fuel', 'Shipping', 'Fuel']);
   expect(open([], { searchText: 'tin' }).visible()).toEqual([]);

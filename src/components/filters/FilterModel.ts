@@ -115,12 +115,16 @@ export class FilterModel {
     this.delegate.setActiveFilterMap(map);
   }
 
-  toggleAll() {
-    this.delegate.setActiveFilterMap(this.createMap(() => true));
-  }
-
-  toggleClearAll() {
-    this.delegate.setActiveFilterMap(this.createMap(() => false));
+  /** Ticks everything, or takes all ticks away; of what a search hides, nothing changes. */
+  toggleAll(isTicked: boolean) {
+    const map = new Map(this.delegate.getActiveFilterMap());
+    const tick = (node: FilterNode) => {
+      const shown = node.children.filter(this.isNodeVisible);
+      if (shown.length > 0) shown.forEach(tick);
+      else for (const below of flatten([node])) if (below.isLeaf()) map.set(below.path, isTicked);
+    };
+    this.nodes.filter(this.isNodeVisible).forEach(tick);
+    this.delegate.setActiveFilterMap(map);
   }
 
   private createMap(isTicked: (leaf: FilterNode) => boolean): ActiveFilterMap {

@@ -12,10 +12,6 @@ export class MultiFilterModel {
     return new Map(this.allFilters.map(({ Name }) => [Name, isActive(Name)]));
   }
 
-  toClearFilterMap(): ActiveFilterMap {
-    return new Map(this.allFilters.map(({ Name }) => [Name, false]));
-  }
-
   fromActiveFilterMap(map: ActiveFilterMap): string[] {
     const active = [...map.keys()].filter((name) => map.get(name));
     return active.length === map.size ? [] : active;

@@ -79,6 +79,11 @@ export function TreeFilter({
     model.toggleNode(node);
   };
 
+  const toggleAll = (isTicked: boolean) => {
+    onSetIsClear?.(false);
+    model.toggleAll(isTicked);
+  };
+
   return (
     <SafeAreaView edges={EDGES} style={styles.fill}>
       {model.getNodesCount() > AppConstants.MAX_FACET_ITEMS && (
@@ -94,14 +99,8 @@ export function TreeFilter({
           ListHeaderComponent={
             items.length > 0 ? (
               <SelectAllRow
-                onClearAll={() => {
-                  onSetIsClear?.(true);
-                  model.toggleClearAll();
-                }}
-                onSelectAll={() => {
-                  onSetIsClear?.(false);
-                  model.toggleAll();
-                }}
+                onClearAll={() => toggleAll(false)}
+                onSelectAll={() => toggleAll(true)}
               />
             ) : null
           }

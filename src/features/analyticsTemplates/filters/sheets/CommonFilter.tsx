@@ -41,11 +41,15 @@ export function CommonFilter() {
     if (names.length === 0) showFilterClearedWarning();
   };
 
+  // A stored name that is no longer offered has no checkbox to untick.
+  const ticked = chosen.filter((one) => offered.some(isSame(one)));
+  const leaveOut = (names: string[]) => ticked.filter((one) => !names.some(isSame(one)));
+  const add = (names: string[]) => choose([...leaveOut(names), ...names].sort(byUpperCase));
+
   const toggle = (name: string) => {
-    // A stored name that is no longer offered has no checkbox to untick.
-    const ticked = chosen.filter((one) => offered.some(isSame(one)));
-    const others = ticked.filter((other) => !isSame(name)(other));
-    choose(others.length < ticked.length ? others : [...others, name].sort(byUpperCase));
+    const others = leaveOut([name]);
+    if (others.length < ticked.length) choose(others);
+    else add([name]);
   };
 
   return (
@@ -62,9 +66,9 @@ export function CommonFilter() {
         <CheckboxFilterList
           activeFilters={chosen.map((name) => offered.find(isSame(name)) ?? name)}
           items={offered.map((Name) => ({ Name }))}
-          onClearBtnPress={() => choose([])}
+          onClearBtnPress={(found) => choose(leaveOut(found))}
           onItemChange={toggle}
-          onSelectPress={() => choose([...offered])}
+          onSelectPress={add}
           searchText={search?.trim().toLowerCase()}
           searchTriggered={search !== undefined}
         />
