@@ -109,6 +109,9 @@ export const fetchChartSuccess = createAction<{ code: string; response: SymbolHi
   'priceProfiles/fetch-chart-success',
 );
 
+/** Histories are by far the largest part of the profiles. */
+export const dropHistories = createAction<string[]>('priceProfiles/drop-histories');
+
 /** Reads the history of a price again, without a loader, if a day has begun since. */
 export const renewChart = createAction<{ id: string; assessedDate?: string }>(
   'priceProfiles/renew-chart',

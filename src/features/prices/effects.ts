@@ -27,6 +27,7 @@ import {
 } from '@/records/prices/symbolHistory';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
+import { appLeaving } from '@/store/appLeaving';
 import { readQuietly } from '@/store/catchUp';
 import { createAnswerOrder } from '@/store/createAnswerOrder';
 import { createNewestCheck } from '@/store/createNewestCheck';
@@ -38,6 +39,7 @@ import { readDay } from '@/utils/readDate';
 import {
   type ArticleListName,
   articleLists,
+  dropHistories,
   fetchChart,
   fetchChartFail,
   fetchChartSuccess,
@@ -50,7 +52,13 @@ import {
   renewPriceProfileSuccess,
   renewRationale,
 } from './actions';
-import { createPriceProfileSelectors, type PriceProfilesRoot } from './selectors';
+import {
+  createPriceProfileSelectors,
+  forgetSelectors,
+  getOldHistories,
+  type PriceProfilesRoot,
+} from './selectors';
+import { getShownHistories } from './shownHistories';
 import { isSymbolCode } from './slice';
 
 /** By kind and symbol, since loads of different symbols do not affect each other. */
@@ -273,7 +281,17 @@ function createListWorkers(name: ArticleListName) {
 
 const watchLists = (Object.keys(articleLists) as ArticleListName[]).map(createListWorkers);
 
+/** Twelve years of one price take half a megabyte, and the app may stay open for days. */
+function* dropOldHistories() {
+  const shown = getShownHistories();
+  const old = (yield* select(getOldHistories)).filter((id) => !shown.has(id));
+  if (old.length === 0) return;
+  yield* put(dropHistories(old));
+  old.forEach(forgetSelectors);
+}
+
 export function* priceProfileSaga() {
+  yield* takeEvery(appLeaving, dropOldHistories);
   yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
   yield* takeEvery(fetchChart, fetchChartWorker);
   yield* takeEvery(renewChart, renewChartWorker);

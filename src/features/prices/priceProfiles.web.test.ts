@@ -6,6 +6,8 @@ import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { noFilters } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
+import type { SymbolHistory } from '@/records/prices/symbolHistory';
+import { appLeaving } from '@/store/appLeaving';
 import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -14,9 +16,11 @@ import { until } from '@/testing/waits';
 
 import {
   fetchChart,
+  fetchChartSuccess,
   fetchMarketCommentary,
   fetchPreviewChart,
   fetchPriceProfile,
+  fetchPriceProfileSuccess,
   putRealTimeCommentaryItem,
   putRealTimeCommentaryItemSuccess,
   renewPriceProfile,
@@ -24,6 +28,7 @@ import {
 import { withLastPrice } from './chartSeries';
 import { priceProfileSaga } from './effects';
 import { createPriceProfileSelectors, hasCachedSymbol } from './selectors';
+import { holdHistory } from './shownHistories';
 import { priceProfilesReducer } from './slice';
 
 const service = setUpTestService();
@@ -359,6 +364,29 @@ test.each([
     ['2024-03-04', 7],
     ['2024-03-05', 8.5],
   ]);
+});
+
+test('when the app leaves the front, the last fifty histories stay, and those on a screen', async () => {
+  const { dispatch, read } = await start();
+  const now = jest.spyOn(Date, 'now');
+  const codes = Array.from({ length: 60 }, (_, index) => `P${index}`);
+  codes.forEach((code, index) => {
+    now.mockReturnValue(1_700_000_000_000 + index);
+    const symbolMetadata = { Symbol: code, MetadataRows: {} };
+    dispatch(fetchPriceProfileSuccess({ id: code, symbolMetadata, symbolRationale: null }));
+    const response: SymbolHistory = { data: [[1_700_000_000_000, 8]], historyCode: 'OK' };
+    dispatch(fetchChartSuccess({ code, response }));
+  });
+  now.mockRestore();
+  const getHeld = () => codes.filter((code) => read(code).chart.data);
+
+  const close = holdHistory('P3');
+  dispatch(appLeaving());
+  expect(getHeld()).toEqual(['P3', ...codes.slice(10)]);
+  expect(read('P0').symbolMetadata?.Symbol).toBe('P0');
+  close();
+  dispatch(appLeaving());
+  expect(getHeld()).toEqual(codes.slice(10));
 });
 
 test('a profile is kept for three days, and over a restart with the last fifty', async () => {

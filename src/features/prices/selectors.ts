@@ -36,6 +36,22 @@ export type ChartSummary = {
 /** The first articles of a list. */
 export type ListSummary = { loading: boolean; error: unknown; data: NewsSearchItem[] };
 
+/**
+ * The symbols whose histories need not stay: they were opened before the last ones, which the next
+ * start finds again, too.
+ */
+export function getOldHistories(state: PriceProfilesRoot & LastFetchDatesRoot): string[] {
+  const held = Object.entries(state.priceProfiles).flatMap(([id, { chart, symbolMetadata }]) =>
+    chart.data
+      ? { id, date: getPriceProfilesLastFetchDate(symbolMetadata?.Symbol ?? id)(state) ?? 0 }
+      : [],
+  );
+  return held
+    .sort((a, b) => b.date - a.date)
+    .slice(AppConstants.SYMBOLS_LIMIT)
+    .map(({ id }) => id);
+}
+
 const SUMMARY_LENGTH = 3;
 const noSeries: ChartSeries[] = [];
 
@@ -116,6 +132,9 @@ const waitingSummary: ListSummary = { loading: true, error: null, data: [] };
 export type PriceProfileSelectors = ReturnType<typeof createSelectors>;
 
 const known = new Map<string, PriceProfileSelectors>();
+
+/** They hold the last history that they have read. */
+export const forgetSelectors = (id: string) => void known.delete(id);
 
 /** The selectors of one symbol, the same set at every call. */
 export function createPriceProfileSelectors(id: string): PriceProfileSelectors {

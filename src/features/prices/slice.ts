@@ -21,6 +21,7 @@ import { getOwn } from '@/utils/getOwn';
 import {
   type ArticleListName,
   articleLists,
+  dropHistories,
   fetchChart,
   fetchChartFail,
   fetchChartSuccess,
@@ -183,6 +184,10 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
         const joined = [{ code, data: joinHistory(held, data), historyCode }];
         return { chart: { loadType: LoadType.Idle, error: null, data: joined } };
       });
+    })
+    .addCase(dropHistories, (state, { payload }) => {
+      for (const id of payload)
+        update(state, id, ({ chart }) => ({ chart: { ...chart, data: null } }));
     })
     .addCase(fetchChartFail, (state, { payload: { code, error } }) => {
       update(state, code, ({ chart }) => ({ chart: { ...chart, loadType: LoadType.Idle, error } }));

@@ -13,7 +13,7 @@ import { fetchPreviewChart, fetchPriceProfile } from '@/features/prices/actions'
 import { getPreviewSeries, withLastPrice } from '@/features/prices/chartSeries';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
 import { formatAssessedDay } from '@/features/prices/rowTexts';
-import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useChartSummary } from '@/features/prices/useChartSummary';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -32,7 +32,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
   const { isTablet } = useTabletContext();
   const preferences = useSelector(getPreferences);
   const { loadType, symbolMetadata, error } = usePriceProfile(symbol);
-  const chart = useSelector(createPriceProfileSelectors(symbol).getChartSummary);
+  const chart = useChartSummary(symbol);
   const [areaHeight, setAreaHeight] = useState(PHONE_CHART_HEIGHT);
 
   const load = () =>

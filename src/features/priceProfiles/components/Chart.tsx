@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import { useChartTabWork } from '@/features/charts/useChartWork';
-import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useChartSummary } from '@/features/prices/useChartSummary';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
@@ -31,9 +30,7 @@ function ChartTab({ route: { params } }: ChartProps) {
   const styles = useThemeStyle(styleCreator);
   const { chartTop } = useProfileInsets();
   const followWork = useChartTabWork();
-  const { isGifted, isEmpty } = useSelector(
-    createPriceProfileSelectors(priceProfileId).getChartSummary,
-  );
+  const { isGifted, isEmpty } = useChartSummary(priceProfileId);
 
   // Dragging the chart must not change the tab.
   const holdSwipes = (isFocused: boolean) => setSwipeable(!isFocused);

@@ -12,6 +12,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchPriceProfile, renewPriceProfile } from '@/features/prices/actions';
 import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useChartSummary } from '@/features/prices/useChartSummary';
 import type { PriceProfileItem, SymbolArticles } from '@/features/prices/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -160,7 +161,7 @@ type ProfileTabsProps = {
 function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
   const { isTablet } = useTabletContext();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
-  const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
+  const chart = useChartSummary(params.priceProfileId);
   const hasChart = useDeferredValue(hasAdvancedCharting && (!chart.isEmpty || chart.isGifted));
   const hasCommentary = useHasTab(profile.marketCommentary);
   const hasPortCommentary = useHasTab(profile.portCommentary);

@@ -8,6 +8,7 @@ import { NewsTab } from '@/constants/contentEnums';
 import { fetchChart } from '@/features/prices/actions';
 import { withLastPrice } from '@/features/prices/chartSeries';
 import { type ChartSummary, createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useChartSummary } from '@/features/prices/useChartSummary';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays, PRICE_PROFILE_TABS } from '@/hub/names';
@@ -131,7 +132,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   const { isTablet } = useTabletContext();
   const { top, bottom } = useProfileInsets();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
-  const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
+  const chart = useChartSummary(id);
   // Draws the price first; the chart's page and the articles below follow right after it.
   const isRestDue = useDeferredValue(true, false);
 
