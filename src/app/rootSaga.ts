@@ -39,7 +39,7 @@ export function* rootSaga() {
 
   const { payload: features } = yield* take(featuresLoaded);
   yield* startAll(features.sagas);
-  yield* spawn(features.removeAbandonedFiles, restored);
+  yield* spawn(features.removeUnusedFiles, restored);
 
   yield* join(firstScreen);
   yield* startAll(features.readySagas);

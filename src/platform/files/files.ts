@@ -89,13 +89,30 @@ export async function deleteFile(path: string): Promise<void> {
   toFile(path).delete();
 }
 
-/**
- * Deletes all that the app has put in the cache folder; the other folders there are the system's.
- */
+export type StoredFile = {
+  path: string;
+  /** When it was last written, in milliseconds since 1970. */
+  writtenAt: number;
+};
+
+/** The paths begin as the folder's own does: iOS knows some folders by two. */
+const listFiles = (folder: string, entries: (Directory | File)[]): StoredFile[] =>
+  entries.flatMap((entry) => {
+    const path = `${folder}/${entry.name}`;
+    return entry instanceof File
+      ? { path, writtenAt: entry.modificationTime ?? Date.now() }
+      : listFiles(path, entry.list());
+  });
+
+const isOwn = (entry: Directory | File) => entry instanceof File || entry.name === DOCUMENT_CACHE;
+
+/** All that the app has put in the cache folder; the other folders there are the system's. */
+export const listCacheFolder = async (): Promise<StoredFile[]> =>
+  listFiles(cacheFolder, Paths.cache.list().filter(isOwn));
+
+/** Deletes all of that. */
 export async function clearCacheFolder(): Promise<void> {
-  for (const entry of Paths.cache.list()) {
-    if (entry instanceof File || entry.name === DOCUMENT_CACHE) entry.delete();
-  }
+  for (const entry of Paths.cache.list().filter(isOwn)) entry.delete();
 }
 
 let downloadCount = 0;

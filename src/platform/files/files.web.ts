@@ -1,10 +1,18 @@
-import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
+import { createStore, del, delMany, entries, get, keys, set } from 'idb-keyval';
 
 import { nextTask } from '../device/nextTask';
-import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } from './files';
+import type {
+  DownloadRequest,
+  DownloadResponse,
+  FileEncoding,
+  PublicFolder,
+  StoredFile,
+} from './files';
 import { RefusedDownload } from './RefusedDownload';
 
 const store = createStore('tavrin-files', 'files');
+/** When each file was last written. */
+const times = createStore('tavrin-file-times', 'times');
 
 export const uriToPath = (uri: string): string => decodeURIComponent(uri.replace(/^file:\/\//, ''));
 
@@ -72,8 +80,12 @@ function offerDownload(path: string, data: Blob) {
 }
 
 async function writeBytes(path: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-  if (isPublic(path)) offerDownload(path, new Blob([bytes]));
-  else await set(path, bytes, store);
+  if (isPublic(path)) {
+    offerDownload(path, new Blob([bytes]));
+    return;
+  }
+  await set(path, Date.now(), times);
+  await set(path, bytes, store);
 }
 
 export async function readFile(path: string, encoding: FileEncoding = 'utf8'): Promise<string> {
@@ -98,15 +110,23 @@ export const fileExists = async (path: string): Promise<boolean> =>
 export async function deleteFile(path: string): Promise<void> {
   if (!(await fileExists(path))) throw new Error(`No such file: ${path}`);
   await del(path, store);
+  await del(path, times);
 }
+
+const listCachePaths = async () =>
+  (await keys<string>(store)).filter((path) => path.startsWith(`${cacheFolder}/`));
 
 /** Deletes every file that stands in the cache folder now. */
 export async function clearCacheFolder(): Promise<void> {
-  const paths = await keys<string>(store);
-  await delMany(
-    paths.filter((path) => path.startsWith(`${cacheFolder}/`)),
-    store,
-  );
+  const paths = await listCachePaths();
+  await Promise.all([store, times].map((from) => delMany(paths, from)));
+}
+
+/** All that the app has put in the cache folder. */
+export async function listCacheFolder(): Promise<StoredFile[]> {
+  const paths = await listCachePaths();
+  const writtenAt = new Map(await entries<string, number>(times));
+  return paths.map((path) => ({ path, writtenAt: writtenAt.get(path) ?? 0 }));
 }
 
 /**

@@ -6,6 +6,7 @@ import {
   type DownloadResponse,
   type FileEncoding,
   fileExists,
+  listCacheFolder,
   openFile,
   readFile,
   writeFile,
@@ -55,6 +56,14 @@ export async function removeFile(file: FileReference | null | undefined): Promis
     if (file && (await isFileExist(file))) await deleteFile(toPath(file));
   } catch {
     // What cannot be deleted now is cleared with the cache.
+  }
+}
+
+/** Deletes what was written to the cache folder before this time, apart from the files to keep. */
+export async function removeOldFiles(time: number, kept: readonly string[]): Promise<void> {
+  const paths = new Set(kept);
+  for (const { path, writtenAt } of await listCacheFolder()) {
+    if (writtenAt < time && !paths.has(path)) await removeFile({ fileName: path });
   }
 }
 

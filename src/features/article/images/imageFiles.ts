@@ -1,4 +1,10 @@
-import { isFileExist, readFromFile, removeFile, writeToFile } from '@/services/files/files';
+import {
+  createFilePath,
+  isFileExist,
+  readFromFile,
+  removeFile,
+  writeToFile,
+} from '@/services/files/files';
 import { getCallEnd } from '@/services/http/callEnd';
 import { toSegment } from '@/utils/toSegment';
 
@@ -6,6 +12,8 @@ import { getImage } from './getImage';
 
 /** Picture ids come from articles, so special characters in them are escaped for the file name. */
 const toFile = (imageId: string) => ({ fileId: toSegment(imageId) });
+
+export const getImagePath = (imageId: string) => createFilePath(toFile(imageId).fileId);
 
 export const removeImageFile = async (imageId: string) => removeFile(toFile(imageId));
 

@@ -39,7 +39,7 @@ import {
 const MOST_TRIES = 6;
 
 /** The copy of a report is stored where the viewer looks for it. */
-const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
+export const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
 
 const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(report) });
 
