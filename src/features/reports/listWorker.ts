@@ -21,6 +21,7 @@ import type { ReportPage } from '@/records/reports/types';
 import { readOn } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import type { PagingState } from '@/store/createPagingReducerHandler';
+import { getNextPage } from '@/store/listRows';
 import { loadBeside } from '@/store/loadBeside';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { facetsFail } from '@/store/updateFiltersFail';
@@ -78,12 +79,28 @@ function* readFavoriteNames({ isAnalyticsReports, isFromAnalyticsResearch, dataT
   return isFromAnalyticsResearch ? [...others, ...research] : research;
 }
 
-/** The search uses names, so it also finds other languages of a saved report. */
-function keepSaved(page: ReportPage, keys: readonly string[], count: number): ReportPage {
+type SavedReports = {
+  keys: readonly string[];
+  /** The number of names that are searched for. */
+  count: number;
+  readPage: (page: number) => Promise<ReportPage>;
+};
+
+/**
+ * The search uses names, so it also finds other languages of a saved report. The list goes on behind
+ * a page that has only such.
+ */
+async function keepSaved(
+  page: ReportPage,
+  { keys, count, readPage }: SavedReports,
+): Promise<ReportPage> {
   const Items = page.Items.filter((report) => keys.includes(getReportKey(report)));
-  return Items.length > 0
-    ? { ...page, Items }
-    : { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
+  if (Items.length > 0) return { ...page, Items };
+  const next = page.Items.length > 0 ? getNextPage(page) : -1;
+  if (next === -1) {
+    return { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
+  }
+  return keepSaved({ ...(await readPage(next)), Page: next }, { keys, count, readPage });
 }
 
 const beginFacets = createNewestCheck();
@@ -149,16 +166,16 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   if (isFetch && loadType === LoadType.Load && !config.isArchiveReports) {
     yield* receiveFacets(config);
   }
-  const answer = yield* call(() =>
-    readOn(list, loadType, getReportId, (page) => newsApi.getReports({ ...search, page })),
-  );
-
-  const page = sanitizeReportsData(answer);
+  const readPage = async (page: number) =>
+    sanitizeReportsData(await newsApi.getReports({ ...search, page }));
+  const saved = { keys: savedKeys, count: favoritePublications.length, readPage };
+  const searchData = yield* call(async () => {
+    const page = await readOn(list, loadType, getReportId, readPage);
+    return isShowFavorite(filters.custom) ? keepSaved(page, saved) : page;
+  });
   yield* put(
     config.fetchReportActionSuccess({
-      searchData: isShowFavorite(filters.custom)
-        ? keepSaved(page, savedKeys, favoritePublications.length)
-        : page,
+      searchData,
       dataType,
       isCatchUp: loadType === LoadType.CatchUp,
     }),

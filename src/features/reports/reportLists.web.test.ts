@@ -3,7 +3,10 @@ import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
-import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
+import {
+  addToFavoriteReports,
+  favoriteReportsReducer,
+} from '@/features/bookmarks/reports/favorites/slice';
 import { menuReducer } from '@/store/menu/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -145,6 +148,22 @@ test.each([
   await until(() => getReports().data[0]?.Id === 'new');
   await run();
   expect(getReports().data).toHaveLength(second === LoadType.PageLoad ? 41 : 21);
+});
+
+test('saved reports are listed though a whole page has other languages only', async () => {
+  const { store, run, getReports } = await start();
+  const report = { Id: '1', PackageShortCode: 'OD', ReportName: 'Oil Daily', Language: 'English' };
+  const saved = { name: 'Oil Daily', packageShortCode: 'OD', language: 'English' };
+  store.dispatch(addToFavoriteReports({ bookmarkReports: [saved] }));
+  await service.setAnswers(
+    ['Spanish', 'English'].map((Language, index) => ({
+      path: 'news/v1/search$',
+      asks: `"page":${index + 1}\\b`,
+      body: { Items: [{ ...report, Language }], Page: 1, TotalPages: 3, TotalRecordCount: 60 },
+    })),
+  );
+  await run(filter({ filters: { custom: { showFavorite: true } } }));
+  expect(getReports()).toMatchObject({ data: [{ Language: 'English' }], nextPage: 3 });
 });
 
 test('facets come with the first load only, under the names that the sheet shows', async () => {
