@@ -279,7 +279,6 @@ export const en = {
   'filtersCommon.searchPlaceHolderByName': 'Search {{name}}',
   'filtersCommon.warningNoSelection': 'At least one filter must be selected',
   'filtersCommon.addCalculation': 'Add Calculation',
-  'filtersCommon.dateTitle': 'Date',
 
   'news.title': 'News & Insights',
   'news.topNewsTitle': 'Top news',

@@ -277,7 +277,6 @@ export const es: Translation = {
   'filtersCommon.searchPlaceHolderByName': 'Buscar {{name}}',
   'filtersCommon.warningNoSelection': 'Selecciona al menos un filtro',
   'filtersCommon.addCalculation': 'Añadir cálculo',
-  'filtersCommon.dateTitle': 'Fecha',
 
   'news.title': 'Noticias y análisis',
   'news.topNewsTitle': 'Noticias principales',

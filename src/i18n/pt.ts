@@ -277,7 +277,6 @@ export const pt: Translation = {
   'filtersCommon.searchPlaceHolderByName': 'Buscar {{name}}',
   'filtersCommon.warningNoSelection': 'Selecione pelo menos um filtro',
   'filtersCommon.addCalculation': 'Adicionar cálculo',
-  'filtersCommon.dateTitle': 'Data',
 
   'news.title': 'Notícias e Informações',
   'news.topNewsTitle': 'Principais notícias',

@@ -272,7 +272,6 @@ export const zh: Translation = {
   'filtersCommon.searchPlaceHolderByName': '搜索{{name}}',
   'filtersCommon.warningNoSelection': '请至少选择一个筛选条件',
   'filtersCommon.addCalculation': '添加计算',
-  'filtersCommon.dateTitle': '日期',
 
   'news.title': '资讯和洞察',
   'news.topNewsTitle': '热门资讯',

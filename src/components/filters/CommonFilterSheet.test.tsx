@@ -5,6 +5,7 @@ import type { Facet } from '@/constants/filters';
 import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
 import { COMMON_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { translator } from '@/i18n/translator';
 import { createTestStore } from '@/testing/createTestStore';
 
 import { type CommonFilterParams, CommonFilterSheet } from './CommonFilterSheet';
@@ -86,7 +87,10 @@ beforeEach(() => {
   jest.clearAllMocks();
   NavigationService.initNotificationRef({ show: showNotice, hide: () => {} });
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  translator.setLanguage('en');
+});
 
 describe('on a phone', () => {
   test('"Done" accepts the open filter only, and "Apply" passes on all choices', () => {
@@ -179,6 +183,15 @@ test.each([
   wait(600);
   press('Apply');
   expect(onApplyFilters.mock.calls).toEqual([[{ filters: {}, facets }]]);
+});
+
+test('the usual order is chosen in every language', async () => {
+  await translator.loadTables();
+  translator.setLanguage('es');
+  const orders = [toFacet('SortBy', ['Date', 'Relevancy'])];
+  show({ facetsSelector: () => orders });
+  open('Ordenar por');
+  expect(screen.getByRole('radio', { name: 'Fecha' })).toBeChecked();
 });
 
 describe('on a tablet', () => {

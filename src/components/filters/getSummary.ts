@@ -1,6 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
-import { t } from '@/i18n/t';
+import { t, tName } from '@/i18n/t';
 import { getPeriodName } from '@/utils/periods';
 
 import type { FilterListItem } from './getItems';
@@ -8,6 +8,9 @@ import { readPeriod } from './periodRange';
 
 /** The facet by which a list is put in order. */
 export const SORT_BY = 'SortBy';
+
+/** The order that is chosen. The service has its name in English. */
+export const getOrder = (facets: FacetFilters) => facets[SORT_BY]?.toString() || 'Date';
 
 const listNames = (names: readonly string[] | undefined, limit?: number) =>
   names?.length ? names.slice(0, limit).join(', ') : t('filtersCommon.allTitle');
@@ -22,7 +25,7 @@ export function getSummary(
   switch (item.FilterName) {
     case 'facets': {
       const chosen = facets[item.ScreenName];
-      if (item.ScreenName === SORT_BY) return chosen?.toString() || t('filtersCommon.dateTitle');
+      if (item.ScreenName === SORT_BY) return tName(getOrder(facets));
       return listNames([chosen ?? []].flat(), AppConstants.MAX_SUBTITLE_ITEMS);
     }
     case 'period': {

@@ -61,7 +61,10 @@ export type ReportsWorkerConfig = ListKind &
     filtersData: { filters?: SearchFilters; facetFilters?: FacetFilters };
   };
 
-export type FacetsWorkerConfig = Pick<ListKind, 'searchText' | 'isTemplateReports'> &
+export type FacetsWorkerConfig = Pick<
+  ListKind,
+  'searchText' | 'isTemplateReports' | 'isAnalyticsReports'
+> &
   Outcomes & {
     updateReportsFacetsAction: Creator;
     action: { type: string; payload: FacetsRefresh };

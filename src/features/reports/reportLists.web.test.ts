@@ -180,6 +180,23 @@ test('facets come with the first load only, under the names that the sheet shows
   expect(await service.getRequests(/facets/)).toHaveLength(1);
 });
 
+test('only a list of all sectors offers them in its filter', async () => {
+  const { store, run } = await start();
+  const market = { ...research, dataType: 'Crude Oil', isFromAnalyticsResearch: false };
+  for (const list of [market, { ...market, serviceLine: undefined, dataType: 'All' }]) {
+    await run(lists.fetchAnalyticsReports({ ...list, loadType: 'load' }));
+    store.dispatch(lists.updateAnalyticsReportsFacets({ ...list, period: ['', ''] }));
+  }
+  await service.untilQuiet();
+  const asked = (await service.getRequests(/facets/)).map(({ query }) => JSON.stringify(query));
+  expect(asked.map((query) => /"Name":"[^"]*sector/.test(query))).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ]);
+});
+
 test('reports do not wait for the facets, and the next page does not drop them', async () => {
   const { run, getReports } = await start();
   await service.setAnswers([{ path: 'facets', isHeld: true }]);

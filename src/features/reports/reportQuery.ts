@@ -119,6 +119,10 @@ export function getSearchFilters(
   };
 }
 
+/** The facets of a list. One that always searches its own sector does not offer others. */
+const getOffered = (kind: ListKind, { serviceLine }: ListPlace) =>
+  kind.isAnalyticsReports && serviceLine ? sectorFacets : allFacets;
+
 /** The request for the facets of a list that is opened. */
 export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsRequest {
   const { searchText = ANY_TEXT } = kind;
@@ -129,7 +133,7 @@ export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsReques
     docType: ContentType.Package,
     contentType: asked.reportType,
     searchText: searchText || 'contentGroup: "Binary Package"',
-    facets: allFacets,
+    facets: getOffered(kind, kind),
     ...(kind.isTemplateReports && { ...ofSector, facets: sectorFacets }),
     ...(kind.isFromAnalyticsResearch && {
       ...ofSector,
@@ -142,10 +146,8 @@ export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsReques
 }
 
 /** The request for the facets of another period. */
-export function getFacetsRefreshRequest(
-  { searchText = ANY_TEXT, isTemplateReports }: ListKind,
-  asked: FacetsRefresh,
-): FacetsRequest {
+export function getFacetsRefreshRequest(kind: ListKind, asked: FacetsRefresh): FacetsRequest {
+  const { searchText = ANY_TEXT, isTemplateReports } = kind;
   const period = getPeriod(asked);
   const ofSector = { sector: asked.serviceLine, facets: sectorFacets };
   return {
@@ -153,7 +155,7 @@ export function getFacetsRefreshRequest(
     docType: ContentType.Package,
     contentType: asked.reportType || ContentType.Package,
     searchText,
-    facets: allFacets,
+    facets: getOffered(kind, asked),
     period,
     ...(isTemplateReports && ofSector),
     ...(asked.isFromAnalyticsResearch && {

@@ -19,7 +19,7 @@ import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
 import { useFilterContext } from '../FilterContext';
 import type { FilterScreenParams } from '../filterScreenParams';
 import { type FilterListItem, getItems, type ValueScreen } from '../getItems';
-import { getSummary, SORT_BY } from '../getSummary';
+import { getOrder, getSummary, SORT_BY } from '../getSummary';
 import { KeywordFilterItem } from '../items/KeywordFilterItem';
 import { ResetFilterItem } from '../items/ResetFilterItem';
 import type { StateSelector } from '../StateSelector';
@@ -183,7 +183,7 @@ export function CommonFilterRoot({
     if (item.ScreenName === SORT_BY) {
       navigation.navigate(COMMON_FILTERS.SortBy, {
         item,
-        activeFilters: chosen?.toString() || t('filtersCommon.dateTitle'),
+        activeFilters: getOrder(localFacetFilters),
         onChange: ({ Value }: FacetValue) => setFacet(SORT_BY, Value),
       });
     } else {
@@ -231,7 +231,7 @@ export function CommonFilterRoot({
         style={isDisabled && styles.disabled}
         subTitle={getSummary(item, localFilters, localFacetFilters, today)}
         testId={testId}
-        title={tName(('DisplayName' in item && item.DisplayName) || item.Name)}
+        title={getTitle(item)}
       />
     );
   };
@@ -257,6 +257,11 @@ export function CommonFilterRoot({
       />
     </KeyboardAvoidingView>
   );
+}
+
+function getTitle(item: FilterListItem) {
+  if (item.ScreenName === SORT_BY) return t('news.filter.sortBy.title');
+  return tName(('DisplayName' in item && item.DisplayName) || item.Name);
 }
 
 const isFilterName = (name: string, names: object): name is FilterName =>

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import type { Facet, FacetValue } from '@/constants/filters';
+import { tName } from '@/i18n/t';
 
 import { FlatList } from '../../lists/FlatList';
 import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
@@ -39,7 +40,7 @@ export function FilterSortBy() {
               isSelected={value.Value === chosen}
               onPress={choose(value)}
               onToggle={choose(value)}
-              title={value.Value}
+              title={tName(value.Value)}
             />
           )}
         />
