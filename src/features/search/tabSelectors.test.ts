@@ -22,6 +22,16 @@ const searches = toSavedSearches([
 ]);
 const usual = { 'Content Type': ['Top News', 'News'] };
 
+test.each([true, false])(
+  'an order lights the filter button if the search has one: %s',
+  (hasOrder) => {
+    const { resultFunc } = createSearchSelector('news').isFilterActive;
+    const chosen = { ...usual, SortBy: 'Relevancy' };
+    expect(resultFunc(initialFilters.news, chosen, usual, hasOrder)).toBe(hasOrder);
+    expect(resultFunc(initialFilters.news, usual, usual, hasOrder)).toBe(false);
+  },
+);
+
 test.each<[FacetFilters, boolean]>([
   [{}, true],
   [usual, true],

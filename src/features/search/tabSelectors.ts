@@ -15,17 +15,19 @@ import { isChinaUser } from '@/store/user/selectors';
 
 import { deepSortFilters } from './facetPayloads';
 import { getTabName, KeyType } from './keyTypes';
-import { getSearchResultByKey, getSearchText, type SearchRoot } from './selectors';
+import { getSearchResultByKey, getSearchText, isOpenSearch, type SearchRoot } from './selectors';
 
 type Filters = SearchFilters | FacetFilters;
 
 const isSame = (one: Filters, other: Filters, withChinaDefaults = false) =>
   dequal(deepSortFilters(one, withChinaDefaults), deepSortFilters(other, withChinaDefaults));
 
+const withoutOrder = (chosen: FacetFilters) => ({ ...chosen, [facetFilterNames.sortBy]: [] });
+
 /** The sort order, and content types that a load selects by itself, do not make another search. */
 function toComparable(chosen: FacetFilters, defaults: FacetFilters | undefined): FacetFilters {
   const hasTypes = getChoice(chosen, facetFilterNames.contentType);
-  return { ...chosen, ...(!hasTypes && defaults), [facetFilterNames.sortBy]: [] };
+  return withoutOrder({ ...chosen, ...(!hasTypes && defaults) });
 }
 
 /** The selectors for the buttons and the filter sheet of one tab. Create them once for each tab. */
@@ -44,13 +46,14 @@ export function createSearchSelector(key: KeyType) {
     getDefaultContentType,
 
     isFilterActive: createSelector(
-      [getFilters, getFacetFilters, getDefaultContentType],
-      (filters, facetFilters, defaults = {}) =>
+      [getFilters, getFacetFilters, getDefaultContentType, isOpenSearch],
+      (filters, facetFilters, defaults = {}, hasOrder) =>
         hasPeriod(filters) ||
         Boolean(
           filters.keyword || filters.filterType?.length || getWellIdentifier(filters.custom),
         ) ||
-        !isSame(facetFilters, defaults),
+        // Only the enhanced search has an order, which is kept until it is on again.
+        !isSame(hasOrder ? facetFilters : withoutOrder(facetFilters), defaults),
     ),
 
     /** The first saved search that equals what the tab shows. */
