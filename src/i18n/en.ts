@@ -481,6 +481,8 @@ export const en = {
     'No data to display. Please edit filters & settings to display content.',
   'workspace.analyticData.errMsg':
     'Something went wrong. Please adjust your search criteria and try again.',
+  'workspace.analyticData.maxNames':
+    'Too many names are selected in a filter. Please select fewer, or all of them.',
   'workspace.analyticData.maxSeries':
     'Chart only shows 100 data series. Please adjust your search criteria to view results.',
 

@@ -481,6 +481,8 @@ export const es: Translation = {
   'workspace.analyticData.noContent':
     'No hay datos que mostrar. Cambia los filtros y ajustes para ver el contenido.',
   'workspace.analyticData.errMsg': 'Algo salió mal. Ajusta la búsqueda e inténtalo de nuevo.',
+  'workspace.analyticData.maxNames':
+    'Un filtro tiene demasiados nombres seleccionados. Selecciona menos, o todos.',
   'workspace.analyticData.maxSeries':
     'El gráfico muestra como máximo 100 series. Ajusta la búsqueda para ver resultados.',
 

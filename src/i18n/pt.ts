@@ -480,6 +480,8 @@ export const pt: Translation = {
   'workspace.analyticData.noContent':
     'Nenhum dado para exibir. Altere os filtros e as configurações para ver o conteúdo.',
   'workspace.analyticData.errMsg': 'Algo deu errado. Ajuste a busca e tente novamente.',
+  'workspace.analyticData.maxNames':
+    'Há nomes demais selecionados em um filtro. Selecione menos, ou todos.',
   'workspace.analyticData.maxSeries':
     'O gráfico mostra no máximo 100 séries. Ajuste a busca para ver resultados.',
 

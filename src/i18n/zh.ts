@@ -467,6 +467,7 @@ export const zh: Translation = {
   'workspace.analyticData.selectDataSetHeader': '选择数据集',
   'workspace.analyticData.noContent': '没有可显示的数据。请修改筛选和设置以显示内容。',
   'workspace.analyticData.errMsg': '出现问题。请调整搜索条件后重试。',
+  'workspace.analyticData.maxNames': '筛选条件中选择的名称过多。请减少选择，或全部选择。',
   'workspace.analyticData.maxSeries': '图表最多显示100个数据系列。请调整搜索条件以查看结果。',
 
   'heards.title': '市场听闻',

@@ -29,6 +29,10 @@ import type {
 } from './types';
 
 class TooManyRecords extends Error {}
+class TooManyNames extends TooManyRecords {}
+
+/** Servers refuse longer addresses, often without an answer that a browser could read. */
+const LONGEST_QUERY = 8000;
 
 const loadPages = <Page extends { metadata: { count: number; totalPages: number } }>(
   loadPage: (page: number) => Promise<Page>,
@@ -85,6 +89,8 @@ async function getNonTimeSeriesGridData(
   config: NonTimeSeriesDataSet,
 ): Promise<LoadedDataSet> {
   const payload = getNonTimeSeriesPayload(filter, config);
+  // Hundreds of chosen names, which no other try would make fewer.
+  if (encodeURIComponent(payload.query).length > LONGEST_QUERY) throw new TooManyNames();
   const pages = await loadPages((page) => chartingApi.getNonTimeSeriesData({ ...payload, page }));
   return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
 }
@@ -151,6 +157,11 @@ export async function loadDataSet(
     if (isCancel(error)) throw error;
     if (!isTold() && checQuerykNetworkError(error)) reportFailure(error);
     const isFatal = !(error instanceof TooManyRecords);
-    return { type: 'error', isFatal, isRefused: isRefusal(error) };
+    return {
+      type: 'error',
+      isFatal,
+      isRefused: isRefusal(error),
+      ...(error instanceof TooManyNames && { hasTooManyNames: true }),
+    };
   }
 }

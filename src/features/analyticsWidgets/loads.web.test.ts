@@ -83,6 +83,14 @@ test('a data set that is no time series is read from its own path, over all page
   expect(await service.getRequests(/timeseries\/data/)).toEqual([]);
 });
 
+test('a table for which more names are chosen than fit into an address says so, and asks for none', async () => {
+  const buyer = Array.from({ length: 599 }, (_, index) => `Buyer of cargoes ${index}`);
+  const chosen = { Sector: ['LNG'], Provider: ['LNG Cargo Trips'], buyer };
+  const result = await load(pickDataset('1', chosen, ['buyer']));
+  expect(result).toMatchObject({ isFatal: false, hasTooManyNames: true });
+  expect(await service.getRequests(/cargo-trips/)).toEqual([]);
+});
+
 test('a period of years has what is ahead, unless its values are added up', async () => {
   const year = { Sector: ['Crude Oil'], Provider: ['Outages'], period: ['One Year'] };
   const filter = pickDataset('1', year);

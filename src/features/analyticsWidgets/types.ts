@@ -65,6 +65,12 @@ export type LoadedDataSet =
   | { type: 'nonTimeSeries'; config: NonTimeSeriesDataSet; records: Record<string, unknown>[] };
 
 /** If not fatal, there is too much to load, and trying again would not help. */
-export type DataSetError = { type: 'error'; isFatal: boolean; isRefused?: boolean };
+export type DataSetError = {
+  type: 'error';
+  isFatal: boolean;
+  isRefused?: boolean;
+  /** Its filter names more than can be asked for. */
+  hasTooManyNames?: boolean;
+};
 
 export type DataSetResult = LoadedDataSet | DataSetError;

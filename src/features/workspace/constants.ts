@@ -33,6 +33,7 @@ export const AnalyticsEventType = {
 /** Keys under "workspace.analyticData"; the last one is shown as it is. */
 export const WidgetMessage = {
   MAX_DATA: 'maxData',
+  MAX_NAMES: 'maxNames',
   MAX_SERIES: 'maxSeries',
   NO_DATA: 'No data matches your selections. Please edit filter to display content.',
 } as const;

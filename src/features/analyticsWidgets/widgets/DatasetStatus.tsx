@@ -22,8 +22,9 @@ export function DatasetStatus({ isLoading, error, message, onRetry, testId }: Da
   if (isLoading) return <Loader style={styles.fill} />;
   if (error?.isFatal)
     return <FailedLoad isRefused={error.isRefused} onRetry={onRetry} style={styles.error} />;
+  const { MAX_DATA, MAX_NAMES } = WidgetMessage;
   const text = error
-    ? t(`workspace.analyticData.${WidgetMessage.MAX_DATA}`)
+    ? t(`workspace.analyticData.${error.hasTooManyNames ? MAX_NAMES : MAX_DATA}`)
     : (message ?? t('common.emptyTitle'));
   return <Empty accessibilityLabel={text} message={text} style={styles.fill} testId={testId} />;
 }
