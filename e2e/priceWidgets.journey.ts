@@ -208,6 +208,10 @@ test('a snapshot on a slow line moves with its price, and reads it once for a ne
     await page.evaluate('location.hash = "#tavrin/workspace"');
     const card = page.getByTestId('workspace-card').filter({ hasText: 'Benchmark' });
     await card.getByText('Dated Brent').first().waitFor();
+    // Its day stands beside the code and in the field.
+    await eventually(async () =>
+      assert.equal(await card.getByText(/^\d+\/\d+\/\d{4}$/).count(), 2),
+    );
     await untilQuiet(app);
 
     const assess = async (value: number) =>

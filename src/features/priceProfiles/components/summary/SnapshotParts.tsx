@@ -1,15 +1,19 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PriceChange } from '@/features/prices/components/PriceChange';
 import { SymbolSparkline } from '@/features/prices/components/SymbolSparkline';
+import { formatAssessedDay } from '@/features/prices/rowTexts';
 import type { ChartSummary } from '@/features/prices/selectors';
 import { usePriceDirection } from '@/features/prices/usePriceDirection';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { SymbolMetadata } from '@/records/prices/types';
 import { getWrittenPrice, hasValue } from '@/records/prices/values';
+import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
+import { tabularFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { GiftedSymbolTexts } from './GiftedSymbolTexts';
@@ -25,12 +29,13 @@ export type SnapshotHeaderProps = {
   applyPadding?: boolean;
 };
 
-/** The code of the widget's symbol, with a button to choose another. */
+/** The code of the widget's symbol, with a button to choose another, and the day of its price. */
 export function SnapshotSymbol({
-  metadata: { Symbol: symbol },
+  metadata: { Symbol: symbol, AssessedDatetime },
   searchSymbol,
 }: Pick<SnapshotHeaderProps, 'metadata' | 'searchSymbol'>) {
   const styles = useThemeStyle(styleCreator);
+  const { culture } = useSelector(getPreferences);
   return (
     <View style={styles.row}>
       <Text accessibilityHint="symbol name" brandColor="link" isBold style={styles.text}>
@@ -48,6 +53,9 @@ export function SnapshotSymbol({
           testId="snapshot-symbol-edit-button"
         />
       )}
+      <Text brandColor="label" style={styles.day}>
+        {formatAssessedDay(AssessedDatetime, culture)}
+      </Text>
     </View>
   );
 }
@@ -90,7 +98,8 @@ export function SnapshotSparkline({
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep },
+    row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: metrics.gridStep },
+    day: { fontSize: 13, ...tabularFigures },
     text: { fontSize: 20, lineHeight: 26 },
     icon: { color: colors.label },
   });
