@@ -58,7 +58,7 @@ async function openWatchlists(page: Page) {
   await page.getByLabel('actions', { exact: true }).last().click();
   await page.getByText('Add to Watchlist', { exact: true }).click();
   await page.getByText('Change', { exact: true }).click();
-  return page.getByRole('checkbox').last();
+  return page.getByRole('checkbox', { name: 'Freight' });
 }
 
 /** Forms, each with a field in which something is typed. */
