@@ -4,9 +4,10 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
+import { dragDown } from './feed';
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { addAverage, followLink, inFront } from './steps';
-import { untilQuiet } from './waits';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -260,6 +261,24 @@ test('gas has the dates and prices of the next day once it is looked at again, o
       .getByText(/3\.625/)
       .nth(1)
       .waitFor();
+  }));
+
+test('a pull asks for the prices of gas once, though their dates come meanwhile', () =>
+  withNews({}, async (app) => {
+    const { page, control, getRequests } = app;
+    await followLink(page, 'topic?serviceline=Americas%20Gas&topic=Americas%20Gas');
+    await shown(page, /Flow Date:/).waitFor();
+    await untilQuiet(app);
+    await control('DELETE', 'requests');
+    await control('PUT', 'answers', [{ path: 'symbol/search', delay: 500 }]);
+    await dragDown(page, shown(page, /Flow Date:/), 300);
+    const getSearches = async () =>
+      (await getRequests<{ body: { grid?: string } }>(/symbol\/search/)).filter(
+        ({ body }) => body.grid,
+      );
+    await eventually(async () => assert.equal((await getSearches()).length, 1));
+    await untilQuiet(app);
+    assert.equal((await getSearches()).length, 1);
   }));
 
 test('the filter of a topic asks again for choices that could not be loaded', () =>

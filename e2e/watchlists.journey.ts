@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { scrollBy } from './feed';
 import {
   closeBrowser,
   restart,
@@ -71,6 +72,27 @@ test('offline after a restart, a list and the page of a price have its last live
     await price.waitFor();
     await brent.click();
     await page.getByTestId('price-profile-summary').getByText('75.12').first().waitFor();
+  }));
+
+test('offline, a watchlist of sixty prices has its last one, though only the first page was read', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await openTab(page, 'watchlist');
+    await page.getByLabel('Crude morning, My Watchlists').click();
+    await page.getByTestId('sheet-panel').getByText('The whole market').click();
+    const row = (index: number) =>
+      page.locator(`[data-index="${index}"]`).filter({ visible: true }).first();
+    await page.getByLabel('The whole market, My Watchlists').waitFor();
+    await row(5).waitFor();
+    await untilQuiet(app);
+    await openTab(page, 'news');
+    await goOffline(page);
+    await row(5).waitFor();
+    await eventually(async () => {
+      await scrollBy(page, 1500);
+      assert.equal(await row(59).count(), 1);
+    });
+    assert.equal(await page.getByTestId('retry-line').count(), 0);
   }));
 
 test('offline, a watchlist that had not loaded says so', () =>

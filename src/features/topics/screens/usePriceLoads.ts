@@ -44,7 +44,8 @@ export function usePriceLoads(
   }, [isFocused]);
 
   const followDates = useEffectEvent(() => {
-    if (isFocused && isDated && data) loadPrices(true);
+    // Rows that are on their way take the dates that are known when they arrive.
+    if (isFocused && isDated && data && loadType === LoadType.Idle) loadPrices(true);
   });
   useEffect(() => followDates(), [dates]);
 

@@ -100,6 +100,18 @@ const getParams = (publication: readonly string[]) => ({
   subjectType: '',
 });
 
+let ownSearches = 0;
+
+/** A search by the update itself, which deals with the new issues that it finds. */
+async function search<Page>(ask: () => Promise<Page>): Promise<Page> {
+  ownSearches += 1;
+  try {
+    return await ask();
+  } finally {
+    ownSearches -= 1;
+  }
+}
+
 /** The newest issue of a saved report, from the search for all reports or from one of its own. */
 async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
   const isSame = (issue: ReportRecord) => getReportKey(issue) === getReportKey(saved);
@@ -108,7 +120,9 @@ async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
 
   const { filters, ...params } = getParams([saved.ReportName]);
   const period = saved.CoverDate ?? new Date().toISOString();
-  const page = await newsApi.getSearchReports({ ...params, filters: { ...filters, period } });
+  const page = await search(() =>
+    newsApi.getSearchReports({ ...params, filters: { ...filters, period } }),
+  );
   return sanitizeReportsData(page).Items.find(isSame);
 }
 
@@ -116,7 +130,8 @@ async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
 function* updateFavoriteReportsWorker() {
   const names = yield* select(getFavoriteReportsListNames);
   if (names.length === 0) return false;
-  const { Items } = sanitizeReportsData(yield* call(newsApi.getAllNews, getParams(names)));
+  const page = yield* call(() => search(() => newsApi.getAllNews(getParams(names))));
+  const { Items } = sanitizeReportsData(page);
 
   let isDelayed = false;
   for (const saved of yield* select(getValuesFavoriteReports)) {
@@ -164,6 +179,7 @@ function* fetchFavoriteReportsUpdateWorker() {
 function* followNewIssues() {
   const followed = new Set<string>();
   yield* takeEvery(openListed(), function* (items) {
+    if (ownSearches > 0) return;
     const saved = yield* select(getFavoriteReports);
     const issues = items.filter((issue) => {
       const held = getOwn(saved, getReportKey(issue))?.item?.CoverDate;

@@ -89,6 +89,8 @@ test('after the bookmarks were read again only a report with a new issue is down
   await until(() => getSaved()[1]?.Id === metals.newest.Id);
 
   expect(await service.getRequests(/stream/)).toHaveLength(1);
+  // Its own answer is no news from another list.
+  expect(await service.getRequests(/v1\/search$/)).toHaveLength(1);
   expect(await hasCopy(metals.newest)).toBe(true);
   await until(async () => !(await hasCopy(metals.older)));
   store.dispatch(logout());
