@@ -273,7 +273,7 @@ test('a pull asks for the prices of gas once, though their dates come meanwhile'
     await control('PUT', 'answers', [{ path: 'symbol/search', delay: 500 }]);
     await dragDown(page, shown(page, /Flow Date:/), 300);
     const getSearches = async () =>
-      (await getRequests<{ body: { grid?: string } }>(/symbol\/search/)).filter(
+      (await getRequests<{ path: string; body: { grid?: string } }>(/symbol\/search/)).filter(
         ({ body }) => body.grid,
       );
     await eventually(async () => assert.equal((await getSearches()).length, 1));
