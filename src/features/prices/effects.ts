@@ -125,13 +125,18 @@ function* renewPriceProfileWorker(id: string, onAnswer: () => void) {
   const isWanted = beginLoad(`renewal ${id}`);
   const readRationale = () => priceApi.getSymbolRationale(id);
   const read = () =>
-    readPrice(id, hasNews ? readRationale().catch(() => undefined) : null).finally(onAnswer);
+    readPrice(id, hasNews ? readRationale().catch(() => undefined) : null).catch((error) => {
+      onAnswer();
+      throw error;
+    });
 
   const price = yield* call(() => readQuietly(read, isWanted));
   if (!price || price.isOvertaken) return;
   const { symbolMetadata, symbolRationale } = price;
   yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
   yield* put(renewChart({ id, assessedDate: symbolMetadata.AssessedDatetime }));
+  // Not before the price is shown, which a newer renewal would drop.
+  onAnswer();
   if (symbolRationale !== undefined) return;
   const late = yield* call(() => readQuietly(readRationale, isWanted));
   if (late !== undefined) yield* put(renewRationale({ id, symbolRationale: late }));

@@ -211,6 +211,20 @@ test('a price is read again until it comes, and does not wait for a rationale th
   await until(() => read('PCA123').symbolRationale?.Id === 'late');
 });
 
+test('on a slow line a price is shown, though it has moved on meanwhile', async () => {
+  const { dispatch, read } = await start();
+  const body = { Symbol: 'PCA123', Price: '80.01', MetadataRows: {} };
+  await service.setAnswers([
+    { path: 'symbolPricing', times: 1, delay: 100, status: 200, body },
+    { path: 'symbolPricing', isHeld: true },
+  ]);
+  dispatch(renewPriceProfile({ id: 'PCA123' }));
+  await until(async () => (await service.getRequests(/symbolPricing/)).length === 1);
+  dispatch(renewPriceProfile({ id: 'PCA123' }));
+  await until(async () => (await service.getRequests(/symbolPricing/)).length === 2);
+  expect(read('PCA123').symbolMetadata?.Price).toBe('80.01');
+});
+
 test('on a slow line a moving price does not keep another one from being read again', async () => {
   const { dispatch } = await start();
   await service.setAnswers([{ path: 'symbolPricing', times: 1, delay: 300 }]);
