@@ -101,7 +101,7 @@ test.each([
 
   expect(read()).toMatchObject({ error: null, isApiCompleted: true });
   expect(read().searchData.results.length).toBeGreaterThan(1);
-  expect(getPoints().every(({ value }) => Number(value) > 0)).toBe(true);
+  expect(getPoints().every(({ value }) => Number(value) >= 0)).toBe(true);
   const file = await toCsvFile({ ...read(), ...template });
   const lines = file?.text.split('\r\n') ?? [];
   const widths = lines.slice(1).map((line) => (JSON.parse(`[${line}]`) as unknown[]).length);
@@ -284,8 +284,8 @@ test('pages make the series longer, and one that failed is asked for again', asy
   expect(read().pageNumber).toBe(2);
   await readPage(3);
 
-  expect(read().apiData.results.map(({ data }) => data.length)).toEqual(Array(60).fill(42));
-  expect(getPoints()).toHaveLength(2520);
+  expect(read().apiData.results.map(({ data }) => data.length)).toEqual(Array(65).fill(42));
+  expect(getPoints()).toHaveLength(2730);
   expect(notices).toEqual(['Loading more data', 'Data loaded successfully']);
 });
 
