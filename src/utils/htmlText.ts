@@ -13,6 +13,8 @@ const getLines = (runs: readonly TextRun[]): string[] =>
     .map((run) => (isStruckOut(run) ? GAP : run.text))
     .join('')
     .replace(/(^| {2})\0(?= {2}|$)/g, `$1${EMPTY_CELL}`)
+    // The sign before a corrected price belongs to the new one.
+    .replace(/([\p{Sc}\p{Ps}<>+−-])\0 /gu, '$1')
     .replace(/ ?\0(?=[\s,.;:)]|$)|\0/g, '')
     .split('\n')
     .map((line) => line.trim().replace(/[^\S\n]{2,}|\t/g, CELL_END))

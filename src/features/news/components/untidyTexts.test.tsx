@@ -52,11 +52,11 @@ test.each<[name: string, markup: string, Ways]>([
   ],
   [
     'struck-out figures',
-    'Brent at <s>$80.10</s> $81.20, WTI <span style="text-decoration: line-through">$76</span> $77',
+    'Brent at <s>$80.10</s> $81.20, WTI <span style="text-decoration: line-through">$76</span> $77, Dubai $<s>75</s> 78',
     {
-      screen: ['Brent at ~$80.10~ $81.20, WTI ~$76~ $77'],
-      heard: 'Brent at $81.20, WTI $77',
-      headline: 'Brent at $81.20, WTI $77',
+      screen: ['Brent at ~$80.10~ $81.20, WTI ~$76~ $77, Dubai $~75~ 78'],
+      heard: 'Brent at $81.20, WTI $77, Dubai $78',
+      headline: 'Brent at $81.20, WTI $77, Dubai $78',
     },
   ],
   [
