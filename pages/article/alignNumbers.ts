@@ -1,4 +1,5 @@
-const number = /^([+\-−]?[\d,]*\d)(\.\d+)?%?$/;
+/** It may have a footnote. */
+const number = /^([+\-−]?[\d,]*\d)(\.\d+)?%?[⁰¹²³⁴-⁹]*$/;
 
 export const isNumber = ({ textContent }: Element) => number.test(textContent.trim());
 

@@ -3,6 +3,7 @@ import { alignNumbers, isNumber } from './alignNumbers';
 import { dropOwnLook } from './dropOwnLook';
 import { dropWindowHeights } from './dropWindowHeights';
 import { getColumns } from './getColumns';
+import { raiseDigits } from './raiseDigits';
 
 /**
  * Marks the sides at which a wide table or a preformatted text continues, and makes it focusable if
@@ -76,6 +77,7 @@ export function wrapHtml(html: string): DocumentFragment {
   const text = sanitize(html);
   dropOwnLook(text);
   dropWindowHeights(text);
+  raiseDigits(text);
   wrapTables(text);
   reservePictures(text);
   return text;

@@ -3,6 +3,7 @@ import { parseDocument } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
 import { hasMarkup, rememberTexts } from './rememberTexts';
+import { writeDigits } from './writeDigits';
 
 /** A run of text inside the same tags. */
 export type TextRun = { text: string; tags: readonly string[]; link?: string };
@@ -27,21 +28,6 @@ export const blockTags: ReadonlySet<string> = new Set(
 export const silentTags: ReadonlySet<string> = new Set(
   'script style title template iframe noscript'.split(' '),
 );
-
-const raised: Readonly<Record<string, string>> = {
-  sup: '⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁻',
-  sub: '₀₁₂₃₄₅₆₇₈₉₊₋₋',
-};
-
-/** Footnotes and powers stay apart from the figures that they follow, also without a style. */
-function writeDigits(text: string, tags: readonly string[]): string {
-  const digits = raised[tags.findLast((tag) => tag in raised) ?? ''];
-  if (!digits) return text;
-  return text.replace(
-    /\d|[+\-−](?=\d)/g,
-    (digit) => digits['0123456789+-−'.indexOf(digit)] ?? digit,
-  );
-}
 
 /** What word processors and newsletter tools write as a style in place of a tag. */
 function getStyleTags({ style = '' }: Readonly<Record<string, string>>): string[] {

@@ -94,7 +94,8 @@ export const NewsItemContent = memo(function NewsItemContent({
   );
 });
 
-const struckOut: TextStyle = { textDecorationLine: 'line-through' };
+// Nobody copies it, as it would look valid without its style.
+const struckOut: TextStyle = { textDecorationLine: 'line-through', userSelect: 'none' };
 const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
   b: typefaces.bold,
   strong: typefaces.bold,
