@@ -41,6 +41,21 @@ test('back leads from a saved page to the saved pages', () =>
     }
   }));
 
+test('a saved article is called by its corrected headline once that has been read', () =>
+  withNews({}, async ({ page }) => {
+    await openTab(page, 'bookmarks/articles', 'article-name');
+    await page.route('**/search/article/*', async (route) => {
+      const response = await route.fetch();
+      const article: object = await response.json();
+      await route.fulfill({ response, json: { ...article, Headline: 'Corrected: flat prices' } });
+    });
+    const row = page.getByTestId('article-name').first();
+    await row.click();
+    await shown(page, 'sheet-panel').getByText('Corrected: flat prices').first().waitFor();
+    await page.keyboard.press('Escape');
+    await row.getByText('Corrected: flat prices').waitFor();
+  }));
+
 test('a saved report opens or is said to be gone, and after the last one come the profiles', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await openTab(page, 'bookmarks/reports', 'report-name');

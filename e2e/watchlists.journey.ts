@@ -80,6 +80,7 @@ test('offline, a watchlist of sixty prices has its last one, though only the fir
     await openTab(page, 'watchlist');
     await page.getByLabel('Crude morning, My Watchlists').click();
     await page.getByTestId('sheet-panel').getByText('The whole market').click();
+    await page.getByTestId('sheet-panel').getByText('Done').click();
     const row = (index: number) =>
       page.locator(`[data-index="${index}"]`).filter({ visible: true }).first();
     await page.getByLabel('The whole market, My Watchlists').waitFor();

@@ -27,5 +27,8 @@ export const fetchSymbolsFail = createAction(
   }),
 );
 
+/** Reads the rows of a list that are not shown yet, to be kept with the others. */
+export const keepRest = createAction<string>('watchlist/keep-rest');
+
 /** The rows of a list as they are now, to be shown without a connection. */
 export const keepRows = createAction<{ key: string } & KeptRows>('watchlist/keep-rows');

@@ -9,13 +9,12 @@ import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPagesToEnd } from '@/store/getPagesToEnd';
-import { loadBeside } from '@/store/loadBeside';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 import { getOwn } from '@/utils/getOwn';
 
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
 import { fetchWatchlists, fetchWatchlistsFail, setWatchLists } from '../slice';
-import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess, keepRows } from './actions';
+import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess, keepRest, keepRows } from './actions';
 import {
   getValidSymbol,
   sortFetchedSymbols,
@@ -79,20 +78,28 @@ function* keepWith(others: readonly WatchlistRow[], key: string) {
 
 /**
  * A list is shown page by page, but kept whole: without a connection, nobody could load the next
- * page. Until the rest has come, its earlier prices stay.
+ * page.
  */
-function* keepWhole(key: string, isFromStart: boolean) {
-  yield* keepWith(yield* select(getKeptRows(key)), key);
-  const { data, symbolCodes = [], nextPage } = yield* select(getWatchListSymbolsDataByKey(key));
-  if (!isFromStart || nextPage === -1) return;
-
+function* keepRestWorker(read: Read, key: string) {
+  const getList = getWatchListSymbolsDataByKey(key);
+  // A table goes on to its last page by itself.
+  yield* delay(QUIET_TIME);
+  while ((yield* select(getList)).loadType !== LoadType.Idle) {
+    yield* take([fetchSymbolsSuccess, fetchSymbolsFail]);
+  }
+  const { data, symbolCodes = [] } = yield* select(getList);
   const shown = new Set(data.map((row) => row.Symbol));
   const rest = symbolCodes.filter((code) => !shown.has(code));
+  if (rest.length === 0) return;
   const search = { searchText: toCodesQuery(rest), appendAstericks: false };
-  yield* loadBeside(
-    () => searchApi.getSymbols({ ...search, page: 1, pageSize: rest.length }),
-    ({ Items }) => keepWith(withMissingRows(toRows(Items), rest), key),
-  );
+  try {
+    const { Items } = yield* read(() =>
+      searchApi.getSymbols({ ...search, page: 1, pageSize: rest.length }),
+    );
+    yield* keepWith(withMissingRows(toRows(Items), rest), key);
+  } catch {
+    // Their earlier prices stay, and the next look at the list tries again.
+  }
 }
 
 function* loadRows(
@@ -104,7 +111,8 @@ function* loadRows(
   try {
     const answer = yield* read(() => readPages(codes, pages));
     yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: [...codes] }));
-    yield* keepWhole(key, pages[0] === 1);
+    yield* keepWith(yield* select(getKeptRows(key)), key);
+    if (pages[0] === 1) yield* put(keepRest(key));
   } catch (error) {
     const isQuiet = loadType === LoadType.CatchUp || toEnd;
     // No further page will come, but what it would have is kept.
@@ -157,6 +165,10 @@ export function* watchlistRowsSaga() {
     const search = [yield* select(getLanguageCode), ...(yield* select(getKeySymbols(key)))];
     yield* loads.start(key, 'rows', (read) => loadAnew(read, payload), search);
   });
+
+  yield* takeEvery(keepRest, ({ payload: key }) =>
+    loads.start(key, 'rest', (read) => keepRestWorker(read, key)),
+  );
 
   // Loads the rows at each sync, so that the prices can be read without a connection.
   yield* takeLatest(fetchWatchlists, function* ({ payload: { silent } }) {

@@ -182,7 +182,7 @@ test('a service that does not say how many prices it has found still gives the n
 });
 
 test('a list that is opened while a sync reads it is asked for once', async () => {
-  const { dispatch, getState, key } = await start();
+  const { dispatch, getState, key, codes } = await start();
   dispatch({ type: REHYDRATE, payload: { ...getState(), watchLists: {}, watchlistRows: {} } });
   const countReads = async () => {
     const paths = (await service.getRequests()).map(({ path }) => path);
@@ -196,7 +196,7 @@ test('a list that is opened while a sync reads it is asked for once', async () =
   await until(() => getKeySymbols(key)(getState()).length > 0);
   dispatch(fetchSymbols({ key, loadType: LoadType.Load }));
   await until(() => getSymbolCodes(key)(getState()).length > 0);
-  await service.untilQuiet();
+  await until(() => getState().watchLists.keptRows[key]?.data.length === codes.length);
   // One answer has the rows to be shown, the other those that are kept beside them.
   expect(await countReads()).toEqual([lists + 1, rows + 2]);
 });
