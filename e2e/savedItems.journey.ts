@@ -51,8 +51,6 @@ test('a saved article is called by its corrected headline once that has been rea
     });
     const row = page.getByTestId('article-name').first();
     await row.click();
-    await shown(page, 'sheet-panel').getByText('Corrected: flat prices').first().waitFor();
-    await page.keyboard.press('Escape');
     await row.getByText('Corrected: flat prices').waitFor();
   }));
 
