@@ -49,7 +49,7 @@ const lineColors = [0xff896d00, 0xff3900aa] as const;
 
 /**
  * Between which heights a line of the chart ends, and its label on the axis; or those at which they
- * begin. Several days may share the last pixel of a line.
+ * begin. Several days may share the last pixel of a line, whose colour is softer then.
  */
 const getEnds = (page: Page, side: 'max' | 'min' = 'max', color: number = lineColors[0]) =>
   chartOf(page)
@@ -60,7 +60,11 @@ const getEnds = (page: Page, side: 'max' | 'min' = 'max', color: number = lineCo
           const { width, height } = canvas;
           const image = canvas.getContext('2d')?.getImageData(0, 0, width, height);
           const pixels = new Uint32Array(image?.data.buffer ?? new ArrayBuffer(0));
-          const inked = [...pixels.keys()].filter((at) => pixels[at] === wanted);
+          const inked = [...pixels.keys()].filter((at) =>
+            [0, 8, 16].every(
+              (bits) => Math.abs(((pixels[at] >> bits) & 0xff) - ((wanted >> bits) & 0xff)) < 24,
+            ),
+          );
           const end = Math[choose](...inked.map((at) => at % width));
           const rows = inked.filter((at) => at % width === end).map((at) => Math.floor(at / width));
           return { top: Math.min(...rows), bottom: Math.max(...rows) };

@@ -99,6 +99,13 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the display options', press('Done'), pressId('actions-icon'), press('Display Options'), see('Compact')],
     ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder(worded('Search for a price')).fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
   ],
+  'the exceptions among the prices': [
+    ['a topic with one at zero', ...toNews, follow('topic?serviceline=Crude%20Oil&topic=Dated%20Brent'), see('Ekofisk differential to Dated')],
+    ['its summary', press('Ekofisk differential to Dated'), see('Assessed Date')],
+    ['its chart', turn('priceProfile/chart')],
+    ['a list of sixty', pressId('tab-button-watchlist'), pressId('dropdown'), pressId('watchlist-selection-item-The whole market'), press('Done'), see(/^Mesa Sour/)],
+    ['a search for one that has ended', pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('discontinued'), (page) => page.keyboard.press('Enter'), see(/^Mesa Sour/)],
+  ],
   'the search': [
     ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
     ['its prices', (page) => page.getByTestId('search-input').press('Enter'), seeId('Search-filter-button')],

@@ -93,12 +93,12 @@ export type Session = {
   age: number;
 };
 
-export const YEARS = 6;
+const YEARS = 6;
 
-/** The days with a price in the last six years, oldest first: no weekends and no holidays. */
-export function listSessions(desk: Desk, now: number, isWeekly = false): Session[] {
+/** The days with a price in the last years, oldest first: no weekends and no holidays. */
+export function listSessions(desk: Desk, now: number, isWeekly = false, years = YEARS): Session[] {
   const last = getLastSession(desk, now);
-  const first = new Date(last).setUTCFullYear(new Date(last).getUTCFullYear() - YEARS);
+  const first = new Date(last).setUTCFullYear(new Date(last).getUTCFullYear() - years);
   const sessions: Session[] = [];
   let age = 0;
   for (let day = Math.floor(now / DAY) * DAY; day >= first; day -= DAY) {

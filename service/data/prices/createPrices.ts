@@ -3,6 +3,7 @@ import { toSearchText } from '../search/query';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { type Desk, desks, listSessions, type Session } from './calendar';
 import { priceBooks } from './catalogue';
+import { hasEarlierYears, makeEarlierYears } from './earlierYears';
 import { getLastFlowDay, listGasHubs } from './gasHubs';
 import { type ListedPrice, listSymbols } from './listSymbols';
 import { listUntidyPrices } from './untidyPrices';
@@ -84,7 +85,7 @@ const fields: Record<string, (price: Price) => Iterable<string>> = {
   assessment_frequency: ({ book }) => [book.isWeekly ? 'Weekly' : 'Daily (weekday)'],
 };
 
-/** All price symbols with six years of prices that move as their markets do. */
+/** All price symbols with the prices of six years or more, which move as their markets do. */
 export function createPrices(seedScale: number, now: number): Price[] {
   const walks = new Map<string, number[]>();
   const remember = (key: string, make: () => number[]) => {
@@ -130,11 +131,14 @@ export function createPrices(seedScale: number, now: number): Price[] {
       walkHome(`goods ${market.sector} ${goods}`, { volatility: 0.3 * volatility, halfLife: 90 }),
     );
     const own = walk(`price ${symbol}`, { volatility: 0.12 * volatility, halfLife: 15 });
-    return sessions.map(({ day, age }) => {
+    const history = sessions.map(({ day, age }) => {
       const distance = (common[age] ?? 0) + (ofGoods[age] ?? 0) + (own[age] ?? 0);
       const value = round(level * exp(distance), decimals);
       return { day: isDatedByFlow ? getLastFlowDay(day) : day, value };
     });
+    return hasEarlierYears(price)
+      ? [...makeEarlierYears(price, history, now), ...history]
+      : history;
   }
 
   return [...listSymbols(seedScale), ...listGasHubs(), ...listUntidyPrices()].map((one) => {

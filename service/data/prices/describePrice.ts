@@ -54,14 +54,15 @@ export function describeLast(price: Price, history: readonly Assessment[]) {
   const { high, low } = getTrades(price, last, before.value);
   const change = last.value - before.value;
   // Prices of power can be negative; the sign is that of the change.
-  const percent = (100 * change) / Math.abs(before.value || 1);
+  const percent = (100 * change) / Math.abs(before.value);
   return {
     Price: last.value.toFixed(decimals),
     High: high.toFixed(decimals),
     Low: low.toFixed(decimals),
     // A change that rounds to nothing has no sign.
     DeltaPrice: (Number(change.toFixed(decimals)) || 0).toFixed(decimals),
-    DeltaPercent: (Number(percent.toFixed(2)) || 0).toFixed(2),
+    // Nothing is a percentage of 0.
+    DeltaPercent: before.value === 0 ? '' : (Number(percent.toFixed(2)) || 0).toFixed(2),
     AssessmentDate: toDate(last.day),
     ModifiedDateTime: toInstant(last.published ?? getPublished(price, last.day)),
   };

@@ -1,6 +1,13 @@
 import { createPrices } from './createPrices';
 import { describePrice } from './describePrice';
 
+test('the day after a zero has a change, but no percentage', () => {
+  const price = createPrices(1, Date.UTC(2027, 1, 10)).find(({ symbol }) => symbol === 'PCA290');
+  const days = [0, 0.05].map((value, index) => ({ day: Date.UTC(2027, 1, 9 + index), value }));
+  const row = price && describePrice(price, days);
+  expect(row).toMatchObject({ DeltaPrice: '0.05', DeltaPercent: '' });
+});
+
 /** The rows that a list of prices has at a time, by their codes. */
 function listOn(date: string) {
   const untidy = createPrices(1, Date.parse(date)).filter(({ isUntidy }) => isUntidy);
