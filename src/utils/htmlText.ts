@@ -12,7 +12,8 @@ const getLines = (runs: readonly TextRun[]): string[] =>
   runs
     .map((run) => (isStruckOut(run) ? GAP : run.text))
     .join('')
-    .replace(/(^| {2})\0(?= {2}|$)/g, `$1${EMPTY_CELL}`)
+    .replace(/\0(?: ?\0)+/g, GAP)
+    .replace(/^\0(?= {2})|(?<= {2})\0(?= {2}|$)/g, EMPTY_CELL)
     // The sign before a corrected price belongs to the new one.
     .replace(/([\p{Sc}\p{Ps}<>+−-])\0 /gu, '$1')
     .replace(/ ?\0(?=[\s,.;:)]|$)|\0/g, '')

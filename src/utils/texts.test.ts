@@ -35,6 +35,7 @@ test.each([
   [convertToPascalAnalytics, 'price forecast', 'Price Forecast'],
   [(text: string) => keepAlphaNumaricString(text, '_'), 'Oil & Gas: Q1', 'Oil___Gas__Q1'],
   [getHtmlToPlainText, 'a<br/>b 1 < 2 c', 'a. b 1 < 2 c'],
+  [getHtmlToPlainText, '<p><s>WTI at $76</s></p><p>Brent at $80</p>', 'Brent at $80'],
   [
     (html: string) => replaceTagSigns(replaceImageTagSigns(html, ' image '), ''),
     '<p>See<img src="a.png">this</p>',

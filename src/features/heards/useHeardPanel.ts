@@ -2,7 +2,6 @@ import { getKeyPage } from '@/features/workspace/filters/keyPages';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
-
 import { getHtmlToPlainText } from '@/utils/htmlText';
 
 import { readHeardText } from './heardText';

@@ -15,7 +15,7 @@ import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { isStruckOut, speakRuns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
-import { parseHtml, type TextRun } from '@/utils/parseHtml';
+import { EMPTY_CELL, parseHtml, type TextRun } from '@/utils/parseHtml';
 
 export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
   /** HTML. */
@@ -35,7 +35,7 @@ export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
 function getLabel(runs: readonly TextRun[]): string | undefined {
   const isJoined = runs.some((run) => isStruckOut(run) || /\n|\s{2}/.test(run.text));
   // With a label, the links in the text could not be reached.
-  return isJoined && !runs.some(({ link }) => link) ? speakRuns(runs) : undefined;
+  return isJoined && !runs.some(({ link }) => link) ? speakRuns(runs) || EMPTY_CELL : undefined;
 }
 
 /** HTML of the service as native text: paragraphs, lists and links. */

@@ -60,6 +60,15 @@ test.each<[name: string, markup: string, Ways]>([
     },
   ],
   [
+    'figures struck out in several runs',
+    `At <s><b>80</b>.10 or</s> 81.20${cells('Dated', '<s><b>0</b>.10</s>', '-0.10')}`,
+    {
+      screen: ['At ~80~~.10 or~ 81.20', 'Dated  ~0~~.10~  -0.10'],
+      heard: 'At 81.20. Dated, –, -0.10',
+      headline: 'At 81.20 Dated  –  -0.10',
+    },
+  ],
+  [
     'cells without a valid figure',
     `<table>${cells('', 'Was', 'Is', 'Next')}${cells('Dated', '<s>0.10</s>', '-0.10', '0.00')}${cells('WTI', '', '7')}</table>`,
     {
