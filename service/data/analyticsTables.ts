@@ -96,7 +96,7 @@ export const analyticsTables: readonly AnalyticsTable[] = [
         isActive: random.chance(0.95),
       };
     },
-    // Nobody knows yet when these units will be back.
+    // Nobody knows yet when these units will be back. The second one heads the table.
     listOwnRows: (dayOf) => [
       {
         region: 'Europe',
@@ -114,8 +114,8 @@ export const analyticsTables: readonly AnalyticsTable[] = [
         refinery: 'Bayou Rouge',
         country: 'United States',
         unit: 'Hydrocracker',
-        planning: 'Unplanned',
-        startDate: dayOf(-11),
+        planning: 'Planned',
+        startDate: dayOf(270),
         endDate: '',
         outageVolume: 78,
         isActive: true,

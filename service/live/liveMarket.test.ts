@@ -58,7 +58,10 @@ afterAll(() => service.close());
 test('a subscribed price ticks in small steps, and lists and histories say the same', async () => {
   const [before, unheard] = [await readRow('PCA123'), await readRow('PCX001')];
 
-  const ticks = await listen(100, 'pricing', { key: 'symbol', values: ['PCA123', 'NOBODY'] });
+  const ticks = await listen(100, 'pricing', {
+    key: 'symbol',
+    values: ['PCA123', 'PCA290', 'NOBODY'],
+  });
 
   const values = [before?.Price, ...ticks.map(({ value }) => value)].map(Number);
   const steps = values.slice(1).map((value, index) => Math.abs(value / (values[index] ?? 0) - 1));
@@ -72,6 +75,8 @@ test('a subscribed price ticks in small steps, and lists and histories say the s
   expect(Math.abs(Date.now() - Date.parse(row?.ModifiedDateTime ?? ''))).toBeLessThan(60_000);
   expect(history.at(-1)?.[1]).toBe(Number(value));
   expect(await readRow('PCX001')).toEqual(unheard);
+  // Whoever looks for the price at zero finds it there at any time.
+  expect(await readRow('PCA290')).toMatchObject({ Price: '0.00' });
 });
 
 test('an article that is announced can be found', async () => {

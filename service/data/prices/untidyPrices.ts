@@ -56,7 +56,7 @@ type UntidyPrice = Benchmark &
  * is.
  */
 const untidyPrices: UntidyPrice[] = [
-  // Exactly zero today. Its percentages have little to count from.
+  // Exactly zero today, also while the others tick. Its percentages have little to count from.
   {
     symbol: 'PCA290',
     name: 'Ekofisk differential to Dated',
@@ -67,6 +67,7 @@ const untidyPrices: UntidyPrice[] = [
     region: 'Norway',
     desk: 'UK',
     listValues: crossZero,
+    isStill: true,
   },
   // A gap of three months in every chart, and an accent and an apostrophe in the name.
   {
