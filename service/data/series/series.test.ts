@@ -49,7 +49,7 @@ test('the outlooks for oil hold two issues of a forecast, months without a figur
   expect(listIssues(found, { vintage: '2026-12-05' })).toEqual(found);
   expect(rows.map((values) => [values.length, values.filter(Number.isNaN).length])).toEqual([
     ...[13, 13].map((length) => [length, 0]),
-    ...[49, 49].map((length) => [length, 2]),
+    ...[49, 49].map((length) => [length, 3]),
     [49, 0],
   ]);
   expect(new Set(rows.at(-1))).toEqual(new Set([0]));

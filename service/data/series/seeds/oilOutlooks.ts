@@ -16,9 +16,12 @@ function withinIssue({ time, value }: Point, { vintage = listVintages()[0] }: Ch
   return isWithin ? value : undefined;
 }
 
-/** Neither a month of the past nor one ahead has a figure, though both are listed. */
+/**
+ * Neither a month with which a table begins, nor a recent one, nor one ahead has a figure, though all
+ * are listed.
+ */
 function withGaps({ time, value }: Point) {
-  const gaps = [-2, 2].map((months) => startOf('Monthly', Date.now(), months));
+  const gaps = [-35, -2, 2].map((months) => startOf('Monthly', Date.now(), months));
   return gaps.includes(time) ? NaN : value;
 }
 
