@@ -99,6 +99,8 @@ export const pressId =
   (id: string | RegExp): Step =>
   (page) =>
     pressInFront(page, page.getByTestId(id));
+/** Ends a filter with what was chosen. On a tablet that applies at once, so it has no "Apply". */
+export const leaveFilter = pressId(/-btn$|^close-button-icon$/);
 export const pressLabel =
   (label: string): Step =>
   (page) =>

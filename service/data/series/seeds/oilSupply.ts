@@ -146,6 +146,7 @@ const costs = described.flatMap((stream) =>
 
 const partners = ['Arlund Energy', 'Corvane Petroleum', 'Tessaly Resources'];
 
+// Real names of companies are not all short and plain, so one field has such owners.
 const italianOwners = [
   [unusualNames.refiner, 'International Major', 'Operated'],
   [unusualNames.trader, 'Independent', 'Non-Operated'],
