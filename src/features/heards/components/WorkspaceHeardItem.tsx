@@ -7,6 +7,7 @@ import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { getHtmlToPlainText } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
 
 import { readHeardText } from '../heardText';
@@ -25,7 +26,7 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
   onPress,
 }: WorkspaceHeardItemProps) {
   const styles = useThemeStyle(styleCreator);
-  const { body, timestamp, keyPage, panel } = useHeardPanel(item);
+  const { body, spoken, timestamp, keyPage, panel } = useHeardPanel(item);
   const title = readHeardText(item.Headline) || body;
 
   return (
@@ -34,7 +35,7 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
         <Text
           isBold
           accessibilityHint={AppConstants.DOUBLE_TAP_TO_ACTIVATE}
-          accessibilityLabel={title}
+          accessibilityLabel={getHtmlToPlainText(item.Headline ?? '') || spoken}
           accessibilityRole="header"
           numberOfLines={3}
           style={styles.title}
