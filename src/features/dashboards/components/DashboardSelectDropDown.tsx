@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DropDown } from '@/components/inputs/DropDown';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
@@ -33,6 +34,7 @@ export function DashboardSelectDropDown({
         defaultValue={index}
         isNarrow={isNarrow}
         items={dashboards.map(({ Name }, value) => ({ label: Name, value }))}
+        label={t('bookmarksTab.tabLabels.bookmark/dashboards')}
         listMode={isIOS ? 'FLATLIST' : 'MODAL'}
         onSetValue={handleChangeDashboard}
       />

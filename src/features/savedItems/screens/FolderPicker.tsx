@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { DropDown } from '@/components/inputs/DropDown';
+import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 type FolderPickerProps = {
@@ -18,6 +19,7 @@ export function FolderPicker({ folders, value, onChoose }: FolderPickerProps) {
         defaultValue={value}
         disabled={folders.length === 1}
         items={folders}
+        label={t('bookmarks.title')}
         // Lets the picker close before the screen shows another folder.
         onSetValue={(chosen) => setTimeout(() => onChoose(chosen))}
       />

@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 
 import { DropDown } from '@/components/inputs/DropDown';
 import type { DropDownHandle } from '@/components/inputs/dropDownTypes';
+import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
@@ -37,6 +38,7 @@ export function GridSelectDropDown({ id, handleChangeGrid, isNarrow }: GridSelec
         defaultValue={gridId}
         isNarrow={isNarrow}
         items={names.map((name) => ({ label: name, value: name }))}
+        label={t('search.subMenu.table')}
         listMode={isIOS ? 'FLATLIST' : 'MODAL'}
         onSetValue={handleChangeGrid}
       />
