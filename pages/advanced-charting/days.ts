@@ -1,3 +1,5 @@
+import { MOST_DAYS_AHEAD } from '@/records/prices/flowDays';
+
 import { alignCloses, type Bar, DAY, findIndexAt } from './bars';
 
 export type Days = readonly Pick<Bar, 'time' | 'closeTime'>[];
@@ -124,8 +126,7 @@ export function findCrossings(
  */
 export function getLastDays(series: readonly Days[], span: number, now = Date.now() / 1000) {
   const ends = series.map((days) => days.at(-1)?.time ?? 0);
-  // Gas is dated by the day until which it flows, beyond a weekend or a holiday.
-  const published = ends.filter((end) => end <= now + 5 * DAY);
+  const published = ends.filter((end) => end <= now + MOST_DAYS_AHEAD * DAY);
   const to = Math.max(...(published.length > 0 && span < Infinity ? published : ends));
   const first = Math.min(...series.map((days) => days[0]?.time ?? 0));
   return { from: Math.max(first, to - span), to };

@@ -8,6 +8,8 @@ import { formatPattern } from '@/utils/formatPattern';
 import { getCalendarDay, readDate } from '@/utils/readDate';
 import { list, readAnswer, type Shape } from '@/utils/shape';
 
+import { MOST_DAYS_AHEAD } from './flowDays';
+
 /** Time in milliseconds, and the price. */
 export type HistoryPoint = [time: number, value: number];
 
@@ -47,9 +49,6 @@ const historyPoint: Shape<HistoryPoint> = {
 
 const DAY_PATTERN = 'YYYYMMDD';
 
-/** Gas is dated by the day until which it flows, which lies ahead: beyond a weekend or a holiday. */
-const MOST_AHEAD = 5 * DAY;
-
 /**
  * The device's day at that moment, so many months earlier, as midnight UTC; the last day of a month
  * that is too short.
@@ -68,7 +67,7 @@ export const getDayMonthsAgo = (months: number): string =>
   formatPattern(getMonthsBefore(Date.now(), months), DAY_PATTERN, 0);
 
 function getRange({ fromPriceProfile, assessedDate, fromDate }: HistoryRequest) {
-  const latest = getCalendarDay(Date.now()) + MOST_AHEAD;
+  const latest = getCalendarDay(Date.now()) + MOST_DAYS_AHEAD * DAY;
   if (fromPriceProfile) {
     // A date without a zone names the same day everywhere.
     const assessed = assessedDate ? readDate(assessedDate, { inUTC: true }) : Number.NaN;

@@ -32,9 +32,9 @@ const getHeldPrice =
   };
 
 /**
- * Lists, topics and profiles hold the same prices, and each is only kept up to date while its reader looks
- * at it. Once nothing newer can be read, all of them get the newest state that any has had. Until
- * then live prices are not stored, because a busy market has many in a second.
+ * Lists, topics and profiles hold the same prices, and each is only kept up to date while its reader
+ * looks at it. Once nothing newer can be read, all of them get the newest state that any has had.
+ * Until then live prices are not stored, because a busy market has many in a second.
  */
 export function* settlePricesSaga() {
   let now = 0;
