@@ -4,6 +4,9 @@ import type { IChartApi, TickMarkType, Time } from 'lightweight-charts';
 const HALF_CHARACTER = 4;
 const SPACE = 3;
 
+/** Milliseconds without movement after which the labels are corrected once more. */
+const REST = 150;
+
 /**
  * Labels are centred below their ticks, so the edges of the scale would cut "2026" to "026". Added
  * spaces move the label inwards. What `getLabel` writes can depend on the days in view.
@@ -37,12 +40,23 @@ export function keepLabelsInside(
     chart.applyOptions({ timeScale: { tickMarkFormatter } });
   };
 
-  write();
-  timeScale.subscribeVisibleLogicalRangeChange(() => {
+  const correct = () => {
     const hasChanged = [...drawn].some(
       ([time, { type, label, spaces }]) =>
         getLabel(time, type) !== label || countSpaces(time, label) !== spaces,
     );
     if (hasChanged) write();
+  };
+
+  write();
+  let restTimer = 0;
+  timeScale.subscribeVisibleLogicalRangeChange(() => {
+    // Each correction draws the chart once more, for which a finger that moves it would wait.
+    if (restTimer === 0) correct();
+    clearTimeout(restTimer);
+    restTimer = window.setTimeout(() => {
+      restTimer = 0;
+      correct();
+    }, REST);
   });
 }
