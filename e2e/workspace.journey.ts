@@ -131,7 +131,7 @@ test('a watchlist widget follows its list and the market, until the list is dele
     await openWorkspace(page);
     await card(page).getByText('At dawn', { exact: true }).waitFor();
     await publish('pricing', assess('91.23'));
-    await card(page).getByText('91.23').waitFor();
+    await card(page).getByText('91.23').first().waitFor();
 
     await page.getByTestId('expand-Crude morning').press('Enter');
     const scene = page.getByTestId('widget-scene');
