@@ -47,6 +47,28 @@ export const FacetNames: readonly string[] = [
 
 export const ForwardCurvesFacetNames: readonly string[] = ['Commodity', 'Geography'];
 
+/**
+ * What every list needs of a price. A search that names members gets no others, and without these a
+ * price has no unit and no day, and the change after its next one is wrong.
+ */
+const rowMembers: readonly string[] = [
+  'Symbol',
+  'Description',
+  'AssessmentDate',
+  'PublishedDate',
+  'Timestamp',
+  'Price',
+  'DeltaPrice',
+  'DeltaPercent',
+  'High',
+  'Low',
+  'Currency',
+  'UOM',
+  'CurrencyAndUOM',
+  'Delivery_Region',
+  'MDC_CODE',
+];
+
 type SymbolSearch = {
   /** Free text, "*" for everything, or a condition such as "Code IN (A,B)". */
   searchText: string;
@@ -55,7 +77,7 @@ type SymbolSearch = {
   serviceLine?: string;
   facetFilters?: readonly QueryFacet[];
   grid?: string;
-  /** The members that the rows are to have, parted by commas. */
+  /** The members that the rows are to have beside those of all lists; none for everything. */
   metadata?: string;
   /** False for facets that are named by their keys already. */
   isFacetFilterMap?: boolean;
@@ -105,6 +127,9 @@ const post = async <Answer>(
   config?: AxiosRequestConfig,
 ) => readAnswer(shape, (await apiClient.post(url, body, { ...config, isRepeatable: true })).data);
 
+const withRowMembers = (metadata: string) =>
+  metadata && [...new Set([...metadata.split(','), ...rowMembers])].join(',');
+
 const getSymbolSearchRequest = ({
   searchText,
   page,
@@ -119,7 +144,7 @@ const getSymbolSearchRequest = ({
   query: searchText,
   priceAssessments: {
     facets: isFacetFilterMap ? getQueryFacets(facetFilters) : facetFilters,
-    metadata,
+    metadata: withRowMembers(metadata),
   },
   pageSize,
   page,
