@@ -149,6 +149,11 @@ test('the change of a live price counts from the day before, through every tick 
   expect(tick(oil, '80.66')).toMatchObject(unchanged);
   expect(tick({ ...tick(oil, '80.26') }, '80.66')).toMatchObject(unchanged);
 
+  // Nobody can tell it without that of the day, or without the day.
+  for (const part of [{ DeltaPrice: undefined }, { AssessmentDate: undefined }]) {
+    expect(tick({ ...oil, ...part }, '80.26')).toMatchObject({ Price: '80.26', DeltaPrice: null });
+  }
+
   // Power can cost less than nothing.
   const power = { Price: '-10', DeltaPrice: '-2', DeltaPercent: '-25' };
   expect(tick(power, '-6')).toMatchObject({ DeltaPrice: '2', DeltaPercent: '25' });

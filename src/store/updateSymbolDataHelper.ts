@@ -50,13 +50,18 @@ export const isCorrection = (
   { dateTime }: PriceItem,
 ) => readDay(dateTime) < readDay(AssessmentDate);
 
+/** From which a change counts. A row without its day, or without the change of that day, has none. */
+function getPriceBefore({ Price, DeltaPrice, AssessmentDate }: PriceRow, isSameDay: boolean) {
+  if (isSameDay) return toNumber(Price) - toNumber(DeltaPrice);
+  return AssessmentDate ? toNumber(Price) : Number.NaN;
+}
+
 /** A row once a new price has come; the change counts from the assessment of the day before. */
 export function withPrice<Row extends PriceRow>(row: Row, item: PriceItem): Row {
   if (isCorrection(row, item)) return row;
   const { value, dateTime } = item;
   const isSameDay = readDay(dateTime) === readDay(row.AssessmentDate);
-  const earlierChange = isSameDay ? toNumber(row.DeltaPrice) || 0 : 0;
-  const before = toNumber(row.Price) - earlierChange;
+  const before = getPriceBefore(row, isSameDay);
   const change = toNumber(value) - before;
   const percentDecimals = countDecimals(row.DeltaPercent);
   return {
@@ -78,15 +83,42 @@ export function withPrice<Row extends PriceRow>(row: Row, item: PriceItem): Row 
   };
 }
 
+type Value = PriceRow['Price'];
+
+/** "79.1" and "79.10" are the same. */
+export function isSameValue(one: Value, other: Value) {
+  const [text, otherText] = [String(one ?? ''), String(other ?? '')];
+  return text === otherText || Boolean(text && otherText && Number(text) === Number(otherText));
+}
+
+/** Whether a newer row tells of another price. One without a price says nothing about it. */
+export const hasMoved = (row: PriceRow, newer: PriceRow) =>
+  newer.Price !== undefined &&
+  (!isSameValue(row.Price, newer.Price) ||
+    readDay(newer.AssessmentDate) > readDay(row.AssessmentDate));
+
+/** What belongs to one price, and is unknown of the next until it has been read. */
+const notRead = {
+  AssessmentDate: null,
+  DeltaPrice: null,
+  DeltaPercent: null,
+  High: null,
+  Low: null,
+};
+
+/** A row with what was read of it later. What that lacks holds as long as the price does. */
+export const renewRow = <Row extends PriceRow>(row: Row, read: Row): Row => ({
+  ...row,
+  ...(hasMoved(row, read) && notRead),
+  ...read,
+});
+
 /** Puts prices that were read again into their rows. */
-export function renewRows<Row extends { Symbol: string }>(
-  rows: readonly Row[],
-  read: readonly Row[],
-): Row[] {
+export function renewRows<Row extends PriceRow>(rows: readonly Row[], read: readonly Row[]): Row[] {
   const renewed = new Map(read.map((row) => [row.Symbol, row]));
   return rows.map((row) => {
     const now = renewed.get(row.Symbol);
-    return now ? { ...row, ...now } : row;
+    return now ? renewRow(row, now) : row;
   });
 }
 

@@ -1,6 +1,5 @@
 import type { PriceSymbol, SymbolMetadata } from '@/records/prices/types';
-import { isCorrection } from '@/store/updateSymbolDataHelper';
-import { readDay } from '@/utils/readDate';
+import { hasMoved, isCorrection, isSameValue } from '@/store/updateSymbolDataHelper';
 
 /** The newest known state of some prices, by symbol. */
 export type NewestPrices = ReadonlyMap<string, PriceSymbol>;
@@ -8,32 +7,23 @@ export type NewestPrices = ReadonlyMap<string, PriceSymbol>;
 /** What of a row moves with its price, apart from its day. */
 const members = ['Price', 'DeltaPrice', 'DeltaPercent', 'High', 'Low'] as const;
 
-type Value = PriceSymbol[(typeof members)[number]];
-
-const toText = (value: Value) => String(value ?? '');
-
-/** "79.1" and "79.10" are the same. */
-function isSame(one: Value, other: Value) {
-  const [text, otherText] = [toText(one), toText(other)];
-  return text === otherText || Boolean(text && otherText && Number(text) === Number(otherText));
-}
+const toText = (value: string | null | undefined) => value ?? '';
 
 /** The row with the newest state of its price; the same row if it has that already. */
 export function withNewestPrice<Row extends PriceSymbol>(row: Row, newest: NewestPrices): Row {
   const price = newest.get(row.Symbol);
   if (!price || isCorrection(row, { dateTime: price.AssessmentDate ?? '' })) return row;
   const { AssessmentDate } = price;
-  const hasMoved =
-    !isSame(row.Price, price.Price) || readDay(AssessmentDate) > readDay(row.AssessmentDate);
+  const isMoved = hasMoved(row, price);
   // Not every kind of row has all members. What the newer one lacks holds as long as the price does.
   const changed = members.filter(
     (name) =>
       row[name] !== undefined &&
-      (price[name] === undefined ? hasMoved : !isSame(row[name], price[name])),
+      (price[name] === undefined ? isMoved : !isSameValue(row[name], price[name])),
   );
-  if (!hasMoved && changed.length === 0) return row;
+  if (!isMoved && changed.length === 0) return row;
   const values = Object.fromEntries(changed.map((name) => [name, price[name] ?? null]));
-  return { ...row, ...values, ...(hasMoved && { AssessmentDate }) };
+  return { ...row, ...values, ...(isMoved && { AssessmentDate }) };
 }
 
 /** The same list if none of its prices has moved. */
@@ -43,12 +33,15 @@ export function withNewestPrices<Row extends PriceSymbol>(rows: Row[], newest: N
 }
 
 /** A profile names the range of the day among its further fields. */
-export const toPriceRow = (profile: SymbolMetadata): PriceSymbol => ({
-  ...profile,
-  High: profile.MetadataRows.High,
-  Low: profile.MetadataRows.Low,
-  AssessmentDate: profile.AssessedDatetime,
-});
+export function toPriceRow(profile: SymbolMetadata): PriceSymbol {
+  const { High, Low } = profile.MetadataRows;
+  return {
+    ...profile,
+    ...(High !== undefined && { High }),
+    ...(Low !== undefined && { Low }),
+    AssessmentDate: profile.AssessedDatetime,
+  };
+}
 
 /** The profile of a symbol with the newest state of its price; the same one if it has that. */
 export function withNewestProfile(profile: SymbolMetadata, newest: NewestPrices): SymbolMetadata {

@@ -15,7 +15,7 @@ import { listedPrices } from '@/records/prices/listedPrices';
 import type { PriceSymbol } from '@/records/prices/types';
 import { isPriceItemData, type RealtimePriceItem } from '@/services/realtime/realtimeItems';
 import { appLeaving } from '@/store/appLeaving';
-import { withPrice } from '@/store/updateSymbolDataHelper';
+import { renewRow, withPrice } from '@/store/updateSymbolDataHelper';
 import { switchToOffline } from '@/store/user/slice';
 
 import { fetchSymbolsFail } from './actions';
@@ -46,13 +46,21 @@ export function* settlePricesSaga() {
     now += 1;
     if (!asked.has(profile)) asked.set(profile, now);
   }
-  /** An answer may be older than a live price that has come before it. */
-  function hear(rows: readonly PriceSymbol[], profile = '') {
+  function* getKnown(code: string) {
+    return newest.get(code)?.row ?? (yield* select(getHeldPrice(code)));
+  }
+  /**
+   * An answer may be older than a live price that has come before it, and has only the members for
+   * which its list has asked.
+   */
+  function* hear(rows: readonly PriceSymbol[], profile = '') {
     now += 1;
     const since = asked.get(profile) ?? now;
     asked.delete(profile);
     for (const row of rows) {
-      if (since >= (newest.get(row.Symbol)?.since ?? 0)) newest.set(row.Symbol, { row, since });
+      if (since < (newest.get(row.Symbol)?.since ?? 0)) continue;
+      const known = yield* getKnown(row.Symbol);
+      newest.set(row.Symbol, { row: known ? renewRow(known, row) : row, since });
     }
   }
   function* settle() {
@@ -66,9 +74,9 @@ export function* settlePricesSaga() {
     eventBus.addItemListener((item) => isPriceItemData(item) && tell(item)),
   );
   yield* takeEvery(live, function* (item) {
-    const row = newest.get(item.symbol)?.row ?? (yield* select(getHeldPrice(item.symbol)));
+    const row = yield* getKnown(item.symbol);
     const moved = row && withPrice(row, item);
-    if (moved && moved !== row) hear([moved]);
+    if (moved && moved !== row) yield* hear([moved]);
   });
   yield* takeEvery(fetchPriceProfile, ({ payload }) => ask(payload.id));
   yield* takeEvery(fetchPriceProfileSuccess, ({ payload }) =>

@@ -8,6 +8,7 @@ import { createPriceProfileSelectors } from '@/features/prices/selectors';
 import { priceProfilesReducer } from '@/features/prices/slice';
 import { eventBus } from '@/hub/eventBus';
 import { listedPrices } from '@/records/prices/listedPrices';
+import type { PriceSymbol } from '@/records/prices/types';
 import { appLeaving } from '@/store/appLeaving';
 import { logout, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -45,6 +46,9 @@ function start() {
       dispatch(fetchSymbolsSuccess({ key, Items: [row], Page: 1, Total: 1, symbolCodes }));
       dispatch(keepRows({ key, data: [row], symbolCodes }));
     },
+    /** What another list reads of the price. */
+    answerPart: (part: Omit<PriceSymbol, 'Symbol'>) =>
+      listedPrices.tell([{ Symbol: 'S', ...part }]),
     askProfile: () => dispatch(fetchPriceProfile({ id: 'S', loadType: LoadType.Load })),
     answerProfile(Price: string, DeltaPrice: string, High?: string) {
       const MetadataRows = { 'Modified DateTime': `${DAY}Z`, ...(High && { High }) };
@@ -133,4 +137,22 @@ test('a late profile does not take back the live price of a list', () => {
   answerProfile('78.34', '0.21', '78.50');
   dispatch(switchToOffline());
   expect(read()).toEqual(new Set(['75.12 -3.01 78.50']));
+});
+
+test.each<[string, Omit<PriceSymbol, 'Symbol'>]>([
+  ['its name', { Description: 'Brent' }],
+  ['its price', { Price: '78.34' }],
+  ['its price and day', { Price: '78.34', AssessmentDate: DAY }],
+])('a list that asks for no more than %s leaves the others as they are', (_what, part) => {
+  const { answerList, answerPart, tick, read, dispatch, getState } = start();
+  answerList('A', toRow('78.34', '0.21', '78.50'));
+  const { watchLists } = getState();
+  answerPart(part);
+  dispatch(switchToOffline());
+  expect(getState().watchLists).toBe(watchLists);
+
+  answerPart(part);
+  tick('79.10');
+  dispatch(switchToOffline());
+  expect(read()).toEqual(new Set(['79.10 0.97 79.10']));
 });
