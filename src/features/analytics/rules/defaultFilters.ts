@@ -23,8 +23,9 @@ const [INDEX_VIEW] = CRUDE_SUPPLY_RISK_VIEWS;
 /** The day on which the index was first published. */
 const INDEX_START = '2022-07-01';
 
-const getDay = (daysAgo = 0) =>
-  dayjs().subtract(daysAgo, 'day').format(AppConstants.CALENDAR_DATE_FORMAT);
+const writeDay = (day = dayjs()) => day.format(AppConstants.CALENDAR_DATE_FORMAT);
+
+const getDay = (daysAgo = 0) => writeDay(dayjs().subtract(daysAgo, 'day'));
 
 export const getYearToDate = () => [`${dayjs().year()}-01-01`, ''];
 
@@ -53,7 +54,8 @@ const getProductName = (sector: string): string[] =>
   SECTORS.Oil.some((oil) => isSameName(oil, sector)) ? [TRADE_FLOW_PRODUCT_NAMES.Oil[0]] : [];
 
 function getTradeFlowPeriod(viewName: string) {
-  if (viewName === DEFAULT_VIEW.name) return [getDay(), getDay()];
+  // The flows of a month are dated by its first day.
+  if (viewName === DEFAULT_VIEW.name) return [writeDay(dayjs().startOf('month')), getDay()];
   return viewName === EVOLUTION_VIEW.name ? ['', ''] : getYearToDate();
 }
 

@@ -1,5 +1,5 @@
 import type { AnalyticsFacet, DataSeries, FilterValues, TabChange } from '../types';
-import { getFirstFilters } from './defaultFilters';
+import { getFirstFilters, getTradeFlowDefaultFiltersByType } from './defaultFilters';
 import { differsFromDefaults } from './differsFromDefaults';
 import { mergeFilterResponse } from './facets';
 import { getAvailableFrequencies, getLowestFrequency } from './frequencies';
@@ -34,6 +34,13 @@ test.each<[string, FilterValues, string]>([
   ['Inventory', { Geography: ['A'] }, ''],
 ])('the query of %s with %j', (dataType, filters, query) => {
   expect(getFiltersQuery(filters, dataType, facets)).toBe(query);
+});
+
+test('trade flows open with the present month, which is dated by its first day', () => {
+  jest.useFakeTimers({ now: new Date(2027, 1, 10) });
+  const { Period } = getTradeFlowDefaultFiltersByType('LNG', 'Flow Volume', undefined, facets);
+  jest.useRealTimers();
+  expect(Period).toEqual(['2027-02-01', '2027-02-10']);
 });
 
 test('a saved choice returns with its dates and presets, and without unknown values', () => {
