@@ -4,7 +4,6 @@ import {
   findLastLayout,
   getChartMetaData,
   getLayoutQuery,
-  LAYOUT_PAGE_SIZES,
   LAYOUT_TYPE,
   type LayoutChartType,
 } from '@/features/charts/layoutSummaries';
@@ -57,10 +56,10 @@ export function createLayoutStore(
     `${base}/v1/${isPublic ? 'public-' : ''}configurations/${LAYOUT_TYPE}`;
   const getOwnUrl = (id: string) => `${getUrl()}/${toSegment(id)}`;
 
-  async function load(isPublic: boolean, pageSize: number): Promise<SavedLayout[]> {
+  async function load(isPublic: boolean): Promise<SavedLayout[]> {
     const { results } = await client.read(
       resultsOf(layoutShape),
-      `${getUrl(isPublic)}?${getLayoutQuery(chartType, pageSize)}`,
+      `${getUrl(isPublic)}?${getLayoutQuery(chartType)}`,
     );
     return results.flatMap((one) =>
       getChartMetaData([], [one], chartType, isPublic).map((summary) => ({
@@ -71,8 +70,7 @@ export function createLayoutStore(
     );
   }
 
-  const loadBoth = async (pageSize: number) =>
-    (await Promise.all([load(false, pageSize), load(true, pageSize)])).flat();
+  const loadBoth = async () => (await Promise.all([load(false), load(true)])).flat();
 
   // Saves run one after the other. Otherwise two saves under a new name would create two layouts.
   const takeTurn = createTurns();
@@ -88,7 +86,7 @@ export function createLayoutStore(
     own: readonly unknown[],
     attempts = ATTEMPTS,
   ): Promise<{ id: string; name: string }> {
-    const known = (await load(false, LAYOUT_PAGE_SIZES.all)).find(
+    const known = (await load(false)).find(
       // A widget may show a layout that was saved for all charts.
       (one) => one.name === name && (isOfWidget || !one.isOfWidget),
     );
@@ -111,11 +109,9 @@ export function createLayoutStore(
 
   return {
     /** The layouts from which the user can choose. */
-    list: async () =>
-      (await loadBoth(LAYOUT_PAGE_SIZES.all)).filter((layout) => !layout.isOfWidget),
-    getLast: () => findLastLayout(loadBoth),
-    getById: async (id: string) =>
-      (await loadBoth(LAYOUT_PAGE_SIZES.all)).find((layout) => layout.id === id),
+    list: async () => (await loadBoth()).filter((layout) => !layout.isOfWidget),
+    getLast: async () => findLastLayout(await loadBoth()),
+    getById: async (id: string) => (await loadBoth()).find((layout) => layout.id === id),
     /**
      * Replaces the user's layout of the same name if its state is one of `own`, which this chart has
      * opened or saved. Otherwise it stays, and the new one gets a name of its own.

@@ -6,11 +6,9 @@ export const LAYOUT_TYPE = 'advancedChartingLayout';
 
 export type LayoutChartType = 'AdvancedCharting' | 'forwardCurves';
 
-/** How many layouts of each collection are read: to find the last one, and to find any. */
-export const LAYOUT_PAGE_SIZES = { recent: 20, all: 500 } as const;
-
-export const getLayoutQuery = (chartType: LayoutChartType, pageSize: number) =>
-  `configKey=${JSON.stringify({ chartType })}&page=1&pageSize=${pageSize}`;
+/** Asks for all layouts, because the service does not say in which order they come. */
+export const getLayoutQuery = (chartType: LayoutChartType) =>
+  `configKey=${JSON.stringify({ chartType })}&page=1&pageSize=500`;
 
 /** A time without a zone is one in UTC. */
 function toSeconds(time: string | undefined) {
@@ -49,16 +47,8 @@ export const getChartMetaData = (
  * The layout that the user saved last. The app and the page must choose the same one, because the
  * app does not tell the page to open the layout that it opens anyway.
  */
-export async function findLastLayout<Layout extends ChartLayout>(
-  load: (pageSize: number) => Promise<readonly Layout[]>,
-) {
-  const recent = await load(LAYOUT_PAGE_SIZES.recent);
-  const own = recent.filter(({ isPublic }) => !isPublic);
-  // The layouts of a large workspace can fill the first page, with the user's own ones after them.
-  const isFilled =
-    own.length >= LAYOUT_PAGE_SIZES.recent && own.some(({ isOfWidget }) => isOfWidget);
-  return (isFilled ? await load(LAYOUT_PAGE_SIZES.all) : recent)
+export const findLastLayout = <Layout extends ChartLayout>(layouts: readonly Layout[]) =>
+  layouts
     .filter(({ isOfWidget }) => !isOfWidget)
     .sort((one, other) => one.timestamp - other.timestamp)
     .at(-1);
-}

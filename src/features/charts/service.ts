@@ -7,13 +7,7 @@ import { getHeaders, getPreferencesUrl, getPublicPreferencesUrl } from '@/servic
 import { list, readAnswer, record, required, type Shape, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import {
-  findLastLayout,
-  getChartMetaData,
-  getLayoutQuery,
-  LAYOUT_PAGE_SIZES,
-  LAYOUT_TYPE,
-} from './layoutSummaries';
+import { findLastLayout, getChartMetaData, getLayoutQuery, LAYOUT_TYPE } from './layoutSummaries';
 import { type LayoutConfiguration, layoutShape } from './shapes';
 import type { CalculationDraft } from './types';
 
@@ -55,17 +49,10 @@ const writeCurveQuery = (query: Query) =>
     .map(([name, value]) => `${encodeURI(name)}=${encodeURIComponent(value)}`)
     .join('&');
 
-async function getSavedCharts(
-  isForwardCurve = false,
-  { pageSize = LAYOUT_PAGE_SIZES.recent }: { pageSize?: number } = {},
-) {
+async function getSavedCharts(isForwardCurve = false) {
   const chartType = isForwardCurve ? 'forwardCurves' : 'AdvancedCharting';
   const load = (url: string) =>
-    get(
-      shapes.resultsOf(layoutShape),
-      `${url}?${getLayoutQuery(chartType, pageSize)}`,
-      getHeaders(),
-    );
+    get(shapes.resultsOf(layoutShape), `${url}?${getLayoutQuery(chartType)}`, getHeaders());
   const [own, shared] = await Promise.all([
     load(getPreferencesUrl(LAYOUT_TYPE)),
     load(getPublicPreferencesUrl(LAYOUT_TYPE)),
@@ -78,18 +65,15 @@ async function getSavedCharts(
   );
 }
 
-const getAllSavedCharts = (isForwardCurve: boolean) =>
-  getSavedCharts(isForwardCurve, { pageSize: LAYOUT_PAGE_SIZES.all });
-
 const layoutCalls = {
   getSavedCharts,
   getChartMetaData,
   getSavedChartByNameAll: async (isForwardCurve = false, name = '') =>
-    (await getAllSavedCharts(isForwardCurve)).filter((layout) => layout.name === name),
-  getLastSavedChart: (isForwardCurve = false) =>
-    findLastLayout((pageSize) => getSavedCharts(isForwardCurve, { pageSize })),
+    (await getSavedCharts(isForwardCurve)).filter((layout) => layout.name === name),
+  getLastSavedChart: async (isForwardCurve = false) =>
+    findLastLayout(await getSavedCharts(isForwardCurve)),
   getSavedChartById: async (id: string, isForwardCurve = false) =>
-    (await getAllSavedCharts(isForwardCurve)).find((layout) => layout.id === id),
+    (await getSavedCharts(isForwardCurve)).find((layout) => layout.id === id),
 
   async getConfigurationById(id: string, isPublic = false) {
     const shape = record<{ result: LayoutConfiguration }>({
