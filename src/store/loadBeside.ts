@@ -1,4 +1,4 @@
-import { call, spawn } from 'typed-redux-saga';
+import { call, delay, race, spawn } from 'typed-redux-saga';
 
 import { getSignInMark } from './signInMark';
 
@@ -18,4 +18,16 @@ export function* loadBeside<Loaded>(
     const loaded = yield* call(() => answer);
     if (loaded !== undefined) yield* receive(loaded);
   });
+}
+
+/** The longest time that a list waits for choices of its filter, and these for the list. */
+export const LONGEST_WAIT = 1000;
+
+/** Loads choices that the search of a list names. If they are late or fail, it does without. */
+export function* loadInTime<Loaded>(load: () => Promise<Loaded>) {
+  const { loaded } = yield* race({
+    loaded: call(() => load().catch(() => undefined)),
+    isLate: delay(LONGEST_WAIT),
+  });
+  return loaded;
 }

@@ -28,6 +28,7 @@ import {
 import { watch } from '@/services/watch/watch';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { loadInTime, LONGEST_WAIT } from '@/store/loadBeside';
 import { toQueryPart } from '@/utils/queryWords';
 
 import {
@@ -57,9 +58,6 @@ import {
 const { contentType, subject, geography, commodity, sector } = facetFilterNames;
 
 const beginLoad = createNewestCheck();
-
-/** The longest time that the facets wait for the articles, and these for their types. */
-const LONGEST_WAIT = 1000;
 
 /** The searches with which the lists began: further pages are those of the same one. */
 const searches = new Map<FeedTab, NewsFilters>();
@@ -108,10 +106,7 @@ const getOfferedTypes = (state: NewsRoot) =>
 function* readOfferedTypes() {
   const offered = yield* select(getOfferedTypes);
   if (offered) return offered;
-  const { types } = yield* race({
-    types: call(() => loadContentTypes().catch(() => undefined)),
-    isLate: delay(LONGEST_WAIT),
-  });
+  const types = yield* loadInTime(loadContentTypes);
   return types?.map(({ Name }) => Name) ?? (yield* select(getOfferedTypes));
 }
 

@@ -9,10 +9,15 @@ import { getPeriod } from '@/records/articles/filters';
 import { readArticles } from '@/records/articles/listReads';
 import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
-import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
+import {
+  facetFilterNames as names,
+  getChoice,
+  getFacetsData,
+  spotlightDefaultContentType,
+} from '@/records/facets/newsFacets';
 import { newsSortBy } from '@/records/facets/searchFacets';
 import { searchApi, type SearchNewsFilters } from '@/records/search/service';
-import { loadBeside } from '@/store/loadBeside';
+import { loadBeside, loadInTime } from '@/store/loadBeside';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { isChinaUser } from '@/store/user/selectors';
 import { toQueryPart } from '@/utils/queryWords';
@@ -134,12 +139,15 @@ const asksForAllTypes = ({ facetFilters }: ListState, isSpotlight = false) => {
 };
 
 /** All that the list offers by now, or else what it has offered before. */
-async function getAllTypes({ facets }: ListState, loading: Promise<Names | undefined> | undefined) {
-  const offered = facets.find(({ Name }) => Name === names.contentType)?.Values ?? [];
-  const loaded = await loading?.catch((error: unknown) => {
-    if (offered.length === 0) throw error;
-  });
-  return loaded?.map(({ Name }) => Name) ?? offered.map(({ Value }) => Value);
+function* readAllTypes(
+  { facets }: ListState,
+  { isSpotlight }: FacetOptions,
+  loading: Promise<Names | undefined> | undefined,
+) {
+  const loaded = yield* loadInTime(async () => loading);
+  if (loaded) return loaded.map(({ Name }) => Name);
+  const offered = facets.find(({ Name }) => Name === names.contentType)?.Values;
+  return offered?.map(({ Value }) => Value) ?? (isSpotlight ? spotlightDefaultContentType : []);
 }
 
 type ArticleListOptions<Root> = ListOptions<Root> & SearchOptions;
@@ -224,7 +232,7 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
   }
   const filters = {
     ...search.filters,
-    ...(isOfAllTypes && { contentType: yield* call(getAllTypes, list, allTypes) }),
+    ...(isOfAllTypes && { contentType: yield* readAllTypes(list, options, allTypes) }),
   };
   const searchData = yield* call(() =>
     readArticles(list, loadType, (page) => searchApi.searchNews({ ...search, page, filters })),

@@ -70,7 +70,7 @@ export function* fetchNewsInfographicsWorker(
   if (getPageToLoad(list, loadType) === undefined) return;
   const isNewest = beginLoad('infographics');
   try {
-    if (isFetch && loadType === LoadType.Load) yield* updateFiltersWorker();
+    if (isFetch && loadType === LoadType.Load) yield* put(updateFilters());
 
     const search = yield* readSearch();
     const answer = yield* call(() =>

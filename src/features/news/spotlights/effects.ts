@@ -1,4 +1,4 @@
-import { call, fork, join, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
@@ -16,6 +16,7 @@ import {
 } from '@/records/facets/newsFacets';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { loadInTime } from '@/store/loadBeside';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags } from '@/store/user/selectors';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
@@ -41,9 +42,6 @@ function* getTypesClause(name: ListName, isFromAnalyticsResearch: boolean) {
   return ` AND contentType IN (${types.join(',')})`;
 }
 
-const loadContentTypes = async ({ from }: FetchRequest) =>
-  (await newsApi.getContentTypeFacets({ source: 'allNews', from })).map(({ Name }) => Name);
-
 function loadPage(filters: NewsFilters, page: number, preferences: DatePreferences) {
   const [fromDate, toDate] = getDefaultToAndFromDates(getPeriod(filters), preferences);
   return newsApi.getSpotlights({ page, filters, fromDate, toDate });
@@ -53,22 +51,29 @@ function loadPage(filters: NewsFilters, page: number, preferences: DatePreferenc
 function createListEffects(name: ListName) {
   const { actions, selectors } = lists[name];
 
-  /** The chosen content types, else those that the list offers, if it has them already. */
-  function* getContentTypes({ isFromAnalyticsResearch = false }: FetchRequest) {
+  /** The chosen content types, else those that the list offers, or the usual ones until it does. */
+  function* readContentTypes({ isFromAnalyticsResearch = false, from }: FetchRequest) {
     const chosen = getChoice(yield* select(selectors.getFacetFilters), type);
     if (name === 'spotlights' && isFromAnalyticsResearch) {
       return chosen ?? spotlightDefaultContentType;
     }
     if (chosen?.length) return chosen;
     const offered = (yield* select(selectors.getFacets)).find(({ Name }) => Name === type);
-    return offered?.Values.length ? offered.Values.map(({ Value }) => Value) : undefined;
+    if (offered?.Values.length) return offered.Values.map(({ Value }) => Value);
+    const types = yield* loadInTime(() =>
+      newsApi.getContentTypeFacets({ source: 'allNews', from }),
+    );
+    if (types) return types.map(({ Name }) => Name);
+    return name === 'spotlights'
+      ? spotlightDefaultContentType
+      : getBriefingTypes(yield* select(getUserFlags));
   }
 
   function* readSearch(request: FetchRequest) {
     const { filters, facetFilters } = yield* select(selectors.getState);
     return {
       ...filters,
-      contentType: yield* getContentTypes(request),
+      contentType: yield* readContentTypes(request),
       region: getChoice(facetFilters, geography),
       commodity: getChoice(facetFilters, commodity) ?? filters.commodity,
       sector: request.serviceLine,
@@ -83,10 +88,7 @@ function createListEffects(name: ListName) {
       name,
       getList: selectors.getState,
       readSearch: () => readSearch(request),
-      async ask(search, page) {
-        const contentType = search.contentType ?? (await loadContentTypes(request));
-        return loadPage({ ...search, contentType }, page, preferences);
-      },
+      ask: (search, page) => loadPage(search, page, preferences),
       onRead: actions.addMissed,
     });
   }
@@ -102,19 +104,13 @@ function createListEffects(name: ListName) {
     if (getPageToLoad(list, loadType) === undefined) return;
     const isNewest = beginLoad(name);
     try {
+      if (loadType === LoadType.Load && needUpdateFilters) {
+        yield* put(actions.updateFilters(payload));
+      }
       const search = yield* readSearch(payload);
-      const isOpened = loadType === LoadType.Load && needUpdateFilters;
-      const facets = isOpened
-        ? yield* fork(updateFiltersWorker, actions.updateFilters(payload))
-        : undefined;
-      const contentType = search.contentType ?? (yield* call(loadContentTypes, payload));
-      if (facets) yield* join(facets);
-
       const preferences = yield* select(getPreferences);
       const answer = yield* call(() =>
-        readArticles(list, loadType, (page) =>
-          loadPage({ ...search, contentType }, page, preferences),
-        ),
+        readArticles(list, loadType, (page) => loadPage(search, page, preferences)),
       );
       if (isNewest()) yield* put(actions.fetchSuccess(answer, loadType));
     } catch (error) {
