@@ -38,6 +38,8 @@ type SearchOptions = {
   filters: NewsFilters;
   query?: string;
   subjectType?: string | null;
+  /** With "publication", all files of a report are one result. */
+  groupBy?: NewsSearchRequest['groupBy'];
 };
 
 const orDefault = (types: readonly string[] | undefined, defaults = contentTypes) =>
@@ -73,6 +75,7 @@ export function getAllNewsRequest({
   filters,
   query,
   subjectType = SUBJECT,
+  groupBy,
 }: SearchOptions): NewsSearchRequest {
   const [fromDate, toDate] = getFromDateToDateEmptyFormat(
     getPeriod(filters),
@@ -91,6 +94,7 @@ export function getAllNewsRequest({
     sector: flatten(filters.sector) ?? [],
     publication: filters.publication,
     query: joinQuery(filters, query),
+    groupBy,
     ...getLanguageParams(),
   };
 }
@@ -242,6 +246,7 @@ export function getSearchReportsRequest({
   filters: { period, ...filters },
   query,
   subjectType = SUBJECT,
+  groupBy,
 }: ReportLookUp): NewsSearchRequest {
   return {
     page,
@@ -255,6 +260,7 @@ export function getSearchReportsRequest({
     sector: flatten(filters.sector) ?? [],
     publication: filters.publication,
     query: joinQuery(filters, query),
+    groupBy,
   };
 }
 

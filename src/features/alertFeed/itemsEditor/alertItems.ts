@@ -29,6 +29,7 @@ async function findReport(name: string) {
     pageSize: 1,
     subjectType: '',
     query: name,
+    groupBy: 'publication',
     filters: { period: [day(REPORT_DAYS), day(0)], contentType: ['Reports'] },
   });
   return sanitizeReportsData(page).Items;

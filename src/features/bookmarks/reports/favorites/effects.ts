@@ -98,6 +98,8 @@ const getParams = (publication: readonly string[]) => ({
   pageSize: 200,
   filters: { contentType: ['Reports'], subject: [], region: [], commodity: [], publication },
   subjectType: '',
+  // The copy is that of the file which a press on the report opens in the lists.
+  groupBy: 'publication' as const,
 });
 
 let ownSearches = 0;
