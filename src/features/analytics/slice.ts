@@ -97,7 +97,7 @@ export function restoreFilters(
   if (dataType === TYPES.CrudeSupplyRisk) {
     return getCrudeSupplyRiskDefaultFiltersByType(dataType, viewTypeCSR?.name, filters);
   }
-  const saved = readSavedFilters(stored, dataType);
+  const saved = readSavedFilters(stored, dataType, filters);
   return Object.keys(saved).length > 0
     ? { ...getFirstFilters(dataType, filters), ...saved }
     : entry.defaultFilters;

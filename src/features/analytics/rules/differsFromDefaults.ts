@@ -12,7 +12,6 @@ import {
   getYearToDate,
 } from './defaultFilters';
 import { getFilterValue, isSameChoice, toList } from './facets';
-import { setDefaultValuesForAnalytics } from './filtersMapping';
 
 type Facets = readonly AnalyticsFacet[];
 
@@ -23,7 +22,15 @@ const choiceFilters = Object.values(FILTER_NAMES).filter(
 const isSetApartFrom = (value: string | undefined, ...usual: (string | undefined)[]) =>
   Boolean(value) && !usual.includes(value);
 
-function generalFiltersCompare(chosen: FilterValues, facets: Facets, dataType: string) {
+/** A filter without chosen values has no effect. */
+const hasOtherChoice = (chosen: FilterValues, defaults: FilterValues, facets: Facets) =>
+  choiceFilters.some(
+    (name) =>
+      toList(chosen[name]).length > 0 &&
+      !isSameChoice(chosen[name], defaults[name] ?? getFilterValue(facets, name)),
+  );
+
+function generalFiltersCompare(chosen: FilterValues, facets: Facets) {
   const [from, to] = chosen.Period ?? [];
   const offered = (name: string) => getFilterValue(facets, name);
   return (
@@ -34,20 +41,9 @@ function generalFiltersCompare(chosen: FilterValues, facets: Facets, dataType: s
     isSetApartFrom(chosen.ProductionTypeName, FILTER_VARIABLES.PRODUCTION) ||
     isSetApartFrom(chosen.Load, offered(FILTER_NAMES.Load)[0]) ||
     Boolean(chosen.PointInTime?.[0]) ||
-    choiceFilters.some(
-      (name) =>
-        !isSameChoice(chosen[name], setDefaultValuesForAnalytics(dataType, name) ?? offered(name)),
-    )
+    hasOtherChoice(chosen, {}, facets)
   );
 }
-
-/** A filter without chosen values has no effect. */
-const hasOtherChoice = (chosen: FilterValues, defaults: FilterValues, facets: Facets) =>
-  choiceFilters.some(
-    (name) =>
-      toList(chosen[name]).length > 0 &&
-      !isSameChoice(chosen[name], defaults[name] ?? getFilterValue(facets, name)),
-  );
 
 const hasOtherDay = (chosen: FilterValues, defaults: FilterValues, side: 0 | 1) =>
   (chosen.Period?.[side] ?? '') !== defaults.Period?.[side];
@@ -80,5 +76,5 @@ export function differsFromDefaults(
     const defaults = getCrudeSupplyRiskDefaultFiltersByType(dataType, view?.name, facets);
     return CSRFiltersCompare(chosen, defaults, facets);
   }
-  return generalFiltersCompare(chosen, facets, dataType);
+  return generalFiltersCompare(chosen, facets);
 }

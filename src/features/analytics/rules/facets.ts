@@ -36,7 +36,9 @@ export function transformFiltersByName(
       return dataType === TYPES.ELECTRICITY_DEMAND
         ? FILTER_VARIABLES.HOURLY
         : FILTER_VARIABLES.SHORT_TERM;
+    // The latest, since charts are in the money of that year.
     case FILTER_NAMES.ReferenceYear:
+      return Values.at(-1)?.Value ?? '';
     case FILTER_NAMES.Load:
       return Values[0]?.Value ?? '';
     case FILTER_NAMES.ProductionTypeName:

@@ -1,7 +1,7 @@
 import { isSameName } from '@/utils/compare';
 
 import { ANALYTICS_DATA_TYPES as TYPES, FILTER_VARIABLES } from '../templateConstants';
-import type { FilterValue } from '../types';
+import type { AnalyticsFacet, FilterValue } from '../types';
 
 type FilterRules = {
   dataType: string;
@@ -23,7 +23,6 @@ const producers = {
   geography: ['Middle East', 'United States'],
   supplyTypeName: ['Crude', 'Condensate'],
 };
-const anyReserves = { supplySubTypeName: [], reserveTypeName: [], reserveLocationName: [] };
 
 const analyticsFiltersMappingData: readonly FilterRules[] = [
   { dataType: TYPES.PRICE_FORECAST_ALTVIEW, ...priceForecast },
@@ -43,7 +42,6 @@ const analyticsFiltersMappingData: readonly FilterRules[] = [
     excludeNames: ['period', 'pointintime'],
     defaultFilters: {
       ...producers,
-      ...anyReserves,
       productionTypeName: FILTER_VARIABLES.PRODUCTION,
     },
   },
@@ -56,12 +54,7 @@ const analyticsFiltersMappingData: readonly FilterRules[] = [
       'productionElementName',
     ],
     excludeNames: ['period', 'referenceyear'],
-    defaultFilters: {
-      ...producers,
-      ...anyReserves,
-      referenceYear: '2022',
-      productionElementName: [],
-    },
+    defaultFilters: producers,
   },
   {
     dataType: TYPES.PRODUCTION_OWNERSHIP,
@@ -104,8 +97,15 @@ export const filterNameMapping = (name: string, dataType: string) =>
 export const entersQuery = (name: string, dataType: string) =>
   findRules(dataType)?.excludeNames.includes(name.toLowerCase()) === false;
 
-/** The preset of a filter, if it has one. An empty list is a preset too. */
-export const setDefaultValuesForAnalytics = (dataType: string, name: string) =>
-  Object.entries(findRules(dataType)?.defaultFilters ?? {}).find(([own]) =>
-    isSameName(own, name),
-  )?.[1];
+/** The preset of a filter as far as the market offers its values; nothing if it has none of them. */
+export function setDefaultValuesForAnalytics(
+  dataType: string,
+  { Name, Values }: AnalyticsFacet,
+): FilterValue | undefined {
+  const presets = Object.entries(findRules(dataType)?.defaultFilters ?? {});
+  const preset = presets.find(([own]) => isSameName(own, Name))?.[1] ?? [];
+  const offered = Values.map(({ Value }) => Value).filter((value) =>
+    [preset].flat().includes(value),
+  );
+  return typeof preset === 'string' ? offered[0] : offered.length > 0 ? offered : undefined;
+}

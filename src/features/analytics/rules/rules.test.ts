@@ -15,7 +15,11 @@ const facet = (Name: string, ...values: string[]): AnalyticsFacet => ({
   Values: values.map((Value) => ({ Value })),
 });
 
-const facets = [facet('Geography', 'A', 'B', 'c'), facet('SupplyTypeName', 'Crude', 'NGL')];
+const facets = [
+  facet('Geography', 'A', 'B', 'c'),
+  facet('SupplyTypeName', 'Crude', 'NGL'),
+  facet('ReferenceYear', '2025', '2026'),
+];
 
 test.each<[string, FilterValues, string]>([
   [
@@ -46,17 +50,27 @@ test('trade flows open with the present month, which is dated by its first day',
 test('a saved choice returns with its dates and presets, and without unknown values', () => {
   const chosen = {
     Period: ['2024-01-01'],
-    geography: [],
+    supplytypename: [],
+    Geography: [],
     referenceyear: '2023',
     Colour: ['red'],
   };
   const saved = getAnalyticsFacetPayload(chosen, facets);
   expect(saved[0]?.Values).toEqual([{ checked: true, Value: '2024-01-01T00:00:00.000Z' }]);
-  expect(readSavedFilters(saved, 'Production Costs')).toEqual({
+  expect(readSavedFilters(saved, 'Production Costs', facets)).toEqual({
     Period: ['2024-01-01', ''],
-    Geography: ['Middle East', 'United States'],
+    SupplyTypeName: ['Crude'],
+    // None of the presets is offered.
+    Geography: [],
     ReferenceYear: '2023',
   });
+});
+
+test('a cost is in the money of the latest year, this year and the next, unless another is chosen', () => {
+  const first = getFirstFilters('Production Costs', facets);
+  expect(first.ReferenceYear).toBe('2026');
+  expect(getAnalyticsFacetPayload(first, facets)).toEqual([]);
+  expect(getAnalyticsFacetPayload({ ReferenceYear: '2025' }, facets)).toHaveLength(1);
 });
 
 test.each<[string, FilterValues, boolean]>([
@@ -65,7 +79,9 @@ test.each<[string, FilterValues, boolean]>([
   ['Price Forecast', { Geography: ['A'] }, true],
   ['Price Forecast', { Period: ['', '2030-01-01'] }, true],
   ['Price Forecast', { Frequency: 'Long Term' }, true],
-  ['Demand', {}, true],
+  ['Supply', {}, false],
+  ['Supply', { SupplyTypeName: ['Crude'] }, true],
+  ['Production Costs', { ReferenceYear: '2025' }, true],
 ])('the filter of %s with %j is active: %s', (dataType, change, isActive) => {
   const chosen = { ...getFirstFilters(dataType, facets), ...change };
   expect(differsFromDefaults(chosen, facets, { sector: 'LNG', dataType }, undefined)).toBe(

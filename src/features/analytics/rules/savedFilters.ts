@@ -45,17 +45,20 @@ export const keepNarrowed = (
     return !offered.every((value) => chosen.has(value));
   });
 
-/**
- * The choices among what the facets offer, as they are saved. The present year is not, so that it
- * moves on with the calendar.
- */
+/** The present year moves on with the calendar, if it is not saved. */
+const isPresent = (name: string, chosen: FilterValue, facets: readonly AnalyticsFacet[]) =>
+  name === FILTER_NAMES.Period
+    ? dequal(chosen, getYearToDate())
+    : name === FILTER_NAMES.ReferenceYear && chosen === getFilterValue(facets, name).at(-1);
+
+/** The choices among what the facets offer, as they are saved. */
 export function getAnalyticsFacetPayload(
   filters: FilterValues,
   facets: readonly AnalyticsFacet[],
 ): SavedFacetFilter[] {
   const saved = Object.entries(filters).flatMap(([name, chosen = '']) => {
     const isPeriod = name === FILTER_NAMES.Period;
-    if (isPeriod && dequal(chosen, getYearToDate())) return [];
+    if (isPresent(name, chosen, facets)) return [];
     return {
       Name: isPeriod ? DATE_RANGE : name,
       Title: getOwn(titles, name) ?? name,
@@ -71,20 +74,26 @@ export function getAnalyticsFacetPayload(
 const holdsOneValue = (name: string) =>
   FILTER_NAMES_IGNORE.includes(name) && name !== FILTER_NAMES.PointInTime;
 
-function readChoice(name: string, values: string[], dataType: string): FilterValue {
+function readChoice(
+  name: string,
+  values: string[],
+  dataType: string,
+  facets: readonly AnalyticsFacet[],
+): FilterValue {
   if (name === FILTER_NAMES.Period) return [values[0], values[1]].map(toCalendarDay);
   const choice = holdsOneValue(name)
     ? (values[0] ?? '')
     : values.sort((one, other) => compareLocal(one.toLowerCase(), other.toLowerCase()));
   if (choice.length > 0) return choice;
-  const preset = setDefaultValuesForAnalytics(dataType, name) ?? choice;
-  return typeof preset === 'string' ? preset : [...preset].sort();
+  const facet = facets.find(({ Name }) => isSameName(Name, name));
+  return (facet && setDefaultValuesForAnalytics(dataType, facet)) ?? choice;
 }
 
 /** The choices in a stored record. Unknown filters are skipped. */
 export const readSavedFilters = (
   saved: readonly SavedFacetFilter[],
   dataType: string,
+  facets: readonly AnalyticsFacet[],
 ): FilterValues =>
   Object.fromEntries(
     saved.flatMap(({ Name, Values }) => {
@@ -92,6 +101,6 @@ export const readSavedFilters = (
         ? FILTER_NAMES.Period
         : Object.entries(FILTER_NAMES).find(([key]) => isSameName(key, Name))?.[1];
       const values = Values.map(({ Value }) => Value);
-      return name ? [[name, readChoice(name, values, dataType)]] : [];
+      return name ? [[name, readChoice(name, values, dataType, facets)]] : [];
     }),
   );

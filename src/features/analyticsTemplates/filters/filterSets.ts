@@ -92,10 +92,8 @@ export function getResetFilters(
   if (view !== undefined) return pickFilterSet(dataType, getViewFilters(template, view, facets));
 
   const values = getFirstFilters(dataType, facets);
-  for (const { Name } of facets) {
-    const preset = setDefaultValuesForAnalytics(dataType, Name);
-    if (preset !== undefined)
-      values[Name] = typeof preset === 'string' ? preset : [...preset].sort();
+  for (const facet of facets) {
+    values[facet.Name] = setDefaultValuesForAnalytics(dataType, facet) ?? values[facet.Name];
   }
   return pickFilterSet(dataType, values);
 }

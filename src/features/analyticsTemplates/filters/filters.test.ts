@@ -73,19 +73,21 @@ test.each(Object.values(ANALYTICS_DATA_TYPES).filter((type) => getFilterName(typ
   },
 );
 
-test('a reset gives the presets, and all values where there is none', () => {
+test('a reset gives the presets that the market offers, and all values where there are none', () => {
   const facets = [
     facet('Geography', 'Europe'),
     facet('UOM', 'A', 'B'),
-    facet('ReferenceYear', '2021', '2022'),
-    facet('SupplyTypeName', 'NGL'),
+    facet('ReferenceYear', '2022', '2023'),
+    facet('SupplyTypeName', 'Condensate', 'NGL'),
+    facet('SupplySubTypeName', 'Sour', 'Sweet'),
   ];
   expect(
     getResetFilters({ sector: 'Crude Oil', dataType: 'Production Costs' }, undefined, facets),
   ).toStrictEqual({
     UOM: ['A', 'B'],
-    Geography: ['Middle East', 'United States'],
-    ReferenceYear: '2022',
-    SupplyTypeName: ['Condensate', 'Crude'],
+    Geography: ['Europe'],
+    ReferenceYear: '2023',
+    SupplyTypeName: ['Condensate'],
+    SupplySubTypeName: ['Sour', 'Sweet'],
   });
 });
