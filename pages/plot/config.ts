@@ -164,8 +164,9 @@ export function getLineConfig(
   };
 }
 
-/** The width of a vertical label, including its share of the value axis. */
-const LABEL_ROOM = 17;
+/** The widths of a vertical label, plain and small, with its share of the value axis. */
+const LABEL_ROOM = { plain: 17, small: 10.5 };
+const SMALL_TYPE = 9;
 
 /** The name of a category without its group, if the label before it names that already. */
 export function shorten(name = '', before = '') {
@@ -178,7 +179,7 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
   const { x, y, options, tooltip } = getCommon(plot, look);
   const labels = [...(plot.xAxis.categories ?? [])];
   // Names cannot be guessed from their neighbours, so all are shown as long as they fit.
-  const autoSkip = atEachSize(() => labels.length * LABEL_ROOM > window.innerWidth);
+  const fits = (room: number) => labels.length * room <= window.innerWidth;
   const callback = (place: number | string, index: number, ticks: readonly Tick[]) =>
     shorten(labels[Number(place)], labels[ticks[index - 1]?.value ?? -1]);
   return {
@@ -197,7 +198,14 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
       scales: {
         x: {
           ...x,
-          ticks: { ...x.ticks, autoSkip, maxRotation: 90, callback },
+          ticks: {
+            ...x.ticks,
+            autoSkip: atEachSize(() => !fits(LABEL_ROOM.small)),
+            font: () => (fits(LABEL_ROOM.plain) ? {} : { size: SMALL_TYPE }),
+            minRotation: atEachSize(() => (fits(LABEL_ROOM.plain) ? 0 : 90)),
+            maxRotation: 90,
+            callback,
+          },
           // Where labels are left out, others stand before those that remain.
           beforeFit: (axis) => axis.generateTickLabels(axis.ticks),
         },

@@ -60,7 +60,7 @@ export function getPointRadius(values: readonly (number | null)[]) {
 }
 
 /** The library calls a function at each new size, though the types of some options know no functions. */
-export const atEachSize = (decide: () => boolean) => decide as unknown as boolean;
+export const atEachSize = <Value>(decide: () => Value) => decide as unknown as Value;
 
 export const getAxisStyle = (
   { colors }: PlotLook,

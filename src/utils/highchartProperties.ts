@@ -64,8 +64,6 @@ type MOCChartProps = {
 type ColumnChartProps = {
   type: string;
   view?: string;
-  /** The title of the value axis. */
-  title?: string;
   categories?: readonly string[];
   series?: readonly PlotSeries[];
 };
@@ -82,13 +80,13 @@ export function CustomHighChartProperties(request: ChartRequest): PlotOptions {
   const labels = { style: { color: isDarkTheme ? '#FFFFFF' : '#222' } };
 
   if (request.type !== 'MOC') {
-    const { type, view, title, categories = [], series = [] } = request.chartProps;
+    const { type, view, categories = [], series = [] } = request.chartProps;
     return {
       chart: { type, spacingBottom },
       subject: view,
       series,
       xAxis: { categories, labels },
-      yAxis: { title: title ? { text: title } : undefined, labels },
+      yAxis: { labels },
     };
   }
 

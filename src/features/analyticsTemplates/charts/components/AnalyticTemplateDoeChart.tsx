@@ -10,6 +10,7 @@ import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsT
 import { useThemeName } from '@/hooks/useThemeName';
 
 import { useSearchRows } from '../../useTemplateRows';
+import { joinFields } from '../../rowTexts';
 import { getBandSeries, getYearSeries } from '../seasons';
 import { useSeasonalValues } from '../useSeasonalValues';
 import { LineChart } from './LineChart';
@@ -43,7 +44,7 @@ function Seasons({ template, row }: { template: Template; row: AnalyticsSeries }
   const [values = [], history = []] = data;
   const series = [...getYearSeries(values, theme), ...getBandSeries(history, theme)];
   return series.length > 0 ? (
-    <LineChart isSeasonal series={series} title={row.shortDescription} />
+    <LineChart isSeasonal series={series} title={joinFields([row.shortDescription, row.uom])} />
   ) : (
     <NoData template={template} />
   );

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
@@ -17,9 +17,10 @@ import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsT
 import { useThemeName } from '@/hooks/useThemeName';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
-import { useSummedPeriod } from '../../useSummedPeriod';
+import { useFlowNote } from '../../useFlowNote';
 import { useHasData, useSearchRows, useView } from '../../useTemplateRows';
 import { getFlowColumns, getNetImportLines, getRiskColumns, getRiskLines } from '../viewCharts';
+import { ChartTitle } from './ChartTitle';
 import { LineChart } from './LineChart';
 import { NoData } from './NoData';
 
@@ -46,11 +47,16 @@ function Lines({ template }: ChartProps) {
   const facets = useSelector(selector.filterData) ?? [];
   const rows = useSearchRows(template);
   const netImports = useSelector(selector.netImportsData);
+  const unit = useFlowNote(template);
 
   const series = netImports
     ? getNetImportLines(netImports, getFilterValue(facets, FILTER_NAMES.Geography), theme)
     : getRiskLines(rows.filter(isRiskGroup), theme);
-  return series.length > 0 ? <LineChart series={series} /> : <NoData template={template} />;
+  return series.length > 0 ? (
+    <LineChart series={series} title={unit} />
+  ) : (
+    <NoData template={template} />
+  );
 }
 
 function Columns({ template }: ChartProps) {
@@ -59,7 +65,7 @@ function Columns({ template }: ChartProps) {
   const apiData = useSelector(selector.apiData) ?? { results: [] };
   const rows = useSearchRows(template);
   const view = useView(template);
-  const title = useSummedPeriod(template);
+  const title = useFlowNote(template);
 
   const chartProps = isFlows(template)
     ? getFlowColumns(getAllOTFDefaultViewData(rows.filter(isTradeFlowGroup), apiData, 'chartData'))
@@ -68,14 +74,17 @@ function Columns({ template }: ChartProps) {
 
   const type = isFlows(template) ? 'OTF' : 'CSR';
   return (
-    <HighChartWebView
-      plotOptions={CustomHighChartProperties({
-        isDarkTheme,
-        chartProps: { ...chartProps, view, title },
-        type,
-      })}
-      style={styles.fill}
-    />
+    <View style={styles.fill}>
+      <ChartTitle>{title}</ChartTitle>
+      <HighChartWebView
+        plotOptions={CustomHighChartProperties({
+          isDarkTheme,
+          chartProps: { ...chartProps, view },
+          type,
+        })}
+        style={styles.fill}
+      />
+    </View>
   );
 }
 

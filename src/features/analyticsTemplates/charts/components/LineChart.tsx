@@ -8,6 +8,7 @@ import { metrics } from '@/theme/metrics';
 
 import { chartProperties } from '../chartProperties';
 import type { AnalyticChartSeries } from '../lines';
+import { ChartTitle } from './ChartTitle';
 
 type LineChartProps = {
   series: readonly AnalyticChartSeries[];
@@ -36,11 +37,7 @@ export function LineChart({ series, title, isSeasonal = false }: LineChartProps)
 
   return (
     <View style={styles.fill}>
-      {!!title && (
-        <Text brandColor="headText" isBold isHeaderView numberOfLines={2} style={styles.title}>
-          {title}
-        </Text>
-      )}
+      <ChartTitle>{title}</ChartTitle>
       <View style={styles.legend} testID="chart-legend">
         {series.map(({ mediumDescription, color, isBand }) => (
           <View key={mediumDescription} style={styles.entry}>
@@ -66,7 +63,6 @@ export function LineChart({ series, title, isSeasonal = false }: LineChartProps)
 const step = metrics.gridStep;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  title: { marginTop: 1.5 * step, marginHorizontal: 2 * step },
   legend: {
     flexDirection: 'row',
     flexWrap: 'wrap',
