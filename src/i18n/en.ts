@@ -1336,6 +1336,7 @@ export const en = {
   'analyticsTemplate.filter.select': 'Select {{title}}',
   'analyticsTemplate.filter.sector.title': 'Key Sector',
   'analyticsTemplate.filter.geography.title': 'Geography',
+  'analyticsTemplate.filter.geography.destination': 'Destination',
   'analyticsTemplate.filter.pit.title': 'As of',
   'analyticsTemplate.filter.period.title': 'Time Period',
   'analyticsTemplate.filter.period.days': 'Period',

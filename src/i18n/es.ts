@@ -1350,6 +1350,7 @@ export const es: Translation = {
   'analyticsTemplate.filter.select': 'Seleccionar {{title}}',
   'analyticsTemplate.filter.sector.title': 'Sector clave',
   'analyticsTemplate.filter.geography.title': 'Geografía',
+  'analyticsTemplate.filter.geography.destination': 'Destino',
   'analyticsTemplate.filter.pit.title': 'Fecha de referencia',
   'analyticsTemplate.filter.period.title': 'Periodo',
   'analyticsTemplate.filter.period.days': 'Intervalo de fechas',

@@ -1348,6 +1348,7 @@ export const pt: Translation = {
   'analyticsTemplate.filter.select': 'Selecionar {{title}}',
   'analyticsTemplate.filter.sector.title': 'Setor principal',
   'analyticsTemplate.filter.geography.title': 'Geografia',
+  'analyticsTemplate.filter.geography.destination': 'Destino',
   'analyticsTemplate.filter.pit.title': 'Data de referência',
   'analyticsTemplate.filter.period.title': 'Período',
   'analyticsTemplate.filter.period.days': 'Intervalo de datas',

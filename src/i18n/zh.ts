@@ -1296,6 +1296,7 @@ export const zh: Translation = {
   'analyticsTemplate.filter.select': '选择{{title}}',
   'analyticsTemplate.filter.sector.title': '重点行业',
   'analyticsTemplate.filter.geography.title': '地区',
+  'analyticsTemplate.filter.geography.destination': '目的地',
   'analyticsTemplate.filter.pit.title': '截至日期',
   'analyticsTemplate.filter.period.title': '时间段',
   'analyticsTemplate.filter.period.days': '日期范围',

@@ -46,12 +46,18 @@ export function describeSeries(
     [PRICE_FORECAST]: price,
     [PRICE_FORECAST_ALTVIEW]: [...price, meta.view],
     [DEMAND]: [meta.regionName, meta.productName],
-    [SUPPLY]: [...field, meta.supplyTypeName, meta.supplySubTypeName],
+    [SUPPLY]: [
+      ...field,
+      meta.supplyTypeName,
+      meta.supplySubTypeName,
+      meta.productionElementName,
+      meta.productionTypeName,
+    ],
     [PRODUCTION_COSTS]: [...field, meta.productionElementName, meta.costOfSuppliesTypeName],
     [PRODUCTION_OWNERSHIP]: [...field, meta.productionElementName, meta.ownershipTypeName],
-    [ELECTRICITY_DEMAND]: [meta.productName, meta.countryName],
+    [ELECTRICITY_DEMAND]: [meta.productName, meta.countryName, meta.load],
     [Doe]: [geo, [row.uom, meta.padd].filter(Boolean).join(',')],
-    [FlowVolume]: [],
+    [FlowVolume]: [row.uom],
   };
   return joinFields(getOwn(fields, dataType) ?? ['-']);
 }

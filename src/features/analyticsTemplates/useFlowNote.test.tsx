@@ -5,10 +5,10 @@ import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { renderComponent } from '@/testing/renderComponent';
 
-import { useSummedPeriod } from './useSummedPeriod';
+import { useFlowNote } from './useFlowNote';
 
 function Reader(template: Template) {
-  return <Text>{`(${useSummedPeriod(template)})`}</Text>;
+  return <Text>{`(${useFlowNote(template)})`}</Text>;
 }
 
 const values = (key: string, ...dates: string[]) => ({
@@ -17,30 +17,36 @@ const values = (key: string, ...dates: string[]) => ({
 });
 const months = [values('A', '2026-12-01'), values('B', '2026-11-01', '2026-12-01')];
 
+const flows = [{ uom: 'kb/d' }, { uom: 'kb/d' }];
+
 test.each([
-  ['Flow Volume', 'Default View', 'Short Term', months, '(sum Nov-2026–Dec-2026)'],
+  ['Flow Volume', 'Default View', 'Short Term', months, '(kb/d, sum Nov-2026–Dec-2026)'],
   [
     'Flow Volume',
     'Default View',
     'Long Term',
     [values('A', '2027-01-01', '2026-01-01')],
-    '(sum 2026–2027)',
+    '(kb/d, sum 2026–2027)',
   ],
-  ['Flow Volume', 'Default View', 'Short Term', months.slice(0, 1), '()'],
-  ['Flow Volume', 'Net Imports', 'Short Term', months, '()'],
+  ['Flow Volume', 'Default View', 'Short Term', months.slice(0, 1), '(kb/d)'],
+  ['Flow Volume', 'Net Imports', 'Short Term', months, '(kb/d)'],
   ['Crude Supply Risk', 'Current Risk Scores', '', months, '()'],
-])('the sums of %s in the view "%s", %s', (dataType, name, Frequency, results, text) => {
-  const template = { sector: 'Crude Oil', dataType };
-  const state = {
-    [getId(template)]: {
-      apiData: { results },
-      defaultFilters: { Frequency },
-      viewTypeOTF: { name },
-      viewTypeCSR: { name },
-    },
-  };
-  renderComponent(<Reader {...template} />, {
-    reducers: { analyticsTemplate: () => state as never },
-  });
-  expect(screen.getByText(text)).toBeTruthy();
-});
+])(
+  'the unit and the sums of %s in the view "%s", %s',
+  (dataType, name, Frequency, results, text) => {
+    const template = { sector: 'Crude Oil', dataType };
+    const state = {
+      [getId(template)]: {
+        apiData: { results },
+        searchData: { results: flows },
+        defaultFilters: { Frequency },
+        viewTypeOTF: { name },
+        viewTypeCSR: { name },
+      },
+    };
+    renderComponent(<Reader {...template} />, {
+      reducers: { analyticsTemplate: () => state as never },
+    });
+    expect(screen.getByText(text)).toBeTruthy();
+  },
+);

@@ -1,4 +1,4 @@
-import { isSameName } from '@/utils/compare';
+import { getOwn } from '@/utils/getOwn';
 
 import { formatAsOfDate } from '../rules/formats';
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
@@ -18,51 +18,23 @@ const region = line('Region', ({ geography }) => geography[0]);
 const currency = line('Currency', (series, _, target) => target?.currency || series.currency);
 const uom = line('UOM', (series, _, target) => target?.uom || series.uom);
 
-const forecastSectors = [
-  'Agriculture',
-  'Refined Products',
-  'Americas Power',
-  'LNG',
-  'Crude',
-  'Crude Oil',
-  'Coal',
-  'European Gas',
-  'European Power',
-  'Americas Gas',
-  'Energy Transition',
-  'Petrochemicals',
-];
+/** By data type; the files of others have columns for what describes a series. */
+const metadataLines: Readonly<Record<string, readonly MetadataLine[]>> = {
+  [TYPES.PRICE_FORECAST]: [underlying, region, ofMetadata('Group', 'groupName'), currency, uom],
+  [TYPES.PRICE_FORECAST_ALTVIEW]: [
+    uom,
+    underlying,
+    region,
+    ofMetadata('Group Name', 'groupName'),
+    currency,
+    line('As Of', (_, { asOfDate }) => formatAsOfDate(asOfDate)),
+    ofMetadata('View', 'view'),
+  ],
+  [TYPES.ELECTRICITY_DEMAND]: [
+    ofMetadata('Country', 'countryName'),
+    ofMetadata('Load', 'load'),
+    uom,
+  ],
+};
 
-const filtersMappingdata = [
-  {
-    dataType: TYPES.PRICE_FORECAST,
-    sector: forecastSectors,
-    GridRowsConfig: [underlying, region, ofMetadata('Group', 'groupName'), currency, uom],
-  },
-  {
-    dataType: TYPES.PRICE_FORECAST_ALTVIEW,
-    sector: forecastSectors,
-    GridRowsConfig: [
-      uom,
-      underlying,
-      region,
-      ofMetadata('Group Name', 'groupName'),
-      currency,
-      line('As Of', (_, { asOfDate }) => formatAsOfDate(asOfDate)),
-      ofMetadata('View', 'view'),
-    ],
-  },
-  {
-    dataType: TYPES.ELECTRICITY_DEMAND,
-    sector: ['European Power'],
-    GridRowsConfig: [ofMetadata('Country', 'countryName')],
-  },
-];
-
-/** A part of a sector's name is enough. */
-export const getMetadataLines = (sector: string, dataType: string): MetadataLine[] =>
-  filtersMappingdata.find(
-    (page) =>
-      isSameName(page.dataType, dataType) &&
-      page.sector.join().toLowerCase().includes(sector.toLowerCase()),
-  )?.GridRowsConfig ?? [];
+export const getMetadataLines = (dataType: string) => getOwn(metadataLines, dataType) ?? [];

@@ -88,6 +88,7 @@ const metadataColumns: readonly [title: string, member: string, dataTypes: reado
   ['Country', 'countryName', all],
   ['PADD', 'paddName', [SUPPLY, OWNERSHIP]],
   ['State', 'stateName', [SUPPLY, OWNERSHIP]],
+  ['Supply Type', 'productionTypeName', [SUPPLY]],
   ['Type', 'supplyTypeName', production],
   ['Sub Type', 'supplySubTypeName', production],
   ['Un/Conventional', 'reserveTypeName', production],
@@ -108,18 +109,25 @@ const metadataColumns: readonly [title: string, member: string, dataTypes: reado
   ['Product Type', 'productName', [DEMAND]],
 ];
 
+const uomColumn: Column = ['UOM', ({ uom }) => uom];
+const currencyColumn: Column = ['Currency', ({ currency }) => currency];
+
 const doeColumns: readonly Column[] = [
   ['Description', ({ shortDescription }) => shortDescription],
-  ['UOM', ({ uom }) => uom],
+  uomColumn,
   ['PADD', ({ metadata }) => metadata.padd],
 ];
 
 const getColumns = (dataType: string): readonly Column[] =>
   dataType === TYPES.Doe
     ? doeColumns
-    : metadataColumns
-        .filter(([, , dataTypes]) => dataTypes.includes(dataType))
-        .map(([title, member]) => [title, ({ metadata }) => metadata[member]]);
+    : [
+        ...metadataColumns
+          .filter(([, , dataTypes]) => dataTypes.includes(dataType))
+          .map(([title, member]): Column => [title, ({ metadata }) => metadata[member]]),
+        ...(dataType === COSTS ? [currencyColumn] : []),
+        uomColumn,
+      ];
 
 /** A line for each series, a column for each date. */
 export async function getRowDataForDemand(

@@ -90,6 +90,7 @@ test('dates that only a later series has get their columns, in order', async () 
 
 test.each([
   ['Supply', 'Short Term', 'Jan-2027'],
+  ['Supply', 'Long Term', ',2027'],
   ['Electricity Demand', 'Hourly', '2027-01-02 13:00'],
 ])('a date of %s, %s, is the same in every spreadsheet: %s', async (dataType, Frequency, date) => {
   const data = [values('A', { '2027-01-02T13:00:00': 1 })];
@@ -101,6 +102,7 @@ const flow = (key: string, flowName: string, regionNameTo: string, regionNameFro
   series(key, {
     flatPriceName: flowName,
     geography: [regionNameTo],
+    uom: 'kb/d',
     metadata: { flowName, regionNameTo, regionNameFrom },
   });
 
@@ -117,7 +119,7 @@ test('trade flows total whole numbers, and name every origin', async () => {
   ];
   expect(await write('Flow Volume', groups, data)).toEqual([
     ',As Of,A,B,"X, Y"',
-    '"Group","","sum(Value)","sum(Value)","sum(Value)"',
+    '"Group","","sum(Value) in kb/d","sum(Value) in kb/d","sum(Value) in kb/d"',
     '"-> Exports","05 Jun 2024",19,3,""',
     '"-> Exports -> A","","",4,15',
     '"-> Exports -> B","",3,"",""',
@@ -139,7 +141,7 @@ test('net imports break down by flow and origin, also at dates without the first
     await write('Flow Volume', groups, data, { viewTypeOTF: { name: 'Net Imports' } }),
   ).toEqual([
     ',As Of,A,X,Y',
-    '"Group","","sum(Value)","sum(Value)","sum(Value)"',
+    '"Group","","sum(Value) in kb/d","sum(Value) in kb/d","sum(Value) in kb/d"',
     '"-> 2024-01-01","05 Jun 2024",1.3,"",""',
     '"-> 2024-01-01 -> F","",0.3,"",""',
     '"-> 2024-01-01 -> F -> A","","",0.3,""',
@@ -166,11 +168,11 @@ test('exports and imports do not count again in the total of net imports, which 
   const lines = await write('Flow Volume', groups, data, { viewTypeOTF: { name: 'Net Imports' } });
   expect(lines?.filter((line) => /\d{4}-\d\d-\d\d( -> [^>]*)?"/.test(line))).toEqual([
     '"-> 2024-01-01","05 Jun 2024",4,3,""',
-    '"-> 2024-01-01 -> Exports","",12,"",""',
+    '"-> 2024-01-01 -> Exports to","",12,"",""',
     '"-> 2024-01-01 -> Imports","",10,"",""',
     '"-> 2024-01-01 -> Net Imports","",4,3,""',
     '"-> 2024-02-01","05 Jun 2024","","",""',
-    '"-> 2024-02-01 -> Exports","",13,"",""',
+    '"-> 2024-02-01 -> Exports to","",13,"",""',
   ]);
 });
 
@@ -192,6 +194,17 @@ test('risk scores include a factor that the first group lacks', async () => {
     '"-> Libya","-1.50","2.00"',
     '"Total","0","2.00"',
   ]);
+});
+
+test('capacity and production, or peak and off-peak, do not read alike', async () => {
+  const rows = ['peak', 'off_peak'].map((load) => series(load, { uom: 'MW', metadata: { load } }));
+  const data = rows.map(({ hashKey }) => values(hashKey, { '2027-01-02': 1 }));
+  const demand = await write('Electricity Demand', rows, data);
+  expect(demand).toEqual(expect.arrayContaining(['"Load","peak","off_peak"', '"UOM","MW","MW"']));
+
+  const fields = { productionTypeName: 'Capacity', gradeName: 'Bakken' };
+  const supply = await write('Supply', [series('A', { uom: 'kb/d', metadata: fields })], prices);
+  expect(supply?.[1]).toMatch(/"Capacity".*"Bakken".*"kb\/d"/);
 });
 
 test('series without values make no file', async () => {

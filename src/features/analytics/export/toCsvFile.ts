@@ -4,7 +4,13 @@ import { CSV_LINE_END, toCsvHeader, toCsvLine } from '@/services/files/jsonToCsv
 import { getOwn } from '@/utils/getOwn';
 
 import { inSlices, mapInSlices } from '../inSlices';
-import { asSeriesList, isPriceForecast, isRiskGroup, isTradeFlowGroup } from '../rules/series';
+import {
+  asSeriesList,
+  isPriceForecast,
+  isRiskGroup,
+  isTradeFlowGroup,
+  listUnits,
+} from '../rules/series';
 import {
   getAllOTFDefaultViewData,
   getOTFNetImportsData,
@@ -52,14 +58,16 @@ function getDateFormat(dataType: string, frequency: string | undefined) {
     case TYPES.Doe:
       return AppConstants.DOE_CSV_DATE_FORMAT;
     case TYPES.SUPPLY:
-      return AppConstants.DATE_MONTH_FORMAT;
+      return frequency === FILTER_VARIABLES.LONG_TERM
+        ? AppConstants.YEAR_FORMAT
+        : AppConstants.DATE_MONTH_FORMAT;
     default:
       return AppConstants.D_MMM_YY;
   }
 }
 
 async function toTable(template: Exported): Promise<Table> {
-  const { sector, dataType, apiData, searchData, defaultFilters, viewTypeOTF } = template;
+  const { dataType, apiData, searchData, defaultFilters, viewTypeOTF } = template;
   if (dataType === TYPES.CrudeSupplyRisk) {
     return toGroupedTable(getRiskRows(searchData.results.filter(isRiskGroup)));
   }
@@ -69,12 +77,13 @@ async function toTable(template: Exported): Promise<Table> {
       viewTypeOTF && isNetImportsView(viewTypeOTF.name)
         ? await getNetImportsRows(getOTFNetImportsData(apiData.results, groups, viewTypeOTF.name))
         : getAllOTFDefaultViewData(groups, apiData, 'CsvData'),
+      listUnits(groups),
     );
   }
   const source = { series: asSeriesList(searchData.results), values: apiData.results };
   const format = getDateFormat(dataType, defaultFilters.Frequency);
   return isPriceForecast(dataType) || dataType === TYPES.ELECTRICITY_DEMAND
-    ? getRowData(source, format, getMetadataLines(sector, dataType), template.selectedConversion)
+    ? getRowData(source, format, getMetadataLines(dataType), template.selectedConversion)
     : getRowDataForDemand(source, format, dataType);
 }
 

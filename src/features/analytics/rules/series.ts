@@ -27,6 +27,13 @@ export const asSeriesList = (rows: readonly SearchRow[]): readonly AnalyticsSeri
 export const isPriceForecast = (dataType: string) =>
   dataType === TYPES.PRICE_FORECAST || dataType === TYPES.PRICE_FORECAST_ALTVIEW;
 
+/**
+ * Flows are listed by where they go. Without the second word, "Exports" beside a region would be read
+ * as what that region sells.
+ */
+export const getFlowTitle = (flowName: string) =>
+  flowName === 'Exports' ? 'Exports to' : flowName;
+
 /** What a row is called on screen. */
 export function getFlatPriceName(row: SearchRow, dataType: string): string | undefined {
   if (isRiskGroup(row)) return row.groupName;
@@ -42,13 +49,17 @@ export function getFlatPriceName(row: SearchRow, dataType: string): string | und
     case TYPES.PRODUCTION_OWNERSHIP:
       return row.metadata.countryName;
     case TYPES.FlowVolume:
-      return row.metadata.flowName;
+      return getFlowTitle(row.metadata.flowName ?? '');
     case TYPES.CrudeSupplyRisk:
       return undefined;
     default:
       return '-';
   }
 }
+
+/** The units of a list of flows, which have one in common. */
+export const listUnits = (rows: readonly SearchRow[]) =>
+  [...new Set(rows.flatMap((row) => ('uom' in row && row.uom) || []))].join(', ');
 
 /** The code of a series in the selection of the chart. */
 export const getSeriesCode = (series: AnalyticsSeries, dataType: string) =>

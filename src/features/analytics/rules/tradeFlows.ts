@@ -16,7 +16,7 @@ import type {
   TradeFlowGroup,
 } from '../types';
 import { addUp, formatAsOfDate, roundSum } from './formats';
-import { indexByKey } from './series';
+import { getFlowTitle, indexByKey } from './series';
 
 export const AS_OF = 'As Of';
 
@@ -48,7 +48,7 @@ export const getGroupedSearchData = (results: readonly AnalyticsSeries[]): Trade
         ),
         regionNameToKeys: toRecord(byDestination, (all) => all.map(({ hashKey }) => hashKey)),
         regionNameToList: [...byDestination.keys()],
-        categories: [flowName],
+        categories: [getFlowTitle(flowName)],
       };
     },
   );

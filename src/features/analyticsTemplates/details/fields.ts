@@ -72,9 +72,11 @@ export function getDetailFields(
       region(geography[0]),
       named('Country', geography.slice(1).join(', ')),
       named('Product Type', meta.productName),
+      uom,
     ],
     [SUPPLY]: [
       ...state,
+      [t('analyticsTemplate.filter.ProductionTypeName.title'), meta.productionTypeName],
       ...kind,
       named('Crude Grade', meta.gradeName),
       element,
@@ -84,6 +86,7 @@ export function getDetailFields(
       named('650 Plus (%)', meta.content650PlusPct),
       named('Crude Grade Element', meta.gradeElementName),
       opec,
+      uom,
     ],
     [PRODUCTION_COSTS]: [
       ...country,
@@ -92,6 +95,8 @@ export function getDetailFields(
       element,
       named('Supply Type Element', meta.costProductionElementName),
       opec,
+      currency,
+      uom,
     ],
     [PRODUCTION_OWNERSHIP]: [
       ...state,
@@ -101,11 +106,14 @@ export function getDetailFields(
       named('Company Type', meta.companyTypeName),
       named('Ownership Type', meta.ownershipTypeName),
       opec,
+      uom,
     ],
     [ELECTRICITY_DEMAND]: [
       named('Flow Name', meta.flowName),
       named('Product Name', meta.productName),
       named('Country', meta.countryName),
+      [t('analyticsTemplate.filter.Load.title'), meta.load],
+      uom,
     ],
     [Doe]: [region(geography[0]), uom, named('PADD', meta.padd)],
   };

@@ -105,6 +105,10 @@ export function getFilterTitle({ id, title }: FilterItem, dataType: string): str
   if (dataType === ANALYTICS_DATA_TYPES.FlowVolume && id === ANALYTICS_FILTERS.ProductName) {
     return t('analyticsTemplate.filter.productName.short');
   }
+  // Flows are found by the region to which they go.
+  if (dataType === ANALYTICS_DATA_TYPES.FlowVolume && id === ANALYTICS_FILTERS.Geography) {
+    return t('analyticsTemplate.filter.geography.destination');
+  }
   // This row is next to the one that chooses between the latest scores and a period.
   if (dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk && id === ANALYTICS_FILTERS.Period)
     return t('analyticsTemplate.filter.period.days');

@@ -10,7 +10,7 @@ import type { OverlayProps } from '@/hub/overlays';
 
 import { getRowId } from '../../rows';
 import { getRowTitle, joinFields } from '../../rowTexts';
-import { useSummedPeriod } from '../../useSummedPeriod';
+import { useFlowNote } from '../../useFlowNote';
 import { useTemplateRows, useView } from '../../useTemplateRows';
 import { AnalyticTemplateDetails } from './AnalyticTemplateDetails';
 
@@ -35,7 +35,7 @@ export function AnalyticTemplateDetailsList({
   const template = { sector, dataType };
   const rows = useTemplateRows(template);
   const view = useView(template);
-  const period = useSummedPeriod(template);
+  const note = useFlowNote(template);
   const [turnedTo, setTurnedTo] = useState(() =>
     Math.max(
       0,
@@ -51,9 +51,7 @@ export function AnalyticTemplateDetailsList({
       behavior="bottom"
       // The notice with the link to the chart stays.
       onClosePress={() => NavigationService.getOverlayManager()?.hide()}
-      subTitle={
-        dataType === ANALYTICS_DATA_TYPES.FlowVolume ? joinFields([view, period]) : undefined
-      }
+      subTitle={dataType === ANALYTICS_DATA_TYPES.FlowVolume ? joinFields([view, note]) : undefined}
       title={row && getRowTitle(row, dataType)}
       withCloseButton
     >

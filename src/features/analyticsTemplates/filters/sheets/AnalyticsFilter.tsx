@@ -5,9 +5,8 @@ import { FilterStackSheet } from '@/components/filters/FilterStackSheet';
 import type { FilterValues, Template } from '@/features/analytics/types';
 import { ANALYTICS_FILTERS, type Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
-import { t } from '@/i18n/t';
 
-import { ANALYTICS_FILTER_ITEMS, type FilterKind } from '../filterItems';
+import { ANALYTICS_FILTER_ITEMS, type FilterKind, getFilterTitle } from '../filterItems';
 import { CommonFilter } from './CommonFilter';
 import { FilterCalendar } from './FilterCalendar';
 import { FilterFrequency } from './FilterFrequency';
@@ -54,12 +53,12 @@ export function AnalyticsFilter({
               />
             )}
           </Stack.Screen>
-          {ANALYTICS_FILTER_ITEMS.map(({ id, kind, title }) => (
+          {ANALYTICS_FILTER_ITEMS.map((item) => (
             <Stack.Screen
-              key={id}
-              component={screens[kind]}
-              name={id}
-              options={{ title: t(title) }}
+              key={item.id}
+              component={screens[item.kind]}
+              name={item.id}
+              options={{ title: getFilterTitle(item, template.dataType) }}
             />
           ))}
         </>

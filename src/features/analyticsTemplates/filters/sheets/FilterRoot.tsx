@@ -80,7 +80,7 @@ export function FilterRoot({ template, withFilters, onChange }: FilterRootProps)
       setDraft(local);
       navigation.navigate(id, {
         navEventScreenName: filterName,
-        title: t(item.title),
+        title,
         offered,
         activeFilters: toList(value),
         isItemEmpty: Array.isArray(value) && value.length === 0,
