@@ -1,11 +1,10 @@
-import { CELL_END, EMPTY_CELL, joinWords, parseHtml, type TextRun } from './parseHtml';
+import { CELL_END, EMPTY_CELL, joinWords, parseHtml } from './parseHtml';
 import { hasMarkup } from './rememberTexts';
+import { HEADING_END } from './tellTable';
+import { isStruckOut, type TextRun } from './textRuns';
 
-const struckOutTags = ['s', 'strike', 'del'];
 /** Stands for what is left out. */
 const GAP = '\0';
-
-export const isStruckOut = ({ tags }: TextRun) => tags.some((tag) => struckOutTags.includes(tag));
 
 /** The lines of a piece of text, without what is struck out. Two blanks part their cells. */
 const getLines = (runs: readonly TextRun[]): string[] =>
@@ -13,9 +12,9 @@ const getLines = (runs: readonly TextRun[]): string[] =>
     .map((run) => (isStruckOut(run) ? GAP : run.text))
     .join('')
     .replace(/\0(?: ?\0)+/g, GAP)
-    .replace(/^\0(?= {2})|(?<= {2})\0(?= {2}|$)/g, EMPTY_CELL)
-    // The sign before a corrected price belongs to the new one.
-    .replace(/([\p{Sc}\p{Ps}<>+−-])\0 /gu, '$1')
+    .replace(/^\0(?= {2})|(?<= {2})\0(?= {2}|$)|(?<=\u00a0)\0(?=, |$)/g, EMPTY_CELL)
+    // The sign or heading before a corrected price belongs to the new one.
+    .replace(/([\p{Sc}\p{Ps}<>+−\u00a0-])\0 /gu, '$1')
     .replace(/ ?\0(?=[\s,.;:)]|$)|\0/g, '')
     .split('\n')
     .map((line) => line.trim().replace(/[^\S\n]{2,}|\t/g, CELL_END))
@@ -40,7 +39,9 @@ export const joinSentences = (texts: readonly string[]): string =>
 export const speakRuns = (runs: readonly TextRun[]): string =>
   joinSentences(
     getLines(runs).map((line) =>
-      line.replace(/([,.:;!?]?) {2}/g, (_, end: string) => `${end || ','} `),
+      line
+        .replaceAll(HEADING_END, ' ')
+        .replace(/([,.:;!?]?) {2}/g, (_, end: string) => `${end || ','} `),
     ),
   );
 
@@ -55,10 +56,11 @@ export const replaceImageTagSigns = (html: string, replacement = ' '): string =>
 /** The text of some HTML on one line, with a replacement for the tags that part its paragraphs. */
 export function replaceTagSigns(html: string, replacement = ' '): string {
   if (!hasMarkup(html)) return joinWords(html);
-  return readLines(html).reduce((before, line, index, lines) => {
-    const areRows = [lines[index - 1], line].every((row) => row?.includes(CELL_END));
+  const text = readLines(html).reduce((before, line, index, lines) => {
+    const areRows = [lines[index - 1], line].every((row) => /\u00a0| {2}/.test(row ?? ''));
     return `${before}${areRows ? '; ' : before && replacement}${line}`;
   }, '');
+  return text.replaceAll(HEADING_END, ' ');
 }
 
 export const replaceHtmlTagsFromString = (text: string): string => replaceTagSigns(text);

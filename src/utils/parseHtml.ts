@@ -2,11 +2,11 @@ import type { AnyNode, Document, Element } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
+import { isCell } from './layOutTable';
 import { hasMarkup, rememberTexts } from './rememberTexts';
+import { tellTable } from './tellTable';
+import { addRun, type TextRun } from './textRuns';
 import { writeDigits } from './writeDigits';
-
-/** A run of text inside the same tags. */
-export type TextRun = { text: string; tags: readonly string[]; link?: string };
 
 /**
  * A piece of text that stands by itself: a paragraph, an entry of a list or a row of a table. In a
@@ -57,10 +57,12 @@ function trim(runs: readonly TextRun[]): TextRun[] {
   return trimmed;
 }
 
-const isCell = (node: AnyNode): node is Element =>
-  'name' in node && (node.name === 'td' || node.name === 'th');
-
-type Surroundings = { tags: readonly string[]; link?: string };
+type Surroundings = {
+  tags: readonly string[];
+  link?: string;
+  /** The rows of the table around that are told with their headings. */
+  told?: ReturnType<typeof tellTable>;
+};
 
 function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[] {
   const blocks: TextBlock[] = [];
@@ -76,9 +78,8 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
     const isLaidOut = tags.includes('pre');
     const blanks = isLaidOut ? data.replace(/\r\n?/g, '\n') : data.replace(/\s+/g, ' ');
     const text = writeDigits(blanks, tags);
-    // There may have been a picture between the two blanks.
-    const isAfterBlank = !isLaidOut && /\s$/.test(runs.at(-1)?.text ?? '');
-    runs.push({ text: isAfterBlank ? text.trimStart() : text, tags, link });
+    if (isLaidOut) runs.push({ text, tags, link });
+    else addRun(runs, { text, tags, link });
   };
 
   const read = (children: readonly AnyNode[], inside: Surroundings, isListItem: boolean) => {
@@ -87,14 +88,17 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
         write(node.data, inside);
       } else if ('name' in node && 'children' in node && !silentTags.has(node.name)) {
         const { name, attribs } = node;
-        const own = {
-          tags: [...inside.tags, name, ...getStyleTags(attribs)],
-          link: name === 'a' ? attribs.href : inside.link,
-        };
+        const tags = [...inside.tags, name, ...getStyleTags(attribs)];
+        const link = name === 'a' ? attribs.href : inside.link;
+        const told =
+          name === 'table' ? tellTable(node, tags, readCell({ tags, link })) : inside.told;
+        const own = { tags, link, told };
         const isBlock = blockTags.has(name);
         if (name === 'br') runs.push({ text: '\n', tags: inside.tags });
         if (isBlock) endBlock(isListItem);
-        if (name === 'tr') blocks.push(...readRow(node, own));
+        const row = told?.get(node)?.filter(({ length }) => length > 0);
+        if (row) blocks.push(...row.map((runs) => ({ runs, isListItem: false })));
+        else if (name === 'tr') blocks.push(...readRow(node, own));
         else read(node.children, own, isBlock ? name === 'li' : isListItem);
         if (isBlock) endBlock(name === 'li');
       }
@@ -105,6 +109,19 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
   endBlock(false);
   return blocks;
 }
+
+/** What a cell holds, on one line. */
+function joinLines(blocks: readonly TextBlock[]): TextRun[] {
+  const line: TextRun[] = [];
+  for (const { runs } of blocks) {
+    if (line.length > 0) addRun(line, { text: ' ', tags: [] });
+    for (const run of runs) addRun(line, { ...run, text: run.text.replace(/\s+/g, ' ') });
+  }
+  return line;
+}
+
+const readCell = (around: Surroundings) => (cell: Element) =>
+  joinLines(readBlocks(cell.children, { ...around, tags: [...around.tags, cell.name] }));
 
 /** A row of figures is one block. Where cells hold paragraphs, they only arrange the page. */
 function readRow(row: Element, around: Surroundings): TextBlock[] {
@@ -119,7 +136,7 @@ function readRow(row: Element, around: Surroundings): TextBlock[] {
   const last = cells.findLastIndex(({ length }) => length > 0);
   const runs = cells
     .slice(first, last + 1)
-    .flatMap(([cell]) => [write(CELL_END), ...(cell?.runs ?? [write(EMPTY_CELL)])]);
+    .flatMap((cell) => [write(CELL_END), ...(cell[0] ? joinLines(cell) : [write(EMPTY_CELL)])]);
   return [{ runs: runs.slice(1), isListItem: false }];
 }
 

@@ -13,9 +13,10 @@ import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
-import { isStruckOut, speakRuns } from '@/utils/htmlText';
+import { speakRuns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
-import { EMPTY_CELL, parseHtml, type TextRun } from '@/utils/parseHtml';
+import { EMPTY_CELL, parseHtml } from '@/utils/parseHtml';
+import { isStruckOut, type TextRun } from '@/utils/textRuns';
 
 export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
   /** HTML. */
@@ -50,8 +51,10 @@ export const NewsItemContent = memo(function NewsItemContent({
   const blocks = parseHtml(children);
   const importance = htmlViewHiddenForAccessibility ? 'auto' : 'no';
 
-  const renderRun = ({ text: run, tags, link }: TextRun, index: number) => {
+  const renderRun = (textRun: TextRun, index: number) => {
+    const { text: run, tags, link } = textRun;
     const runStyles = tags.flatMap((tag) => [tagStyles[tag], tagStyle?.[tag]]).filter(Boolean);
+    if (tags.includes('u') && isStruckOut(textRun)) runStyles.push(bothLines);
     if (runStyles.length === 0 && !link) return run;
     return (
       <NativeText
@@ -96,6 +99,8 @@ export const NewsItemContent = memo(function NewsItemContent({
 
 // Nobody copies it, as it would look valid without its style.
 const struckOut: TextStyle = { textDecorationLine: 'line-through', userSelect: 'none' };
+/** One line would take the place of the other. */
+const bothLines: TextStyle = { textDecorationLine: 'underline line-through' };
 const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
   b: typefaces.bold,
   strong: typefaces.bold,

@@ -19,10 +19,10 @@ jest.mock('@/services/share/shareLink', () => ({ shareArticle: jest.fn(async () 
 /** What is drawn, with tildes around what is struck out. */
 function readDrawn(node: ReactTestInstance | string): string {
   if (typeof node === 'string') return node;
-  const text = node.children.map(readDrawn).join('');
+  const text = node.children.map(readDrawn).join('').replaceAll('\u00a0', ' ');
   const isStruckOut =
     typeof node.type === 'string' &&
-    StyleSheet.flatten(node.props.style)?.textDecorationLine === 'line-through';
+    /line-through/.test(StyleSheet.flatten(node.props.style)?.textDecorationLine ?? '');
   return isStruckOut ? `~${text}~` : text;
 }
 
@@ -52,7 +52,7 @@ test.each<[name: string, markup: string, Ways]>([
   ],
   [
     'struck-out figures',
-    'Brent at <s>$80.10</s> $81.20, WTI <span style="text-decoration: line-through">$76</span> $77, Dubai $<s>75</s> 78',
+    'Brent at <s><u>$80.10</u></s> $81.20, WTI <span style="text-decoration: line-through">$76</span> $77, Dubai $<s>75</s> 78',
     {
       screen: ['Brent at ~$80.10~ $81.20, WTI ~$76~ $77, Dubai $~75~ 78'],
       heard: 'Brent at $81.20, WTI $77, Dubai $78',
@@ -70,11 +70,29 @@ test.each<[name: string, markup: string, Ways]>([
   ],
   [
     'cells without a valid figure',
-    `<table>${cells('', 'Was', 'Is', 'Next')}${cells('Dated', '<s>0.10</s>', '-0.10', '0.00')}${cells('WTI', '', '7')}</table>`,
+    `<table>${cells('Dated', '<s>0.10</s>', '-0.10', '0.00')}${cells('WTI', '', '7')}</table>`,
     {
-      screen: ['Was  Is  Next', 'Dated  ~0.10~  -0.10  0.00', 'WTI  –  7'],
-      heard: 'Was, Is, Next. Dated, –, -0.10, 0.00. WTI, –, 7',
-      headline: 'Was  Is  Next; Dated  –  -0.10  0.00; WTI  –  7',
+      screen: ['Dated  ~0.10~  -0.10  0.00', 'WTI  –  7'],
+      heard: 'Dated, –, -0.10, 0.00. WTI, –, 7',
+      headline: 'Dated  –  -0.10  0.00; WTI  –  7',
+    },
+  ],
+  [
+    'cells over two lines, and blanks inside tags',
+    `<table>${cells('Brent<br>dated', '80 <b> </b> to 81')}</table>`,
+    {
+      screen: ['Brent dated  80 to 81'],
+      heard: 'Brent dated, 80 to 81',
+      headline: 'Brent dated  80 to 81',
+    },
+  ],
+  [
+    'a table with headings',
+    `<table>${cells('Page', 'Was', 'Is')}${cells('Dated', '<s>0.10</s>', '<s>0.10</s> -0.10')}${cells('WTI<br>Cushing', '', '7')}</table>`,
+    {
+      screen: ['Page', 'Dated: Was ~0.10~, Is ~0.10~ -0.10', 'WTI Cushing: Is 7'],
+      heard: 'Page. Dated: Was –, Is -0.10. WTI Cushing: Is 7',
+      headline: 'Page Dated: Was –, Is -0.10; WTI Cushing: Is 7',
     },
   ],
   [

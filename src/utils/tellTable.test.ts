@@ -1,0 +1,54 @@
+import { editorsTables } from '@/testing/editorsTables';
+
+import { getHtmlToPlainText, replaceTagSigns } from './htmlText';
+
+const ways = { 'a short text': replaceTagSigns, 'the voice': getHtmlToPlainText };
+
+test.each(
+  Object.entries(ways).flatMap(([way, tell]) =>
+    editorsTables.map((table) => [way, table.title, { ...table, tell }] as const),
+  ),
+)('%s tells each figure with its heading, behind its name: %s', (_way, _title, table) => {
+  const told = table.tell(table.html);
+  for (const { text, headings, names } of table.figures) {
+    const figure = [...headings, text].join(' ');
+    expect(told).toContain(figure);
+    const before = told.slice(0, told.indexOf(figure));
+    const isNearest = (name: string, place: number) =>
+      table.figures.every(
+        ({ names: others }) =>
+          others[place] === name ||
+          before.lastIndexOf(others[place] ?? '\0') < before.lastIndexOf(name),
+      );
+    expect(names.filter(isNearest)).toEqual(names);
+  }
+});
+
+const table = (...rows: string[]) =>
+  `<table>${rows.map((row) => `<tr><td>${row.split('|').join('</td><td>')}</td></tr>`).join('')}</table>`;
+
+test.each([
+  [
+    'years as headings',
+    table('Country|2023|2024', 'Chile|5.3|5.5'),
+    'Country. Chile: 2023: 5.3, 2024: 5.5',
+  ],
+  [
+    'a first row without a figure',
+    table('Plant|Status|Output', 'Antwerp|Shut|unknown', 'Ghent|Open|300'),
+    'Plant. Antwerp: Status Shut, Output unknown. Ghent: Status Open, Output 300',
+  ],
+  [
+    'prices with letters, without headings',
+    table('Brent|$81/b|higher', 'WTI|$76/b|-0.5'),
+    'Brent, $81/b, higher. WTI, $76/b, -0.5',
+  ],
+  [
+    'a cell that claims too many places',
+    table('Grade|Bid', 'Urals|70').replace('<td>70', '<td colspan="1e9" rowspan="999999999">70'),
+    'Grade. Urals: Bid 70',
+  ],
+  ['paragraphs side by side', table('<p>One.</p><p>Two.</p>|3'), 'One. Two. 3'],
+])('the voice reads a table with %s', (_, html, expected) => {
+  expect(getHtmlToPlainText(html)).toBe(expected);
+});
