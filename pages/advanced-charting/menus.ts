@@ -1,5 +1,6 @@
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
 import { INDICATORS } from '@/features/charts/indicators';
+import { hasWords } from '@/utils/straightenQuotes';
 
 import { post } from '../bridge';
 import { openForm, openMenu, openSearch, type Row, TYPING_PAUSE } from '../charting/dialogs';
@@ -75,9 +76,7 @@ export function openStudies({ getScene, change }: Desk) {
         })),
     };
   });
-  openSearch(texts.studies, (text) =>
-    rows.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase())),
-  );
+  openSearch(texts.studies, (text) => rows.filter(({ label }) => hasWords(label, text)));
 }
 
 export function openResolutions({ getResolutions, change }: Desk) {

@@ -272,6 +272,17 @@ test('a filter lets through what is ticked, and an empty cell or 0 is null', () 
   expect(getLast('onFilterChanged')).toEqual({ type: 'onFilterChanged', payload: {} });
 });
 
+test('a filter finds a name with the apostrophe and the blank that phones type', () => {
+  const grid = open({ contextMenuTabs: ['filterMenuTab'] });
+  grid.addItems([{ Symbol: 'NEW', Description: "O'Neil Point" }], symbols.length);
+  press('.header .icon-more', 0);
+  const field = document.querySelector<HTMLInputElement>('.search');
+  if (field) field.value = 'o’neil ';
+  field?.dispatchEvent(new Event('input'));
+  const choices = [...document.querySelectorAll('.check')].map(({ textContent }) => textContent);
+  expect(choices).toEqual(['Select All', "O'Neil Point"]);
+});
+
 test('a row whose value moves stays under a filter, and new rows need a tick', () => {
   const grid = open({ contextMenuTabs: ['filterMenuTab'] });
   press('.header .icon-more', 2);

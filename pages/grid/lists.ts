@@ -1,4 +1,5 @@
 import type { GridTexts } from '@/components/grid/gridTexts';
+import { hasWords } from '@/utils/straightenQuotes';
 
 import { create } from './dom';
 import { getTitle, type GridColumn, type GridModel } from './model';
@@ -39,8 +40,7 @@ function createSearchList<Item>(
   let waiting: Item[] = [];
   const drawMore = () => list.append(...waiting.splice(0, STEP).map(draw.entry));
   const search = () => {
-    const text = input.value.trim().toLowerCase();
-    const found = items.filter((item) => !text || getText(item).toLowerCase().includes(text));
+    const found = items.filter((item) => hasWords(getText(item), input.value));
     const nothing = create('p', { className: 'nothing', text: texts.noRows });
     list.replaceChildren(found.length > 0 ? (draw.head?.(found) ?? '') : nothing);
     list.scrollTop = 0;
