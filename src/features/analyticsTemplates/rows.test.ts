@@ -69,4 +69,7 @@ test('a country shows its own score of a factor, and beneath it those of all tha
     'Libya -1.50',
     'Total 0',
   ]);
+
+  const week = { groupName: '2026-12-25', Values: libya.Values };
+  expect(getFactorRows(week, [week])[0]?.subTotalData).toHaveLength(1);
 });

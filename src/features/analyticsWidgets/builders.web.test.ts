@@ -250,6 +250,22 @@ test('each unit has an axis, and each date as of which a series was made a serie
   ]);
 });
 
+test('of a forecast that is stacked on others only the newest issue counts', () => {
+  const issues = ['01/05/2024 00:00:00', '03/01/2024 00:00:00'].map((AsOf) =>
+    entry('a', { '2024-04-01': 2 }, { dynamicKey: { AsOf } }),
+  );
+  const rows = [{ key: 'a', mediumDescription: 'Supply', uom: 'kb/d' }];
+  const draw = (chartType: string) =>
+    getChartOptions(
+      [pick('1', { chartType: [chartType] })],
+      [{ type: 'timeSeries', rows, entries: issues }],
+      [],
+      ['red'],
+    ).series.map(({ name }) => name.trim());
+  expect(draw('line')).toHaveLength(2);
+  expect(draw('stacked')).toEqual(['Supply 01 Mar 2024']);
+});
+
 test('the same price in two currencies is two series, of which one can be hidden', () => {
   const results = ['USD', 'EUR'].map((currency) => ({
     type: 'timeSeries' as const,

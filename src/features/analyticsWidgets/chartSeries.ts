@@ -53,7 +53,15 @@ function getLoadedSeries(result: DataSetResult | undefined): LoadedSeries {
   return { rows, entries: result.entries };
 }
 
-/** A series for each key and each date as of which it was made. */
+/** The newest issue of each forecast. Two would be added up as if they were two amounts. */
+const getLatestIssues = (entries: readonly SeriesValues[]) =>
+  [...groupEntries(entries)].map(([key, pages]) => {
+    const issues = [...groupEntries(pages, getAsOf)];
+    issues.sort(([one], [other]) => readSeriesDate(other) - readSeriesDate(one));
+    return { key, pages: issues[0]?.[1] ?? [] };
+  });
+
+/** A series for each key and each date as of which it was made; the newest one if they are stacked. */
 function getSeries(
   filter: DatasetFilter,
   { rows, entries }: LoadedSeries,
@@ -67,7 +75,8 @@ function getSeries(
     option?.aggregateFunction,
     option?.aggregateView,
   ].join(' ');
-  const groups = groupEntries(entries, (entry) => entry.key + getAsOf(entry));
+  const drawn = look?.stacking ? getLatestIssues(entries).flatMap(({ pages }) => pages) : entries;
+  const groups = groupEntries(drawn, (entry) => entry.key + getAsOf(entry));
 
   return [...groups.values()].flatMap((group) => {
     const [first] = group;
@@ -94,17 +103,10 @@ function getSeries(
   });
 }
 
-/** Two issues of a forecast would be added up as if they were two amounts. */
-function getLatestIssue(entries: readonly SeriesValues[]) {
-  const issues = [...groupEntries(entries, getAsOf)];
-  issues.sort(([one], [other]) => readSeriesDate(other) - readSeriesDate(one));
-  return issues[0]?.[1] ?? [];
-}
-
 function getAxisData({ rows, entries }: LoadedSeries, lookUp: string) {
-  const series = [...groupEntries(entries)].map(([key, pages]) => ({
+  const series = getLatestIssues(entries).map(({ key, pages }) => ({
     key,
-    data: getLatestIssue(pages).flatMap(({ data }) => data),
+    data: pages.flatMap(({ data }) => data),
   }));
   return createAxisData(rows, series, lookUp);
 }

@@ -3,6 +3,7 @@ import { getOwn } from '@/utils/getOwn';
 
 import { inSlices, mapInSlices } from '../inSlices';
 import { addUp, formatAsOfDate, numberConversion, toCalendarDay } from '../rules/formats';
+import { canAddUp } from '../rules/riskGroups';
 import { AS_OF, toGridRow, toPath } from '../rules/tradeFlows';
 import type { CrudeSupplyRiskGroup, GridRow, NetImportsRow } from '../types';
 import type { Table } from './seriesTables';
@@ -75,7 +76,7 @@ const toScore = (factor: string, score: number) => ({
   value: numberConversion(score, 2),
 });
 
-/** A row for each group, and one for their sums. */
+/** A row for each group, and one for their sums, unless the groups are days. */
 export function getRiskRows(groups: readonly CrudeSupplyRiskGroup[]): GridRow[] {
   if (groups.length === 0) return [];
   const byFactor = groupBy(
@@ -92,6 +93,6 @@ export function getRiskRows(groups: readonly CrudeSupplyRiskGroup[]): GridRow[] 
         Values.map(({ Factor, Total }) => toScore(Factor, Total)),
       ),
     ),
-    toGridRow('Total', sums),
+    ...(canAddUp(groups) ? [toGridRow('Total', sums)] : []),
   ];
 }

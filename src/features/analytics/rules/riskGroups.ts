@@ -19,6 +19,10 @@ const findNewest = (points: readonly DataPoint[]) =>
     .sort((one, other) => compareValues(other.date, one.date))
     .slice(0, 1);
 
+/** An index is not added up over time: 238 weeks at 52 do not make 12,000. */
+export const canAddUp = (groups: readonly CrudeSupplyRiskGroup[]) =>
+  !groups.some(({ groupName }) => /^\d{4}-\d\d-\d\d$/.test(groupName));
+
 /**
  * The sum of each factor: for each day in the index, for each geography in the other view. That one
  * shows the present scores, so the earlier ones of a longer period do not count.

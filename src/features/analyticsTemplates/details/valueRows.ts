@@ -1,5 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { addUp, numberConversion } from '@/features/analytics/rules/formats';
+import { canAddUp } from '@/features/analytics/rules/riskGroups';
 import { ANALYTICS_DATA_TYPES, FILTER_VARIABLES } from '@/features/analytics/templateConstants';
 import type { CrudeSupplyRiskGroup, NetImportsRow } from '@/features/analytics/types';
 import { readDecimal, writeDecimals } from '@/utils/decimals';
@@ -79,7 +80,7 @@ export function getNetImportRows(row: NetImportsRow, isSubTotal: boolean): Value
   }));
 }
 
-/** The scores of a country or a day, and beneath each those of all groups with their sum. */
+/** The scores of a country or a day, and beneath each those of all groups, countries with their sum. */
 export function getFactorRows(
   { Values }: CrudeSupplyRiskGroup,
   groups: readonly CrudeSupplyRiskGroup[],
@@ -98,7 +99,9 @@ export function getFactorRows(
       hasSubTotal: true,
       subTotalData: [
         ...scores.map(({ date, value }) => ({ date, value: numberConversion(value, 2) })),
-        { date: 'Total', value: numberConversion(sum, 2), isTotal: true },
+        ...(canAddUp(groups)
+          ? [{ date: 'Total', value: numberConversion(sum, 2), isTotal: true }]
+          : []),
       ],
     };
   });
