@@ -48,10 +48,13 @@ type MissedRequest<Item> = {
   isAnew?: boolean;
 };
 
-/** A service may answer every request with its first page. */
+/** A service may answer every request with its first page; a later one comes where this was empty. */
 const withNumbers =
   <Page extends ListPage<unknown>>(readPage: (page: number) => Promise<Page>) =>
-  async (page: number): Promise<Page> => ({ ...(await readPage(page)), Page: page });
+  async (page: number): Promise<Page> => {
+    const answer = await readPage(page);
+    return { ...answer, Page: Math.max(page, answer.Page) };
+  };
 
 /** Reads a list from the top down to the first page that ends with a known row, all as one page. */
 async function readDown<Item, Page extends ListPage<Item>>(

@@ -3,30 +3,21 @@ import { call, put, select } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
-import {
-  getFavoriteList,
-  getFavoriteReportsList,
-} from '@/features/bookmarks/reports/favorites/selectors';
+import { getFavoriteList } from '@/features/bookmarks/reports/favorites/selectors';
 import { fetchBookmarkedReports } from '@/features/bookmarks/reports/slice';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
-import {
-  initMarketReportsFilters,
-  isShowFavorite,
-  marketReportsFacets,
-} from '@/records/reports/facets';
-import { getReportKey, isProfilesDataType } from '@/records/reports/reportHelpers';
-import { sanitizeReportsData } from '@/records/reports/sanitize';
-import type { ReportPage } from '@/records/reports/types';
+import { initMarketReportsFilters, marketReportsFacets } from '@/records/reports/facets';
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
 import { readOn } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import type { PagingState } from '@/store/createPagingReducerHandler';
-import { getNextPage } from '@/store/listRows';
 import { loadBeside } from '@/store/loadBeside';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { facetsFail } from '@/store/updateFiltersFail';
 import { UserPages } from '@/store/user/userPages';
 
+import { createPageReader } from './createPageReader';
 import { getReportId } from './listState';
 import {
   completeFacets,
@@ -40,8 +31,6 @@ import {
 } from './reportQuery';
 import { getSelectedArchiveItem } from './selectors';
 import type { FacetsRefresh, FilterChange, ListOutcome, ListRequest } from './types';
-
-const PAGE_SIZE = 20;
 
 type Creator = { match: (action: unknown) => boolean };
 
@@ -82,30 +71,6 @@ function* readFavoriteNames({ isAnalyticsReports, isFromAnalyticsResearch, dataT
   return isFromAnalyticsResearch ? [...others, ...research] : research;
 }
 
-type SavedReports = {
-  keys: readonly string[];
-  /** The number of names that are searched for. */
-  count: number;
-  readPage: (page: number) => Promise<ReportPage>;
-};
-
-/**
- * The search uses names, so it also finds other languages of a saved report. The list goes on behind
- * a page that has only such.
- */
-async function keepSaved(
-  page: ReportPage,
-  { keys, count, readPage }: SavedReports,
-): Promise<ReportPage> {
-  const Items = page.Items.filter((report) => keys.includes(getReportKey(report)));
-  if (Items.length > 0) return { ...page, Items };
-  const next = page.Items.length > 0 ? getNextPage(page) : -1;
-  if (next === -1) {
-    return { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
-  }
-  return keepSaved({ ...(await readPage(next)), Page: next }, { keys, count, readPage });
-}
-
 const beginFacets = createNewestCheck();
 
 /** Loads the facets of a list beside its reports. Those that a newer load asks for replace them. */
@@ -137,7 +102,6 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   const filters = (isFetch ? filtersData.filters : payload.filters) ?? initMarketReportsFilters;
   const facetFilters = (isFetch ? filtersData.facetFilters : payload.facets) ?? {};
 
-  const savedKeys = yield* select(getFavoriteReportsList);
   const archived = yield* select(getSelectedArchiveItem);
   const access = yield* select(getProfilesAccess);
   const favoritePublications = getFavoritePublications(
@@ -169,13 +133,8 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
   if (isFetch && loadType === LoadType.Load && !config.isArchiveReports) {
     yield* receiveFacets(config);
   }
-  const readPage = async (page: number) =>
-    sanitizeReportsData(await newsApi.getReports({ ...search, page }));
-  const saved = { keys: savedKeys, count: favoritePublications.length, readPage };
-  const searchData = yield* call(async () => {
-    const page = await readOn(list, loadType, getReportId, readPage);
-    return isShowFavorite(filters.custom) ? keepSaved(page, saved) : page;
-  });
+  const readPage = yield* createPageReader(search, filters);
+  const searchData = yield* call(() => readOn(list, loadType, getReportId, readPage));
   yield* put(
     config.fetchReportActionSuccess({
       searchData,

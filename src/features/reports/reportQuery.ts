@@ -3,7 +3,7 @@ import { ContentType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { getPeriod } from '@/records/articles/filters';
 import type { NewsFilters } from '@/records/articles/types';
-import type { FacetsRequest } from '@/records/facets/facetsQuery';
+import { type FacetsRequest, getOffered } from '@/records/facets/facetsQuery';
 import { getChoice } from '@/records/facets/newsFacets';
 import { reportsSortBy } from '@/records/facets/searchFacets';
 import {
@@ -39,8 +39,8 @@ export const EMPTY_PHRASE = '""';
 const NO_PUBLICATION = '-';
 
 const profileFacets = ['commodity', 'geography', 'publication'];
-const sectorFacets = [...profileFacets, 'frequency', 'subjectArea'];
 const allFacets = ['commodity', 'geography', 'sector', 'publication', 'frequency', 'subjectArea'];
+const sectorFacets = getOffered(allFacets, true);
 
 const profileTypeFacet: Facet = {
   Name: names.reportType,
@@ -119,10 +119,6 @@ export function getSearchFilters(
   };
 }
 
-/** The facets of a list. One that always searches its own sector does not offer others. */
-const getOffered = (kind: ListKind, { serviceLine }: ListPlace) =>
-  kind.isAnalyticsReports && serviceLine ? sectorFacets : allFacets;
-
 /** The request for the facets of a list that is opened. */
 export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsRequest {
   const { searchText = ANY_TEXT } = kind;
@@ -133,7 +129,7 @@ export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsReques
     docType: ContentType.Package,
     contentType: asked.reportType,
     searchText: searchText || 'contentGroup: "Binary Package"',
-    facets: getOffered(kind, kind),
+    facets: getOffered(allFacets, Boolean(kind.isAnalyticsReports && kind.serviceLine)),
     ...(kind.isTemplateReports && { ...ofSector, facets: sectorFacets }),
     ...(kind.isFromAnalyticsResearch && {
       ...ofSector,
@@ -155,7 +151,7 @@ export function getFacetsRefreshRequest(kind: ListKind, asked: FacetsRefresh): F
     docType: ContentType.Package,
     contentType: asked.reportType || ContentType.Package,
     searchText,
-    facets: getOffered(kind, asked),
+    facets: getOffered(allFacets, Boolean(kind.isAnalyticsReports && asked.serviceLine)),
     period,
     ...(isTemplateReports && ofSector),
     ...(asked.isFromAnalyticsResearch && {

@@ -6,6 +6,7 @@ import type { DatePair } from '@/constants/datePeriod';
 import type { Facet } from '@/constants/filters';
 import { getFavoriteList } from '@/features/bookmarks/reports/favorites/selectors';
 import { getSector } from '@/features/commodityMenu/sectors';
+import { createPageReader } from '@/features/reports/createPageReader';
 import { getFavoritePublications, getQuery } from '@/features/reports/reportQuery';
 import { NEWS_PERIOD_POSTFIX, SUBSCRIBER_NOTES_POSTFIX } from '@/features/search/articleSearches';
 import {
@@ -23,6 +24,7 @@ import { catchUpArticles } from '@/records/articles/listReads';
 import { getArticleId } from '@/records/articles/listSteps';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
+import { getOffered } from '@/records/facets/facetsQuery';
 import { facetFilterNames as names, getChoice } from '@/records/facets/newsFacets';
 import {
   getReportsContentType,
@@ -30,7 +32,6 @@ import {
   marketReportsFacets,
   renameFacets,
 } from '@/records/reports/facets';
-import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { searchApi } from '@/records/search/service';
 import { readOn } from '@/store/catchUp';
 import { catchUpList } from '@/store/catchUpList';
@@ -102,22 +103,24 @@ function* readFeedFilters(id: string, type: ArticleFeed) {
   } satisfies TopicPageFilters;
 }
 
-const getListOptions = (id: string, type: ArticleFeed) => {
+function* readListOptions(id: string, type: ArticleFeed) {
+  const { menuServiceLine } = yield* readPage(id);
   const { success } = actions.feedActions[type];
   return {
     ...articleFeeds[type],
+    facets: getOffered(articleFeeds[type].facets, Boolean(menuServiceLine)),
     dataSelector: (state: TopicPagesRoot) => getTopicPageState(state, id)[type],
     fetchActionSuccess: (loaded: Omit<Parameters<typeof success>[0], 'id'>) =>
       success({ id, ...loaded }),
   };
-};
+}
 
 export function* searchNewsWorker(id: string, type: ArticleFeed, action: UnknownAction) {
   const { search, fail } = actions.feedActions[type];
   const filters = yield* readFeedFilters(id, type);
   try {
     yield* searchNewsRelatedToFacetsWorker({
-      ...getListOptions(id, type),
+      ...(yield* readListOptions(id, type)),
       action,
       fetchAction: search,
       transformFiltersFunc: () => filters,
@@ -129,7 +132,7 @@ export function* searchNewsWorker(id: string, type: ArticleFeed, action: Unknown
 
 /** Loads and merges articles that a feed has missed while it was not live. */
 export function* catchUpFeedWorker(id: string, filterType: ArticleFeed) {
-  const options = getListOptions(id, filterType);
+  const options = yield* readListOptions(id, filterType);
   yield* catchUpArticles({
     name: `${filterType} ${id}`,
     getList: options.dataSelector,
@@ -159,11 +162,11 @@ const loadReportFacets = async (searchText: string, period: DatePair, sector: st
 
 const getSavedReportNames = getFavoriteList(false);
 
-function* readReportSearch(id: string) {
+function* createReportReader(id: string) {
   const { reports, menuServiceLine } = yield* readPage(id);
   const { filters, facetFilters } = reports;
   const chosen = getChoice(facetFilters, marketReportsFacets.publication);
-  return {
+  const search = {
     query: getQuery({}, filters.keyword),
     filters: {
       ...(yield* readCorrectFilters(id, FilterType.Reports)),
@@ -176,6 +179,7 @@ function* readReportSearch(id: string) {
     },
     subjectType: '',
   };
+  return yield* createPageReader(search, filters);
 }
 
 export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
@@ -183,7 +187,7 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
   const { filters } = reports;
   const sector = menuServiceLine || getKeySector(id);
   try {
-    const search = yield* readReportSearch(id);
+    const readPage = yield* createReportReader(id);
     if (withFacets) {
       const list = {
         dataSelector: (state: TopicPagesRoot) => getTopicPageState(state, id).reports,
@@ -192,12 +196,7 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
       };
       yield* receiveFacets(list, () => loadReportFacets('', getPeriod(filters), sector));
     }
-    const answer = yield* call(() =>
-      readOn(reports, reports.loadType, getArticleId, (page) =>
-        newsApi.getReports({ ...search, page }),
-      ),
-    );
-    const searchData = sanitizeReportsData(answer);
+    const searchData = yield* call(() => readOn(reports, reports.loadType, getArticleId, readPage));
     yield* put(actions.searchTopicPageReportsSuccess({ id, searchData }));
   } catch (error) {
     yield* put(actions.searchTopicPageReportsFail(id, error));
@@ -210,8 +209,8 @@ export function* catchUpReportsWorker(id: string) {
     name: `${FilterType.Reports} ${id}`,
     getList: (state: TopicPagesRoot) => getTopicPageState(state, id).reports,
     getId: getArticleId,
-    readSearch: () => readReportSearch(id),
-    ask: async (search, page) => sanitizeReportsData(await newsApi.getReports({ ...search, page })),
+    readSearch: () => createReportReader(id),
+    ask: (readPage, page) => readPage(page),
     onRead: (missed) => actions.addMissedReports({ id, missed }),
   });
 }
@@ -226,16 +225,14 @@ function* updateReportFacets(id: string, period: DatePair) {
 }
 
 export function* updateTopicPageFacetsWorker(id: string, period: DatePair) {
-  const update = (type: ArticleFeed) =>
-    call(updateNewsFacetFiltersWorker<TopicPagesRoot>, {
-      ...getListOptions(id, type),
-      period,
-      searchText: ' ',
-    });
+  function* update(type: ArticleFeed) {
+    const options = yield* readListOptions(id, type);
+    yield* updateNewsFacetFiltersWorker({ ...options, period, searchText: ' ' });
+  }
   yield* all([
-    update(FilterType.News),
-    update(FilterType.Commentary),
-    update(FilterType.SubscriberNotes),
+    call(update, FilterType.News),
+    call(update, FilterType.Commentary),
+    call(update, FilterType.SubscriberNotes),
     call(updateReportFacets, id, period),
   ]);
 }

@@ -3,7 +3,10 @@ import { REHYDRATE } from 'redux-persist';
 import { requestMiddleware } from '@/app/requestMiddleware';
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters } from '@/constants/filters';
-import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
+import {
+  addToFavoriteReports,
+  favoriteReportsReducer,
+} from '@/features/bookmarks/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
 import { settlePrices } from '@/features/prices/actions';
 import { NavigationService } from '@/hub/NavigationService';
@@ -330,6 +333,46 @@ test('without saved reports, "saved only" finds none', async () => {
   await settle();
   expect(read().reports).toMatchObject({ data: [], error: null });
   expect(read().reports.facets.map(({ Name }) => Name)).toEqual(['Report Name', 'Geography']);
+});
+
+test('"saved only" keeps to the language in which a report is saved, also of those published since', async () => {
+  const { id, dispatch, read, settle } = await openPage(dubai);
+  const saved = { name: 'Oil Daily', packageShortCode: 'OD', language: 'English' };
+  dispatch(addToFavoriteReports({ bookmarkReports: [saved] }));
+  const report = { PackageShortCode: 'OD', ReportName: 'Oil Daily' };
+  const answer = (...issues: number[]) => {
+    const Items = issues.flatMap((issue) =>
+      ['English', 'Spanish'].map((Language) => ({
+        ...report,
+        Id: `${Language} ${issue}`,
+        Language,
+      })),
+    );
+    return service.setAnswers([{ path: 'news/v1/search$', body: { Items, TotalPages: 9 } }]);
+  };
+  await answer(1);
+  const filters = { ...commonInitialFilterState, custom: { showFavorite: true } };
+  dispatch(actions.setReportsFilters({ id, filters, facets: {} }));
+  await settle();
+  const getIds = () => read().reports.data.map(({ Id }) => Id);
+  expect(getIds()).toEqual(['English 1']);
+
+  await answer(2, 1);
+  dispatch(actions.searchTopicPageReports({ id, loadType: LoadType.CatchUp }));
+  await until(() => getIds().length > 1);
+  expect(getIds()).toEqual(['English 2', 'English 1']);
+});
+
+test.each([
+  ['of its own desk offers others', undefined, true],
+  ['with the news of another desk offers no further one', 'Oil', false],
+])('the filter of a page %s', async (_name, menuServiceLine, isOffered) => {
+  const { read, loadFeeds } = await openPage({ ...dubai, menuServiceLine });
+  await loadFeeds();
+  const feeds = () => [read().news, read().marketCommentary];
+  await until(() => feeds().every(({ facets }) => facets.length > 0));
+  const names = feeds().map(({ facets }) => facets.map(({ Name }) => Name));
+  expect(names.map((one) => one.includes('Key Sector'))).toEqual([isOffered, isOffered]);
 });
 
 test('a symbol whose history is withheld leaves the chart again', async () => {

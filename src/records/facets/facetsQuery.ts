@@ -20,6 +20,10 @@ export type FacetsRequest = {
   useLegacyApi?: boolean;
 };
 
+/** The facets of a list. One that always searches its own sector does not offer others. */
+export const getOffered = (facets: readonly string[], hasOwnSector: boolean) =>
+  facets.filter((name) => name !== 'sector' || !hasOwnSector);
+
 type Params = Record<string, string | boolean | undefined>;
 
 const join = (texts: Texts | undefined) =>
