@@ -1,14 +1,12 @@
 import { delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import type { PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
 import { createLoads, type Read } from '@/services/createLoads';
 import { isDisconnected } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { getPagesToEnd } from '@/store/getPagesToEnd';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 import { getOwn } from '@/utils/getOwn';
 
@@ -36,31 +34,24 @@ const QUIET_TIME = 500;
 /** Rows that were requested within this time are probably visible, so they need no sync. */
 const JUST_NOW = 60_000;
 
+const countPages = (codes: readonly string[]) => Math.ceil(codes.length / PAGE_SIZE);
+
 type Request = ReturnType<typeof fetchSymbols>['payload'];
 
-const toRows = (found: readonly PriceSymbol[]): WatchlistRow[] =>
-  found.map((row) => ({ ...row, isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE) }));
-
-async function readPages(codes: readonly string[], pages: readonly number[]) {
-  if (codes.length === 0) return { Items: [], Page: 1, Total: 0 };
-  const search = { searchText: toCodesQuery(codes), appendAstericks: false };
-  // What is shown already comes in one answer, because it is read again at each look at the list.
-  const isFromStart = pages[0] === 1;
-  const answers = await Promise.all(
-    isFromStart
-      ? [searchApi.getSymbols({ ...search, page: 1, pageSize: pages.length * PAGE_SIZE })]
-      : pages.map((page) => searchApi.getSymbols({ ...search, page, pageSize: PAGE_SIZE })),
-  );
-  const rows = answers.flatMap(({ Items }) => Items);
-  const { Total = 0, TotalRecordCount = 0 } = answers[0] ?? {};
-  // Without the number of rows, that of the pages tells whether there are more. One page may be as
-  // long as several of the list.
-  const furtherPages = isFromStart && Total > 1 ? Total * pages.length : Total;
-  return {
-    Items: toRows(rows),
-    Page: isFromStart ? Math.max(Math.ceil(rows.length / PAGE_SIZE), 1) : Math.max(...pages),
-    Total: TotalRecordCount ? Math.ceil(TotalRecordCount / PAGE_SIZE) : furtherPages,
-  };
+/** The rows of these codes, in any order. */
+async function readRows(codes: readonly string[]): Promise<WatchlistRow[]> {
+  if (codes.length === 0) return [];
+  const { Items } = await searchApi.getSymbols({
+    searchText: toCodesQuery(codes),
+    page: 1,
+    pageSize: codes.length,
+    appendAstericks: false,
+  });
+  const rows = Items.map((row) => ({
+    ...row,
+    isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE),
+  }));
+  return withMissingRows(rows, codes);
 }
 
 const getKeptRows =
@@ -91,28 +82,30 @@ function* keepRestWorker(read: Read, key: string) {
   const shown = new Set(data.map((row) => row.Symbol));
   const rest = symbolCodes.filter((code) => !shown.has(code));
   if (rest.length === 0) return;
-  const search = { searchText: toCodesQuery(rest), appendAstericks: false };
   try {
-    const { Items } = yield* read(() =>
-      searchApi.getSymbols({ ...search, page: 1, pageSize: rest.length }),
-    );
-    yield* keepWith(withMissingRows(toRows(Items), rest), key);
+    yield* keepWith(yield* read(() => readRows(rest)), key);
   } catch {
     // Their earlier prices stay, and the next look at the list tries again.
   }
 }
 
+/**
+ * The service pages a search in an order of its own, so that each page of a list asks for the codes
+ * that stand on it.
+ */
 function* loadRows(
   read: Read,
   { key, loadType, toEnd }: Request,
-  codes: readonly string[],
-  pages: readonly number[],
+  symbolCodes: string[],
+  [first, last]: readonly [first: number, last: number],
 ) {
   try {
-    const answer = yield* read(() => readPages(codes, pages));
-    yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: [...codes] }));
+    const asked = symbolCodes.slice((first - 1) * PAGE_SIZE, last * PAGE_SIZE);
+    const Items = yield* read(() => readRows(asked));
+    const Total = countPages(symbolCodes);
+    yield* put(fetchSymbolsSuccess({ key, Items, Page: last, Total, symbolCodes }));
     yield* keepWith(yield* select(getKeptRows(key)), key);
-    if (pages[0] === 1) yield* put(keepRest(key));
+    if (first === 1) yield* put(keepRest(key));
   } catch (error) {
     const isQuiet = loadType === LoadType.CatchUp || toEnd;
     // No further page will come, but what it would have is kept.
@@ -135,9 +128,9 @@ function* loadAnew(read: Read, request: Request) {
 
   // Reloads as many rows as before, so that users keep their place in a long list, unless they
   // have pulled it to refresh.
-  const count = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
-  const pages = Array.from({ length: count }, (_, index) => index + 1);
-  yield* loadRows(read, request, yield* select(getKeySymbols(key)), pages);
+  const last = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
+  const codes = [...new Set(yield* select(getKeySymbols(key)))];
+  yield* loadRows(read, request, codes, [1, last]);
 }
 
 export function* watchlistRowsSaga() {
@@ -155,10 +148,9 @@ export function* watchlistRowsSaga() {
       const list = yield* select(getWatchListSymbolsDataByKey(key));
       const page = getPageToLoad(list, loadType);
       if (page === undefined) return;
-      const codes = list.symbolCodes ?? [];
-      const lastPage = Math.ceil(codes.length / PAGE_SIZE);
-      const pages = payload.toEnd ? getPagesToEnd(page, lastPage) : [page];
-      yield* loads.start(key, 'rows', (read) => loadRows(read, payload, codes, pages));
+      const { symbolCodes = [] } = list;
+      const last = payload.toEnd ? countPages(symbolCodes) : page;
+      yield* loads.start(key, 'rows', (read) => loadRows(read, payload, symbolCodes, [page, last]));
       return;
     }
     if (loadType === LoadType.Refresh) loads.cancelAll(key);

@@ -26,7 +26,7 @@ import {
   type WatchlistsState,
 } from '../slice';
 import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
-import { type KeptRows, type WatchlistRow, withMissingRows } from './helpers';
+import type { KeptRows, WatchlistRow } from './helpers';
 
 /**
  * The loaded prices of one list. The list's codes decide which of them are shown, and in which
@@ -90,9 +90,7 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
     .addCase(
       fetchSymbolsSuccess,
       (state, { payload: { key, Items, Page, Total, symbolCodes } }) => {
-        const list = paging.success(getList(state, key), Items, Page, Total);
-        const data = list.nextPage === -1 ? withMissingRows(list.data, symbolCodes) : list.data;
-        state[key] = { ...list, data, symbolCodes };
+        state[key] = { ...paging.success(getList(state, key), Items, Page, Total), symbolCodes };
       },
     )
     .addCase(fetchSymbolsFail, (state, { payload: { key, kept }, error }) => {
