@@ -25,7 +25,7 @@ type SymbolPage = { TotalRecordCount: number; Items: Row[] };
 type Points = [time: number, value: number][];
 
 const findRows = (query: string, pageSize = 10) =>
-  read<SymbolPage>('/symbol/search', { query, page: 1, pageSize });
+  read<SymbolPage>('/symbol/search', { query, page: 1, pageSize, appendAstericks: true });
 
 async function reset() {
   await call('/control/reset', {});
@@ -54,13 +54,22 @@ test.each([
 });
 
 test.each(['bre', 'dub', 'PCA', 'dated bre'])('"%s" finds what begins so', async (typed) => {
-  const search = { query: typed, page: 1, pageSize: 50 };
-  const { Items, TotalRecordCount } = await read<SymbolPage>('/symbol/search', search);
+  const { Items, TotalRecordCount } = await findRows(typed, 50);
   const suggestions = await read<object[]>(`/symbol/autocomplete?query=${typed}&pageSize=500`);
   const lastWord = new RegExp(`\\b${typed.split(' ').at(-1)}`, 'i');
   expect(Items.filter((item) => !lastWord.test(JSON.stringify(item)))).toEqual([]);
   expect(TotalRecordCount).toBeGreaterThan(0);
   expect(suggestions).toHaveLength(TotalRecordCount);
+});
+
+test('a price has the members that are asked for, and no others', async () => {
+  const findMembers = async (metadata?: string) => {
+    const search = { query: 'Code IN (PCA123)', priceAssessments: { metadata } };
+    const { Items } = await read<SymbolPage>('/symbol/search', search);
+    return Object.keys(Items[0] ?? {});
+  };
+  expect(await findMembers('Description,uom,Nothing')).toEqual(['Symbol', 'Description', 'UOM']);
+  expect(await findMembers('')).toEqual(expect.arrayContaining(['Price', 'MDC_CODE', 'Geography']));
 });
 
 test('prices of gas come before those of gasoil', async () => {

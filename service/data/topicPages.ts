@@ -122,12 +122,16 @@ function makeAmericasGasPage() {
     'Gas that is traded on a Friday flows from Saturday to Monday. "NA" marks a hub without an index for these days.',
     'Volume-weighted averages of next-day trades.',
   );
-  const monthly = makeGrid(
-    'Bidweek',
-    'Prices & Data: Monthly Prices: Bidweek Prices',
-    getHubCodes(hubSeries.bidweek),
-    'Bidweek prices are for even delivery over the coming month.',
-  );
+  const monthly = {
+    ...makeGrid(
+      'Bidweek',
+      'Prices & Data: Monthly Prices: Bidweek Prices',
+      getHubCodes(hubSeries.bidweek),
+      'Bidweek prices are for even delivery over the coming month.',
+    ),
+    // Not every table has a column for each date.
+    columns: columns.filter(({ column }) => column !== 'PublishedDate'),
+  };
   return {
     tabs: [
       { name: 'Daily', grids: [daily] },

@@ -7,14 +7,15 @@ import { writeRationale } from '../data/prices/writeRationale';
 import { type QueryFacets, readChosenFacets } from '../data/search/chosenFacets';
 import { searchEntries, searchWhileTyping } from '../data/search/searchEntries';
 import { cutPage, type PageRequest } from '../paging';
+import { pickMembers } from '../pickMembers';
 import { Refusal, type Service } from '../service';
 import { searchWeeklySymbols } from './timeSeries';
 
 type SearchBody = PageRequest & {
   query?: string;
-  /** False if the last word of the query is finished. */
+  /** Whether the last word of the query may be unfinished. Who does not say so gets whole words. */
   appendAstericks?: boolean;
-  priceAssessments?: { facets?: QueryFacets };
+  priceAssessments?: { facets?: QueryFacets; metadata?: string };
 };
 
 type HistoryQuery = {
@@ -47,19 +48,22 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
   const describe = (price: Price) => describePrice(price, library.priceDesk.getHistory(price));
 
   server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
+    const { facets, metadata } = body.priceAssessments ?? {};
+    const cutRow = <Row extends { Symbol: string }>(row: Row) =>
+      pickMembers(row, metadata, ['Symbol']);
     const weekly = searchWeeklySymbols(body);
-    if (weekly) return weekly;
-    const fields = readChosenFacets(body.priceAssessments?.facets);
+    if (weekly) return { ...weekly, Items: weekly.Items.map(cutRow) };
+    const fields = readChosenFacets(facets);
     const { prices, allPrices, getContract } = library.priceDesk;
     const contracts = [...new Set(body.query?.split('"'))].flatMap(
       (code) => getContract(code) ?? [],
     );
     const searched = isListOfCodes(body.query) ? [...allPrices, ...contracts] : prices;
-    const { query, appendAstericks: isTyping = true } = body;
-    const search = isTyping ? searchWhileTyping : searchEntries;
+    const { query, appendAstericks } = body;
+    const search = appendAstericks ? searchWhileTyping : searchEntries;
     const found = search(searched, { query, fields });
     const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
-    return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
+    return { ...page, Total: page.TotalPages, Items: Items.map(describe).map(cutRow) };
   });
 
   server.post<{ Body: { priceDates?: string[]; symbols?: string[] } }>(

@@ -49,7 +49,12 @@ export function* symbolPickerSaga() {
     const { searchText } = held;
     const facetFilters = constructApiFacetFilter(held.facetFilters, held.facets);
     const { searchData, facetsData } = yield* all({
-      searchData: call(searchApi.getSymbols, { searchText, page, facetFilters }),
+      searchData: call(searchApi.getSymbols, {
+        searchText,
+        page,
+        facetFilters,
+        appendAstericks: true,
+      }),
       facetsData: call(async () => (withFacets ? readFacets(searchText) : undefined)),
     });
     yield* put(searchSuccess({ searchData, facetsData }));

@@ -21,8 +21,10 @@ import { createNewestCheck } from '@/store/createNewestCheck';
 import { readForViews } from '@/store/readForViews';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 
-const metadata =
-  'Description,Code,Delivery_Region,Currency,UOM,Date,ModifiedDateTime,Price,High,Low,DeltaPrice,DeltaPercent,Volume';
+import { defaultGridColState } from './defaultGridColState';
+
+/** Those of all columns, since the user may show any of them without a further request. */
+const metadata = ['Code', 'Date', ...defaultGridColState.map(({ field }) => field)].join(',');
 
 type WatchlistRequest = {
   symbolCodes: readonly string[];
