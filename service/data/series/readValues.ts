@@ -50,9 +50,12 @@ function toView(points: Point[], view = 'Raw') {
   });
 }
 
-/** A month, quarter or year that begins before `from` but contains it is included. */
-function within(points: Point[], step: Step, { from, to }: Reading) {
-  const start = from ? startOf(step === 'Weekly' ? 'Daily' : step, Date.parse(from)) : -Infinity;
+/**
+ * The points that are dated on one of these days. A month is dated on its first day, so one that
+ * begins before `from` is not among them.
+ */
+function within(points: Point[], { from, to }: Reading) {
+  const start = from ? startOf('Daily', Date.parse(from)) : -Infinity;
   const end = to ? startOf('Daily', Date.parse(to)) + DAY : Infinity;
   return points.filter(({ time }) => time >= start && time < end);
 }
@@ -78,7 +81,7 @@ export function readPoints(series: TimeSeries, reading: Reading) {
     step === series.item.dataFrequency
       ? converted
       : combine(converted, reading.aggregate !== 'Total', (time) => startOf(step, time));
-  const shown = within(toView(points, reading.view), step, reading);
+  const shown = within(toView(points, reading.view), reading);
   const decimals = Math.max(series.decimals, reading.uom || reading.currency ? 3 : 2);
   return (reading.isCurrent ? shown.slice(-1) : shown).map(({ time, value }) => ({
     time,
