@@ -95,7 +95,7 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
 export const symbolWorkers = createWorkers({
   key: KeyType.Symbols,
   success: searchActions.symbols.success,
-  getFacets: (searchText) => searchApi.getFacets({ searchText }),
+  getFacets: (searchText) => searchApi.getFacets({ searchText, appendWildcard: true }),
   async getPage({ searchText, page, end = page }, chosen, facets) {
     const search = {
       searchText,

@@ -16,7 +16,7 @@ import { createSearchSymbolsSelector, getSymbolSearch } from './selectors';
 import { search, searchFail, searchSuccess, setFacetFilters, type SymbolSearch } from './slice';
 
 async function readFacets(searchText: string) {
-  const facets = await searchApi.getFacets({ searchText });
+  const facets = await searchApi.getFacets({ searchText, appendWildcard: true });
   return facets.map((facet) => ({ ...facet, Name: getFacetName(facet.Name ?? '') }));
 }
 
