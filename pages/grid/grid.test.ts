@@ -283,7 +283,7 @@ test('a filter finds a name with the apostrophe and the blank that phones type',
   expect(choices).toEqual(['Select All', "O'Neil Point"]);
 });
 
-test('a row whose value moves stays under a filter, and new rows need a tick', () => {
+test('a row whose value moves stays under a filter, and so does a price that joins it', () => {
   const grid = open({ contextMenuTabs: ['filterMenuTab'] });
   press('.header .icon-more', 2);
   press('.check input', 2);
@@ -292,7 +292,19 @@ test('a row whose value moves stays under a filter, and new rows need a tick', (
   grid.updateItems([{ Symbol: moved?.Symbol, DeltaPrice: '7.7' }]);
   expect(getCells(0)).toEqual(names);
   grid.addItems([{ Symbol: 'NEW', Description: 'Jet', DeltaPrice: '8.8' }], symbols.length);
-  expect(getCells(0)).toEqual(names);
+  expect(getCells(0)).toEqual([...names, 'Jet']);
+});
+
+test('the days by which a history grows need a tick of their own', () => {
+  const columnDefs = [{ headerName: 'Date', field: 'Date' }];
+  const grid = open({ columnDefs, contextMenuTabs: ['filterMenuTab'] }, 'advanced-chart-grid');
+  const days = ['March 3', 'March 2', 'March 1'].map((Date, id) => ({ id, Date }));
+  grid.setData(days.slice(0, 2));
+  press('.header .icon-more', 0);
+  press('.check input', 1);
+  const [shown] = getCells(0);
+  grid.setData(days);
+  expect(getCells(0)).toEqual([shown]);
 });
 
 test('takes later pages and changes of rows', () => {

@@ -162,8 +162,12 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
   const keyField = getKeyField(settings);
   const getKey = (row: GridRow): unknown => row[keyField] ?? undefined;
 
-  /** Only a row that was there may take a new value: those that join it later were not ticked. */
+  /**
+   * A history grows with the chart beside it, by days that were not ticked. A price that joins its
+   * table was not unticked either, and stands there as in its list.
+   */
   const hideValuesOfNewRows = (next: readonly GridRow[]) => {
+    if (settings.name !== 'advanced-chart-grid') return;
     if (rows.length === 0 || table.atoms.columnFilters.get().length === 0) return;
     const known = new Set(rows.map(getKey));
     known.delete(undefined);
