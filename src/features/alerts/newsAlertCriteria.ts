@@ -20,23 +20,11 @@ const withoutIgnored = (types: readonly string[]) =>
   types.filter((name) => !ignored.includes(name.toLowerCase()));
 
 /** Everything that a facet offers. */
-const getOffered = (facets: readonly Facet[] | undefined, name: string): string[] =>
+export const getOffered = (facets: readonly Facet[] | undefined, name: string): string[] =>
   facets?.find(({ Name }) => Name === name)?.Values.map(({ Value }) => Value) ?? [];
 
-const countedFacets: readonly string[] = [sector, geography, commodity];
-
-/**
- * The facets of a search for the alert on it. Where a search offers only what its present hits
- * have, an alert would miss the first hit from another region or market.
- */
-export const withoutCounted = (facets: readonly Facet[]) =>
-  facets.filter(({ Name = '' }) => !countedFacets.includes(Name));
-
-/** The chosen values of a facet; all of them when none was chosen. */
-const getChosen = (input: AlertInput, name: string): readonly string[] => {
-  const chosen = getChoice(input.facetFilters ?? {}, name);
-  return chosen?.length ? chosen : getOffered(input.initialFacets, name);
-};
+const getChosen = ({ facetFilters = {} }: AlertInput, name: string) =>
+  getChoice(facetFilters, name) ?? [];
 
 /** The tabs of the search that list one kind of content. */
 const singleKindTabs: Partial<Record<WrittenContentTab, { kind: string; sourcePage: string }>> = {
@@ -73,21 +61,28 @@ function getSectors(input: AlertInput): readonly string[] {
 export const getLanguageCriteria = ({ languages = [] }: AlertInput): AlertKeyValue[] =>
   languages.length > 0 ? [{ Key: 'language', Values: languages }] : [];
 
-/** The filters of a list of articles, written as the criteria of an alert. */
+function getTopics(input: AlertInput) {
+  const chosen = getChosen(input, subject);
+  return chosen.length > 0 ? chosen : getOffered(input.initialFacets, subject);
+}
+
+/**
+ * The filters of a list of articles, written as the criteria of an alert. Where no type or topic is
+ * chosen, it names all of them. Of the markets and regions a list offers only those that have hits
+ * today: an alert on these would miss the first hit from another one, and not be found tomorrow.
+ */
 export function getNewsAlertCriteria(input: AlertInput): AlertKeyValue[] {
   const keyword = input.filters?.keyword;
   const sourcePage = getSingleKind(input)?.sourcePage ?? 'generic';
   const toEntry = (Key: string): AlertKeyValue =>
-    Key === SUBSCRIBER_NOTES
-      ? { Key, Values: getChoice(input.facetFilters ?? {}, type) ?? [] }
-      : { Key };
+    Key === SUBSCRIBER_NOTES ? { Key, Values: getChosen(input, type) } : { Key };
 
   return [
     { Key: 'sector', Values: getSectors(input) },
     { Key: 'geography', Values: getChosen(input, geography) },
     { Key: 'contentType', KeyValues: getContentTypes(input).map(toEntry) },
     { Key: 'commodity', Values: getChosen(input, commodity) },
-    { Key: 'subjectArea', Values: getChosen(input, subject) },
+    { Key: 'subjectArea', Values: getTopics(input) },
     ...(keyword ? [{ Key: 'keyword', Values: [keyword] }] : []),
     ...getLanguageCriteria(input),
     { Key: 'metadata', KeyValues: [{ Key: 'sourcePage', Values: [sourcePage] }] },

@@ -13,6 +13,7 @@ const offered = [
   facet('Key Sector', 'Oil', 'Gas'),
   facet('Geography', 'Asia', 'Europe'),
   facet('Content Type', 'News', 'Blog'),
+  facet('Topics', 'Prices', 'Refining'),
 ];
 const given = {
   languages: ['English'],
@@ -28,15 +29,15 @@ const common = {
 };
 const english = { Key: 'language', Values: ['English'] };
 const ShortTermNotification = { startDate: '', endDate: '' };
-const articles = (type: object, sourcePage: string, sectors = ['Oil', 'Gas']) => ({
+const articles = (type: object, sourcePage: string, sectors: string[] = []) => ({
   Type: 'News',
   IsCriteriaCheck: 'true',
   KeyValues: [
     { Key: 'sector', Values: sectors },
-    { Key: 'geography', Values: ['Asia', 'Europe'] },
+    { Key: 'geography', Values: [] },
     { Key: 'contentType', KeyValues: [type] },
     { Key: 'commodity', Values: [] },
-    { Key: 'subjectArea', Values: [] },
+    { Key: 'subjectArea', Values: ['Prices', 'Refining'] },
     english,
     { Key: 'metadata', KeyValues: [{ Key: 'sourcePage', Values: [sourcePage] }] },
   ],

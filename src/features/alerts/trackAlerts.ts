@@ -1,27 +1,29 @@
 import type { SymbolMetadata } from '@/records/prices/types';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import {
   trackCreateAlert,
   trackManageAlert,
   trackManageDigest,
 } from '@/services/usage/alertEvents';
 
-import { getAlertType, getDelivery } from './alertRecord';
-import { getNewsAlertCriteria } from './newsAlertCriteria';
+import { findCriterion, getAlertType, getDelivery } from './alertRecord';
+import { getNewsAlertCriteria, getOffered } from './newsAlertCriteria';
 import { type Alert, AlertCode, type AlertInput } from './types';
 
+/** What the alert watches; of a facet in which nothing is chosen, all that it offers. */
 function describeFilters(input: AlertInput) {
-  const criteria = new Map(
-    getNewsAlertCriteria(input).map(({ Key, Values, KeyValues }) => [
-      Key,
-      Values ?? KeyValues?.map((one) => one.Key),
-    ]),
-  );
+  const criteria = getNewsAlertCriteria(input);
+  const read = (key: string, facet: string) => {
+    const { Values, KeyValues = [] } = findCriterion(criteria, key) ?? {};
+    const values = Values ?? KeyValues.map(({ Key }) => Key);
+    return values.length > 0 ? values : getOffered(input.initialFacets, facet);
+  };
   return {
-    sector: criteria.get('sector'),
-    geography: criteria.get('geography'),
-    commodity: criteria.get('commodity'),
-    content_type: criteria.get('contentType'),
-    subject: criteria.get('subjectArea'),
+    sector: read('sector', facetFilterNames.sector),
+    geography: read('geography', facetFilterNames.geography),
+    commodity: read('commodity', facetFilterNames.commodity),
+    content_type: read('contentType', facetFilterNames.contentType),
+    subject: read('subjectArea', facetFilterNames.subject),
   };
 }
 

@@ -1,4 +1,3 @@
-import { withoutCounted } from '@/features/alerts/newsAlertCriteria';
 import type { AlertList, WrittenContentTab } from '@/features/alerts/types';
 import type { RootWith } from '@/store/slices';
 
@@ -34,7 +33,7 @@ export const getAlertList =
     return {
       from: 'writtenContent',
       routeName: key,
-      initialFacets: withoutCounted(facets),
+      initialFacets: facets,
       areFacetsComing,
       facetFilters,
       filters: { keyword: filters.keyword || searchText },

@@ -2,7 +2,7 @@ import { dequal } from 'dequal';
 
 import { toAlertInput } from '@/features/alerts/alertLists';
 import { findCriterion, getCriteria, getWrittenContentTab } from '@/features/alerts/alertRecord';
-import { getNewsAlertCriteria, withoutCounted } from '@/features/alerts/newsAlertCriteria';
+import { getNewsAlertCriteria } from '@/features/alerts/newsAlertCriteria';
 import type { AlertsRoot } from '@/features/alerts/slice';
 import type { Alert, AlertInput, AlertKeyValue } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
@@ -39,7 +39,7 @@ export function getEditedCriteria(
   const input: AlertInput = {
     type: tab ? 'writtenContent' : 'news',
     screenName: tab,
-    initialFacets: hasOwnFacets ? withoutCounted(ownFacets) : feedFacets,
+    initialFacets: hasOwnFacets ? ownFacets : feedFacets,
   };
   const before = getNewsAlertCriteria({ ...input, ...editor.getStatus(state).ownFilters });
   const after = getNewsAlertCriteria({ ...input, ...readEditor(state) });
