@@ -18,6 +18,10 @@ const isFigure = (cell: TableCell | undefined) =>
     price.test(cell.text) ||
     noPrice.test(cell.text));
 
+/** What is bold above a column would stand out more than its figures. */
+const toPlain = (run: TextRun) => ({ ...run, tags: run.tags.filter((tag) => !boldTags.has(tag)) });
+const boldTags = new Set(['b', 'strong']);
+
 /** Headings such as 2023, 2024 and 2025. */
 const areYears = (cells: readonly TableCell[]) =>
   cells.length > 1 &&
@@ -96,7 +100,7 @@ export function tellTable(
       );
       const parts = cells.map((cell) => {
         const isNamed = cell === row[name] && !isFigure(cell);
-        const heading = isNamed ? [] : getHeading((column) => row[column] === cell);
+        const heading = isNamed ? [] : getHeading((column) => row[column] === cell).map(toPlain);
         // "Jan 24 500.00" could be read as a price of 24,500.
         const colon = /(?:^|[^\p{L}\d])\d+$/u.test(heading.at(-1)?.text ?? '') ? ':' : '';
         return join([heading, cell.runs], `${colon}${HEADING_END}`);
