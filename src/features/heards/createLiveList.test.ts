@@ -179,6 +179,24 @@ test.each([
   expect([read(), list.getState().newCount]).toEqual(['wvutsrqponmlkjihgfedcba', told]);
 });
 
+test('what has become too old goes as new items enter, but not from under a reader further down', async () => {
+  const { list, hear, read } = await start();
+  const old = new Set<string>();
+  await list.load('oil', pages('cba', 'z'), (item) => old.has(item));
+  old.add('a');
+  hear('d');
+  expect([read(), list.getState().nextPage]).toEqual(['dcb', -1]);
+
+  list.noteMove(true);
+  old.add('b');
+  hear('e');
+  expect(read()).toBe('edcb');
+  list.noteMove(false);
+  jest.advanceTimersByTime(150);
+  hear('f');
+  expect(read()).toBe('fedc');
+});
+
 test('who has scrolled back to the top is given what has waited once the list stands still', async () => {
   const { list, hearStream, read } = await start();
   list.noteMove(true);

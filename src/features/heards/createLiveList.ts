@@ -50,6 +50,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
   /** Requests pages of the same search as those in the list, so that they fit together. */
   let ask: AskPage<Item> | undefined;
+  /** Whether the search would no longer find an item, although it has. */
+  let isTooOld = (_item: Item) => false;
   let shownSearch: unknown;
   let turn = 0;
   /** Numbers the loads of the first page, of which only the newest counts. */
@@ -75,6 +77,12 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
   const findFresh = (items: readonly Item[], listed: readonly Item[]) =>
     findNew(items, listed, getId);
+
+  /** The oldest items are the last ones. */
+  function withoutOld(data: Item[]) {
+    const end = data.findLastIndex((item) => !isTooOld(item)) + 1;
+    return end < data.length ? { data: data.slice(0, end), nextPage: -1 } : { data };
+  }
 
   const readHeld = () => [...state.pauseData, ...state.data];
 
@@ -105,7 +113,10 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       return;
     }
     if (loadType === LoadType.Load) overtaking = [...fresh, ...overtaking];
-    change({ data: [...fresh, ...data], newCount: isAway ? newCount + fresh.length : 0 });
+    const added = [...fresh, ...data];
+    // Nothing is taken from under the eyes of a reader who is further down.
+    if (isAway) change({ data: added, newCount: newCount + fresh.length });
+    else change({ ...withoutOld(added), newCount: 0 });
   }
 
   function checkBurst() {
@@ -143,10 +154,11 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
    * Loads the first page. After a change of the search the old items go at once, whatever the
    * answer.
    */
-  function load(search: unknown, askPage: AskPage<Item>) {
+  function load(search: unknown, askPage: AskPage<Item>, checkAge = isTooOld) {
     const hasFiltersChanges = !dequal(search, shownSearch);
     shownSearch = search;
     ask = askPage;
+    isTooOld = checkAge;
     overtaking = [];
     reads += 1;
     if (hasFiltersChanges) {
@@ -172,7 +184,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     const start = isHeldBack ? merged.findIndex((item) => getId(item) === getId(first)) : 0;
     const added = flow === 'play' && isAway ? merged.length - held.length : 0;
     change({
-      data: merged.slice(start),
+      ...withoutOld(merged.slice(start)),
       pauseData: merged.slice(0, start),
       newCount: newCount + added,
     });
@@ -191,7 +203,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
      * Loads and merges items that the list has missed while it was not live, in the background.
      * Those that have become too old for the search leave it.
      */
-    async catchUp(search: unknown, askPage: AskPage<Item>, isTooOld: (item: Item) => boolean) {
+    async catchUp(search: unknown, askPage: AskPage<Item>, checkAge = isTooOld) {
       const own = (reads += 1);
       const isWanted = () => own === reads;
       // The answer that is on its way may be older than what was missed.
@@ -201,15 +213,14 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       // The card of a widget holds items of another search if that was changed in the full view.
       const hasFailed = Boolean(state.error) && state.data.length === 0;
       if (hasFailed || !dequal(search, shownSearch)) {
-        await load(search, askPage);
+        await load(search, askPage, checkAge);
         return;
       }
+      isTooOld = checkAge;
       const held = readHeld();
       const missed = await readMissed({ held, getId, readPage: askPage, isWanted });
       if (missed?.isJoined) {
         mergeItems(missed.items);
-        const data = state.data.filter((item) => !isTooOld(item));
-        if (data.length < state.data.length) change({ data, nextPage: -1 });
       } else if (missed) {
         ask = askPage;
         const current = withArrived(missed, getId, [held, readHeld()]);
@@ -238,7 +249,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       const released = findFresh(state.pauseData, state.data);
       if (state.loadType === LoadType.Load) overtaking = [...released, ...overtaking];
       const data = released.length > 0 ? [...released, ...state.data] : state.data;
-      change({ flowState: next, data, pauseData: [], newCount: 0 });
+      const rows = next === 'play' ? withoutOld(data) : { data };
+      change({ flowState: next, ...rows, pauseData: [], newCount: 0 });
     },
 
     /** Call it whenever the list moves, with whether the reader has left its top. */

@@ -77,11 +77,10 @@ export function useHeards(
     };
   }
 
-  const fetchHeards = () => void list.load(search, createAsk());
-  const catchUp = () => {
-    const start = readDate(getRange()[0]);
-    void list.catchUp(search, createAsk(), ({ UpdatedDate = '' }) => readDate(UpdatedDate) < start);
-  };
+  const isTooOld = ({ UpdatedDate = '' }: HeardRecord) =>
+    readDate(UpdatedDate) < readDate(getRange()[0]);
+  const fetchHeards = () => void list.load(search, createAsk(), isTooOld);
+  const catchUp = () => void list.catchUp(search, createAsk(), isTooOld);
 
   const putRealtimeHeard = (item: unknown) => {
     if (isHeardItemData(item) && !isOver(getRange()[1])) list.putRealtimeHeard(toRecord(item));

@@ -65,20 +65,17 @@ export function useStructuredHeards(saved: StructuredHeardsFilterList | undefine
     };
   }
 
+  const isTooOld = ({ updatedDate }: StructuredHeardRecord) =>
+    readDate(String(updatedDate)) <
+    readDate(constructStructuredHeardsDates(search, preferences).customStartDate);
+
   function fetchHeards() {
     // The rows of a saved filter stay while more of them are loaded.
-    if (hasMarket(search)) void list.load(saved, createAsk(search));
+    if (hasMarket(search)) void list.load(saved, createAsk(search), isTooOld);
   }
 
   function catchUp() {
-    if (!hasMarket(search)) return;
-    const { customStartDate } = constructStructuredHeardsDates(search, preferences);
-    const start = readDate(customStartDate);
-    void list.catchUp(
-      saved,
-      createAsk(search),
-      ({ updatedDate }) => readDate(String(updatedDate)) < start,
-    );
+    if (hasMarket(search)) void list.catchUp(saved, createAsk(search), isTooOld);
   }
 
   function putRealtimeHeard(item: unknown) {
