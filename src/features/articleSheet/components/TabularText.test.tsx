@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 
 import { TabularText } from './TabularText';
 
@@ -19,4 +20,12 @@ test('figures in columns keep their blanks and lines, and a corrected one is str
   expect(screen.getByText('9')).toHaveStyle({ textDecorationLine: 'line-through' });
   screen.getByText('Gas');
   screen.getByText('  End', { normalizer: String });
+});
+
+test.each(['b', 'strong'])('a heading in <%s> stands over its figures', (tag) => {
+  const html = `<${tag}>Term   Value</${tag}>\nM+1    77.61`;
+  render(<TabularText contentRendered={() => {}} html={html} onTouchTable={() => {}} />);
+  const { fontFamily } = StyleSheet.flatten(screen.getByText(/M\+1/).props.style);
+  const heading = screen.getByText('Term   Value', { normalizer: String });
+  expect(heading).toHaveStyle({ fontFamily, fontWeight: 'bold' });
 });

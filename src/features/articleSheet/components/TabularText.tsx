@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, type TextStyle } from 'react-native';
 
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { isIOS } from '@/platform/device/device';
@@ -31,20 +31,20 @@ export function TabularText({ html, contentRendered, onTouchTable }: TabularText
       style={styles.scroller}
       testID="tabular-body"
     >
-      <NewsItemContent textProps={textProps}>
+      <NewsItemContent tagStyle={tagStyle} textProps={textProps}>
         {`<pre>${replaceImageTagSigns(html, '%image%')}</pre>`}
       </NewsItemContent>
     </ScrollView>
   );
 }
 
+const letters: TextStyle = { fontFamily: isIOS ? 'Menlo' : 'monospace' };
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0, marginTop: 2 * metrics.gridStep },
-  text: {
-    fontFamily: isIOS ? 'Menlo' : 'monospace',
-    fontSize: 12,
-    lineHeight: 20,
-  },
+  text: { ...letters, fontSize: 12, lineHeight: 20 },
+  bold: { ...letters, fontWeight: 'bold' },
 });
 
 const textProps = { style: styles.text };
+/** The app's own bold letters would move figures out of their columns. */
+const tagStyle = { b: styles.bold, strong: styles.bold };
