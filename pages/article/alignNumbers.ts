@@ -1,8 +1,6 @@
 /** It may have a footnote. */
 const number = /^([+\-−]?[\d,]*\d)(\.\d+)?%?[⁰¹²³⁴-⁹]*$/;
 
-export const isNumber = ({ textContent }: Element) => number.test(textContent.trim());
-
 /** For each text of a column, filler digits that align its decimal point with the others. */
 export function getIndents(texts: readonly string[]): string[] {
   const wholes = texts.map((text) => number.exec(text.trim())?.[1]);

@@ -1,5 +1,5 @@
 import { post, receive } from '../bridge';
-import { markEdges, wrapHtml } from './wrapHtml';
+import { fitWideParts, wrapHtml } from './wrapHtml';
 
 /** Colours of the app's palette, and the minimum width of a table's first column. */
 type Look = {
@@ -43,6 +43,7 @@ function setLook({ colors, firstColumnWidth }: Look) {
 
 function setText(html: string) {
   text.replaceChildren(wrapHtml(html));
+  fitWideParts(text);
   hasText = true;
   reportHeight('load');
 }
@@ -64,7 +65,8 @@ receive({
 addEventListener(
   'touchstart',
   ({ target }) => {
-    const isInsideTable = target instanceof Element && target.closest('table, pre') !== null;
+    const isInsideTable =
+      target instanceof Element && target.closest('.table-wrapper, pre') !== null;
     post({ eventName: 'touchstart', payload: { isInsideTable } });
   },
   { passive: true },
@@ -77,7 +79,7 @@ addEventListener('click', ({ target }) => {
 });
 
 new ResizeObserver(() => {
-  for (const wide of text.querySelectorAll('.table-wrapper, pre')) markEdges(wide);
+  fitWideParts(text);
   if (hasText) reportHeight('resize');
 }).observe(article);
 
