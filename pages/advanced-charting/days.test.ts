@@ -52,6 +52,11 @@ test('a month of a forecast is as wide as a month of prices', () => {
     new Set(toDates(all).filter((date) => date.startsWith(month))).size;
   expect(['2026-03', '2026-12', '2027-03', '2027-11'].map(count)).toEqual([23, 23, 23, 22]);
   expect(listEmptyDays([price, price.slice(9)])).toEqual([]);
+
+  // Holidays are no gap.
+  const paused = (days: number) => [...price.slice(0, 10), ...price.slice(10 + days)];
+  expect(listEmptyDays([paused(4)])).toEqual([]);
+  expect(listEmptyDays([paused(20)])).toEqual(price.slice(10, 30));
 });
 
 test('a study that runs ahead does so on working days, or from month to month', () => {

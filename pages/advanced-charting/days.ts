@@ -83,19 +83,21 @@ const sortDays = (series: readonly Days[]) =>
 
 /**
  * The days on which no series has a value, or only a hidden one. The axis gives each of its days the
- * same width, so without these a month of a forecast would be as wide as a day of a price.
+ * same width, so without these a month of a forecast would be as wide as a day of a price, and a price
+ * that paused in summer would go on as if it had not.
  */
 export function listEmptyDays(series: readonly Days[], hidden: readonly Days[] = []): Days {
   const paces = series.map(getPace);
   const pace = Math.min(...paces);
-  const times = paces.some((one) => one >= 2 * pace) ? sortDays(series) : [];
-  const empty = times.flatMap((time, index) => {
-    const gap: { time: number }[] = [];
-    const end = times[index + 1] ?? 0;
-    for (let day = getNextDay(time, pace); day < end; day = getNextDay(day, pace))
-      gap.push({ time: day });
-    return gap;
-  });
+  const longest = paces.some((one) => one >= 2 * pace) ? 0 : pace + TOLERANCE;
+  const empty: { time: number }[] = [];
+  let before = Infinity;
+  for (const time of sortDays(series)) {
+    if (time - before > longest)
+      for (let day = getNextDay(before, pace); day < time; day = getNextDay(day, pace))
+        empty.push({ time: day });
+    before = time;
+  }
   return hidden.length > 0 ? sortDays([empty, ...hidden]).map((time) => ({ time })) : empty;
 }
 

@@ -14,7 +14,7 @@ import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
 import { showAll } from './showAll';
 import { hideLoneTicks } from './ticks';
-import { countDecimals, getSeasonDays, toPlot } from './times';
+import { countDecimals, getGaps, getSeasonDays, toPlot } from './times';
 
 /** Room for a month's name at either end, because there is no axis next to the last one. */
 const LINE_GAPS = { start: 30, end: 20 };
@@ -39,16 +39,20 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
   if (kind !== 'seasonal') hideLoneTicks(chart, settings);
   if (kind === 'seasonal') createDayTip(chart, container, settings);
-  // Adding all days of the year gives each month its true width, even on days without points.
-  const emptyDays = kind === 'seasonal' ? getSeasonDays() : [];
-  if (emptyDays.length > 0)
-    chart
-      .addSeries(LineSeries, { priceScaleId: 'days' })
-      .setData(emptyDays.map((time) => ({ time })));
+  // Each month gets its true width, even on days without points.
+  const axis = chart.addSeries(LineSeries, { priceScaleId: 'days' });
+  let emptyDays: string[] = [];
+  const fillAxis = (days: string[]) => {
+    if (days.length === emptyDays.length && days.at(-1) === emptyDays.at(-1)) return;
+    emptyDays = days;
+    axis.setData(days.map((time) => ({ time })));
+  };
+  if (kind === 'seasonal') fillAxis(getSeasonDays());
   if (!isStill) followPinches(chart, container);
 
   /** Adapts what stands around the lines to their points, and leaves the visible days alone. */
   const noteDays = () => {
+    if (kind !== 'seasonal') fillAxis(getGaps([...series.values()].map(({ days }) => days)));
     // The axis has every day on which any of the lines has a point.
     const days = new Set(emptyDays.concat(...[...series.values()].map((plotted) => plotted.days)));
     const barCount = days.size;

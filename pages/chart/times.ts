@@ -2,6 +2,8 @@ import { AppConstants } from '@/constants/appConstants';
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
 import { formatPattern } from '@/utils/formatPattern';
 
+import { listEmptyDays } from '../advanced-charting/days';
+
 const { MONTH_NAMES } = AppConstants;
 
 /** All years of a seasonal chart are drawn over one leap year, so that 29 February has a place. */
@@ -21,6 +23,14 @@ export const getSeasonDays = () =>
   Array.from({ length: 366 }, (_, day) =>
     new Date(Date.UTC(LEAP_YEAR, 0, day + 1)).toISOString().slice(0, 10),
   );
+
+/** The days of long pauses, which would else have no width. */
+export const getGaps = (series: readonly (readonly string[])[]) =>
+  listEmptyDays(
+    series
+      .filter(({ length }) => length > 1)
+      .map((days) => days.map((day) => ({ time: Date.parse(day) / 1000 }))),
+  ).map(({ time }) => new Date(time * 1000).toISOString().slice(0, 10));
 
 /** The points in order, one per day (the last), as the charting library requires. */
 export function toPlot(points: readonly PlotPoint[]): PlotPoint[] {
