@@ -1,4 +1,4 @@
-import { type Bar, DAY, toDays } from './bars';
+import { type Bar, DAY, isAboveZero, toDays } from './bars';
 
 const toBar = (time: number, value: number): Bar => ({
   time,
@@ -17,4 +17,11 @@ test('the hours of a day become their average, and days stay as they are', () =>
   ]);
   const days = [toBar(0, 1), toBar(DAY, 2)];
   expect(toDays(days)).toBe(days);
+});
+
+test('a price that was once below zero can stand on a logarithmic scale on all other days', () => {
+  const bars = [5, 5, -3, 5, 5].map((value, day) => toBar(day, value));
+  const isPossible = (from: number, to: number) => isAboveZero(bars, { from, to });
+  expect([isAboveZero(bars), isPossible(0, 2), isPossible(2, 9)]).toEqual([false, false, false]);
+  expect([isPossible(0, 1), isPossible(3, 9), isPossible(6, 9)]).toEqual([true, true, true]);
 });

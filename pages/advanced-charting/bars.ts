@@ -131,3 +131,13 @@ export function findIndexAt(bars: readonly { time: number }[], time = Infinity) 
   }
   return low - 1;
 }
+
+/** Whether all prices between two days are above zero. */
+export function isAboveZero(
+  bars: readonly Bar[],
+  { from, to } = { from: -Infinity, to: Infinity },
+) {
+  for (let index = findIndexAt(bars, to); (bars[index]?.time ?? -Infinity) >= from; index -= 1)
+    if (Math.min(bars[index].low, bars[index].close) <= 0) return false;
+  return true;
+}

@@ -4,7 +4,7 @@ import { HEADROOM } from '../charting/baseChart';
 import { takePicture } from '../charting/exports';
 import { applyTheme, formatDay, formatHour } from '../charting/page';
 import { afterPaint, createStage, followWidth, type StageOptions } from '../charting/stage';
-import { DAY, findIndexAt, getFirstSpan } from './bars';
+import { DAY, findIndexAt, getFirstSpan, isAboveZero } from './bars';
 import { getLastDays } from './days';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
@@ -16,6 +16,7 @@ import {
   getShownResolution,
   type Scene,
   type SceneSeries,
+  type TimeRange,
 } from './scene';
 import { type ChartState, emptyState, type SeriesSpec } from './state';
 import { studies } from './studies/studies';
@@ -25,6 +26,8 @@ type BoardOptions = LegendPresses &
   StageOptions & {
     theme: ChartingTheme;
     getHistory: (spec: SeriesSpec) => Loaded | undefined;
+    /** Tells whether the prices in view can stand on a logarithmic scale, whenever that changes. */
+    onPositive: (isPositive: boolean) => void;
   };
 
 /**
@@ -48,6 +51,7 @@ export function createBoard({
   getHistory,
   onRetry,
   getLack,
+  onPositive,
   ...presses
 }: BoardOptions) {
   const { element, canvas, legend, showStatus, showWait } = createStage({ onRetry, getLack });
@@ -74,8 +78,12 @@ export function createBoard({
     onRangeChange() {
       clearTimeout(restTimer);
       const isBound =
-        state.scale === 'percent' || state.studies.some(({ name }) => studies[name].followsView);
-      restTimer = window.setTimeout(isBound ? draw : legend.refresh, REST);
+        state.scale !== 'normal' || state.studies.some(({ name }) => studies[name].followsView);
+      restTimer = window.setTimeout(() => {
+        if (isBound) draw();
+        else legend.refresh();
+        checkPositive();
+      }, REST);
     },
   });
 
@@ -103,6 +111,19 @@ export function createBoard({
       (day = getDay()) => (day ? writeTime(day) : ''),
     );
   }
+
+  let isPositive = true;
+
+  /** On a logarithmic scale, small moves around zero would look like a crash. */
+  function checkPositive(range = view.getRange()) {
+    const isNow = createSeries(state, getHistory).every(
+      ({ spec, bars }) => spec.isHidden || isAboveZero(bars, range),
+    );
+    if (isNow !== isPositive) onPositive(isNow);
+    isPositive = isNow;
+    return isNow;
+  }
+  const isLogarithmic = (range?: TimeRange) => checkPositive(range) && state.scale === 'log';
 
   /** How far studies run ahead of the prices, in seconds. */
   function getAhead() {
@@ -133,7 +154,7 @@ export function createBoard({
     }));
     view.draw(
       createPlots({ series: recent, studies: [] }, state, theme.colorPallette, range),
-      state.scale === 'log',
+      isLogarithmic(range),
     );
     view.setRange(range);
     showLegend({ series, studies: [] });
@@ -193,7 +214,7 @@ export function createBoard({
     };
     studyCount = studyCount < state.studies.length ? studyCount + 1 : Infinity;
     if (studyCount < Infinity) afterPaint(draw);
-    view.draw(createPlots(scene, state, theme.colorPallette, range), state.scale === 'log');
+    view.draw(createPlots(scene, state, theme.colorPallette, range), isLogarithmic(range));
     // The library remembers the visible range as bar numbers, counted from the last bar that it
     // draws. They now belong to other days.
     const days = JSON.stringify([

@@ -156,6 +156,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     getHistory: histories.get,
     onRetry: init.isMiniView ? undefined : readAgain,
     getLack: layouts.getLack,
+    onPositive: (isPositive) => toolbars.allowLog(isPositive),
     onSeries: (series) => openSeriesMenu(desk, series),
     onStudy: (spec) => openStudyMenu(desk, spec),
   });

@@ -1,5 +1,5 @@
 import { createButton, openMenu, type Row } from '../charting/dialogs';
-import { texts } from '../charting/page';
+import { notify, texts } from '../charting/page';
 import { create } from '../grid/dom';
 import type { SymbolInfo } from './datafeed';
 import {
@@ -29,15 +29,26 @@ export function createToolbars(desk: Desk, { getMenuRows, showLastDays }: Action
   const anchor = createButton('', () => openSymbolSearch(desk, true), 'anchor');
   const resolution = createButton('', () => openResolutions(desk));
 
+  let isPositive = true;
   const createSwitch = (scale: ChartState['scale'], text: string, label: string, className = '') =>
     createButton(
       text,
-      () => desk.change((state) => ({ ...state, scale: state.scale === scale ? 'normal' : scale })),
+      () => {
+        if (scale === 'log' && !isPositive) notify(texts.needsPositive);
+        else
+          desk.change((state) => ({ ...state, scale: state.scale === scale ? 'normal' : scale }));
+      },
       className,
       label,
     );
   const percent = createSwitch('percent', '%', texts.percent, 'apart');
   const log = createSwitch('log', 'log', texts.log);
+  let isLog = false;
+  function showLog() {
+    log.setAttribute('aria-pressed', String(isLog && isPositive));
+    log.setAttribute('aria-disabled', String(!isPositive));
+    log.setAttribute('aria-label', isPositive ? texts.log : `${texts.log}: ${texts.needsPositive}`);
+  }
 
   return {
     top: create(
@@ -67,7 +78,13 @@ export function createToolbars(desk: Desk, { getMenuRows, showLastDays }: Action
       anchor.setAttribute('aria-label', `${texts.symbol}: ${anchor.textContent}`);
       resolution.textContent = resolutionNames[desk.getResolutions().shown];
       percent.setAttribute('aria-pressed', String(state.scale === 'percent'));
-      log.setAttribute('aria-pressed', String(state.scale === 'log'));
+      isLog = state.scale === 'log';
+      showLog();
+    },
+    /** Without it, the scale stays linear, and the button says why. */
+    allowLog(isAllowed: boolean) {
+      isPositive = isAllowed;
+      showLog();
     },
   };
 }

@@ -31,6 +31,12 @@ export const listUnits = (scene: readonly SceneCurve[]) => [
 export const findContract = ({ contracts }: Curve, month?: number) =>
   contracts.find((one) => one.month === month);
 
+/** The contract that is nearest to a month. */
+export const findNearest = ({ contracts }: Curve, month: number) =>
+  [...contracts].sort(
+    (one, other) => Math.abs(one.month - month) - Math.abs(other.month - month),
+  )[0];
+
 /** The value of a month as the legend and the files write it; empty if there is none. */
 export function writeValue(curve: Curve, month?: number) {
   const contract = findContract(curve, month);

@@ -5,7 +5,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 import { createBaseChart, fitScales, setChartTheme } from '../charting/baseChart';
 import { language } from '../charting/page';
 import { getFigureFormat } from '../charting/writeFigure';
-import { type DrawnCurve, findContract, listMonths } from './scene';
+import { type DrawnCurve, findContract, findNearest, listMonths } from './scene';
 
 /** A month of one of the curves. */
 export type Spot = { key: string; month: number };
@@ -30,24 +30,41 @@ const monthFormat = new Intl.DateTimeFormat(language, {
 
 export const formatMonth = (seconds: number) => monthFormat.format(seconds * 1000);
 
+/** Every month between the first and the last of them. */
+function listAllMonths(months: readonly number[]) {
+  const all: UTCTimestamp[] = [];
+  const date = new Date((months[0] ?? Infinity) * 1000);
+  for (; date.getTime() / 1000 <= (months.at(-1) ?? 0); date.setUTCMonth(date.getUTCMonth() + 1))
+    all.push((date.getTime() / 1000) as UTCTimestamp);
+  return all;
+}
+
 /** The drawing: a line for each curve over the months of delivery. */
 export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) {
   const chart = createBaseChart(element, formatMonth);
   chart.timeScale().applyOptions({ fixLeftEdge: true, fixRightEdge: true });
   let lines: (DrawnCurve & { series: ISeriesApi<'Line'> })[] = [];
   let shownMonths: readonly number[] = [];
+  // Later contracts are those of quarters or years. A year is as wide as its months all the same.
+  const axis = chart.addSeries(LineSeries, { priceScaleId: 'months' });
 
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.subscribeClick(({ time: month, point }) => {
     if (typeof month !== 'number' || !point) return;
     const [nearest] = lines
       .flatMap(({ curve, series }) => {
-        const contract = findContract(curve, month);
+        const contract = findNearest(curve, month);
         const y = contract && series.priceToCoordinate(contract.value);
-        return typeof y === 'number' ? { key: curve.key, distance: Math.abs(y - point.y) } : [];
+        if (typeof y !== 'number') return [];
+        const x = chart.timeScale().timeToCoordinate(contract.month as UTCTimestamp) ?? Infinity;
+        const aside = contract.month === month ? 0 : x - point.x;
+        return {
+          spot: { key: curve.key, month: contract.month },
+          distance: Math.hypot(aside, y - point.y),
+        };
       })
       .sort((one, other) => one.distance - other.distance);
-    if (nearest) onTap({ key: nearest.key, month }, nearest.distance <= REACH);
+    if (nearest) onTap(nearest.spot, nearest.distance <= REACH);
   });
 
   function hideCrosshair() {
@@ -105,6 +122,7 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
       const hasLeft = drawn.some(({ curve }) => curve.symbol.unit === units[1]);
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
 
+      if (hasOtherMonths) axis.setData(listAllMonths(months).map((time) => ({ time })));
       shownMonths = months;
       if (!hasOtherMonths) return;
       if (zoom && months.some((month) => zoom.from <= month && month <= zoom.to))

@@ -7,6 +7,7 @@ import { isWeekend } from '../data/prices/calendar';
 import {
   createPricer,
   getFirstDay,
+  listContractMonths,
   listTradedMonths,
   nameContract,
 } from '../data/prices/contracts';
@@ -52,7 +53,7 @@ export function registerCurves(server: FastifyInstance, { library }: Service) {
     const session = sessions.find(({ day }) => day === wanted);
     const getValue = createPricer(curve.price);
     const contracts = session
-      ? listTradedMonths(wanted).map((month) => ({
+      ? listContractMonths(curve.price, wanted).map((month) => ({
           ...nameContract(curve.price, month),
           month: getFirstDay(month) / DAY,
           value: getValue(session, month),

@@ -170,6 +170,7 @@ export const en = {
   'chartPage.studies': 'Studies',
   'chartPage.needsRange': 'Needs high and low',
   'chartPage.needsVolume': 'Needs volume',
+  'chartPage.needsPositive': 'Needs prices above zero',
   'chartPage.needsSeries': 'Needs more symbols',
   'chartPage.resolution': 'Resolution',
   'chartPage.hourly': 'Hourly',

@@ -179,6 +179,7 @@ export const es: Translation = {
   'chartPage.studies': 'Indicadores',
   'chartPage.needsRange': 'Requiere máximo y mínimo',
   'chartPage.needsVolume': 'Requiere volumen',
+  'chartPage.needsPositive': 'Requiere precios mayores que cero',
   'chartPage.needsSeries': 'Requiere más símbolos',
   'chartPage.resolution': 'Resolución',
   'chartPage.hourly': 'Por hora',

@@ -179,6 +179,7 @@ export const pt: Translation = {
   'chartPage.studies': 'Indicadores',
   'chartPage.needsRange': 'Requer máxima e mínima',
   'chartPage.needsVolume': 'Requer volume',
+  'chartPage.needsPositive': 'Requer preços acima de zero',
   'chartPage.needsSeries': 'Requer mais símbolos',
   'chartPage.resolution': 'Resolução',
   'chartPage.hourly': 'Por hora',

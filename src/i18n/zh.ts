@@ -177,6 +177,7 @@ export const zh: Translation = {
   'chartPage.studies': '指标',
   'chartPage.needsRange': '需要最高价和最低价',
   'chartPage.needsVolume': '需要成交量',
+  'chartPage.needsPositive': '需要大于零的价格',
   'chartPage.needsSeries': '需要更多代码',
   'chartPage.resolution': '周期',
   'chartPage.hourly': '小时',

@@ -49,6 +49,12 @@ export const getFirstDay = (month: DeliveryMonth) => Date.UTC(Math.floor(month /
 export const listTradedMonths = (day: number): DeliveryMonth[] =>
   Array.from({ length: TRADED_MONTHS }, (_, index) => getMonthOf(day) + 1 + index);
 
+/** Power is traded by the month for a year, and further ahead by the quarter. */
+export const listContractMonths = ({ market }: Price, day: number): DeliveryMonth[] =>
+  listTradedMonths(day).filter(
+    (month, index) => index < 12 || month % 3 === 0 || !market.sector.endsWith('Power'),
+  );
+
 /** The lowest prompt price that later months follow, as a share of the usual price. */
 const LOWEST = 0.25;
 

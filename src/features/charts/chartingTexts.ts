@@ -8,6 +8,7 @@ const names = [
   'noMatches',
   'studies',
   'needsRange',
+  'needsPositive',
   'needsVolume',
   'needsSeries',
   'resolution',
