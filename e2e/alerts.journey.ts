@@ -97,6 +97,8 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await page.getByText('Edit News Alert Criteria').waitFor();
     await byId(page, 'filter-button-icon').click();
     await byText(page, 'Reset All').waitFor();
+    // An alert has no end.
+    assert.equal(await page.getByRole('dialog').getByText('Timeframe').count(), 0);
     await page.getByRole('dialog').getByRole('textbox').last().fill('cargo');
     await byId(page, 'Apply-btn').click();
     await byId(page, 'done').click();

@@ -8,7 +8,6 @@ import { setDefaultAlertOptions } from '@/features/alerts/slice';
 import type { WrittenContentTab } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
 import { completeLinks } from '@/records/articles/attachments';
-import { getPeriod, hasPeriod } from '@/records/articles/filters';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
 import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
@@ -82,10 +81,7 @@ function* readSearchFilters({ tab }: editor.EditedAlert) {
     contentType: types?.[0] === SUBSCRIBER_NOTES ? ['SubscriptionNotice'] : types,
     keyword: filters.keyword,
     // Without a period only the latest articles are searched.
-    period:
-      tab || hasPeriod(filters)
-        ? getDefaultToAndFromDates(getPeriod(filters), yield* select(getPreferences))
-        : undefined,
+    period: tab ? getDefaultToAndFromDates([], yield* select(getPreferences)) : undefined,
   };
   return search;
 }

@@ -112,8 +112,6 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
       },
     });
 
-  const loadFacets = () => dispatch(editor.updateFilters({ tab }));
-
   const openFilters = () =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.CommonFilter,
@@ -121,19 +119,13 @@ export function NewsFilterEditor(props: NewsFilterEditorProps) {
         filterValuesSelector: selectors.getFilters,
         facetFilterValuesSelector: selectors.getFacetFilters,
         facetsSelector: selectors.getFacets,
-        loadFacets,
-        withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
+        loadFacets: () => dispatch(editor.updateFilters({ tab })),
+        withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Keyword],
         withHierarchy: true,
         orderBy: tab === 'subscriberNotes' ? [commodity, geography, type] : undefined,
         onApplyFilters(values) {
           dispatch(editor.setFilters({ id, tab, values }));
           void trackAppFilterUsage({ location, location_name: location });
-        },
-        onChangeFilter: {
-          period() {
-            loadFacets();
-            return { resetFacetFilters: true };
-          },
         },
       },
     });
