@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { getToken } from '@/testing/getToken';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, signIn, withApp, withNews } from './harness';
 import { followLink } from './steps';
 import { getRestingBox, untilLifted } from './waits';
 
@@ -99,6 +99,32 @@ test('a saved profile is in the folder that its notice opens', () =>
     await page.getByText('Manage', { exact: true }).filter({ visible: true }).click();
     await shown(page, 'report-name').getByText(name).waitFor();
   }));
+
+for (const size of ['phone', 'tablet'] as const) {
+  test(`who has upstream documents beside reports and news finds what he has saved, on a ${size}`, () =>
+    withApp({ size }, async ({ page, control }) => {
+      const pages = ['tvn__allow__mobile__app__access', 'tvn__news', 'tvn__research__reports'];
+      await control('PATCH', 'users/news@example.com', {
+        pages: [...pages, 'tvn__show__upstream__documents'],
+      });
+      await signIn(page, 'news@example.com');
+      await page.getByTestId('tab-button-menu').click();
+      await page.getByRole('button', { name: 'Saved Items' }).click();
+      await page.getByTestId('bookmark/searches').waitFor();
+      assert.equal(await shown(page, /^bookmarks?\/(articles|reports|charts)$/).count(), 0);
+
+      await followLink(page, 'reports');
+      const name = await shown(page, 'report-title').first().innerText();
+      await shown(page, 'report-item').getByLabel('bookmark').first().click();
+      await page.getByText('Manage', { exact: true }).filter({ visible: true }).click();
+      await shown(page, 'report-name').getByText(name).waitFor();
+
+      // The tab stays while its reader is there.
+      await shown(page, /^bookmark-edit-button/).click();
+      await shown(page, /^delete-button/).click();
+      await page.getByText('No Saved Items').filter({ visible: true }).waitFor();
+    }));
+}
 
 test('a dragged order outlives a deletion, and is saved when the tab is left', () =>
   withNews({}, async ({ page, getRequests }) => {

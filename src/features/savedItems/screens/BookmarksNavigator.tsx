@@ -1,4 +1,5 @@
-import { type ComponentType, useEffect } from 'react';
+import { dequal } from 'dequal';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
@@ -23,10 +24,20 @@ import { BookmarkReports } from './kinds/BookmarkReports';
 import { BookmarkSearches } from './kinds/BookmarkSearches';
 import { BookmarkUpstreamDocuments } from './kinds/BookmarkUpstreamDocuments';
 import { BookmarkWorkspaces } from './kinds/BookmarkWorkspaces';
+import { getFilledTabs, kindTabNames, kindTabs } from './kinds/kindTabs';
 
 const Tab = createTopTabNavigator();
 
 type BookmarksTab = { name: BookmarksTabName; component: ComponentType; isShown: boolean };
+
+/** The tabs in which something was saved when this was opened, or has been since. */
+function useFilledTabs() {
+  const filled = useSelector(getFilledTabs, dequal);
+  const [tabs, setTabs] = useState(filled);
+  const added = filled.filter((tab) => !tabs.includes(tab));
+  if (added.length > 0) setTabs([...tabs, ...added]);
+  return tabs;
+}
 
 /** The kinds of saved items, in the order of their tabs. */
 function useTabs(): BookmarksTab[] {
@@ -34,10 +45,11 @@ function useTabs(): BookmarksTab[] {
     useSelector(getUserFlags);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(useTabletContext().isTablet));
   const hasFullAccess = useSelector(isFullAccessUser);
-  // Users who only have access to upstream documents see little else of the app.
+  // Most of those with access to upstream documents see little else of the app.
   const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
+  const filled = useFilledTabs();
 
-  return [
+  const tabs: BookmarksTab[] = [
     { name: BOOKMARKS_TABS.ARTICLES, component: Bookmarks, isShown: hasNews && isReader },
     { name: BOOKMARKS_TABS.PAGES, component: BookmarkSectionPages, isShown: true },
     { name: BOOKMARKS_TABS.REPORTS, component: BookmarkReports, isShown: hasReports && isReader },
@@ -60,6 +72,7 @@ function useTabs(): BookmarksTab[] {
       isShown: hasUpstreamDocumentsAccess,
     },
   ];
+  return tabs.map((tab) => ({ ...tab, isShown: tab.isShown || filled.includes(tab.name) }));
 }
 
 type BookmarksRoute = typeof MAIN_ROUTES.Bookmarks;
@@ -77,15 +90,20 @@ export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const dispatch = useDispatch();
   const { resetAnimatedValues } = useHeaderAnimation();
   const tabs = useTabs().filter(({ isShown }) => isShown);
+  const isShown = (tab: BookmarksTabName) => tabs.some(({ name }) => name === tab);
   const initialTab = route.params?.initialRoute ?? BOOKMARKS_TABS.ARTICLES;
 
-  useEffect(() => {
+  const readAll = useEffectEvent(() => {
     dispatch(fetchBookmarks({ silent: false }));
-  }, [dispatch]);
+    // Each tab reads its own items. One that is not there comes if it has any.
+    const hidden = kindTabNames.filter((tab) => !isShown(tab));
+    for (const tab of hidden) dispatch(kindTabs[tab].fetch(true));
+  });
+  useEffect(() => readAll(), []);
 
   return (
     <Tab.Navigator
-      initialRouteName={tabs.some(({ name }) => name === initialTab) ? initialTab : undefined}
+      initialRouteName={isShown(initialTab) ? initialTab : undefined}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}

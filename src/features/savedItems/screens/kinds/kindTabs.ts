@@ -8,9 +8,10 @@ import { getValuesBookmarkReports } from '@/features/bookmarks/reports/selectors
 import { savedReports } from '@/features/bookmarks/reports/slice';
 import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
 import { savedSearches } from '@/features/bookmarks/searches/slice';
-import type { BookmarksRoot } from '@/features/bookmarks/selectors';
+import { type BookmarksRoot, getBookmarkCategories } from '@/features/bookmarks/selectors';
 import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
-import { BOOKMARKS_TABS } from '@/hub/names';
+import { BOOKMARKS_TABS, type BookmarksTabName } from '@/hub/names';
+import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
 
 type Selector<Value> = (state: BookmarksRoot) => Value;
 
@@ -30,7 +31,7 @@ type Kind = {
 
 const describe = ({ actions, selectors }: Kind, getAll = selectors.getItems) => ({
   ...selectors,
-  fetch: () => actions.fetch({ silent: false }),
+  fetch: (silent = false) => actions.fetch({ silent }),
   setEditMode: actions.setEditMode,
   hasItems: (state: BookmarksRoot) => getAll(state).length > 0,
 });
@@ -47,3 +48,13 @@ export const kindTabs = {
 };
 
 export type KindTab = keyof typeof kindTabs;
+
+export const kindTabNames = Object.keys(kindTabs) as KindTab[];
+
+/** The tabs in which something is saved. */
+export const getFilledTabs = (state: BookmarksRoot & LastFetchDatesRoot): BookmarksTabName[] => [
+  ...(getBookmarkCategories(state).some(({ links }) => links.length > 0)
+    ? [BOOKMARKS_TABS.ARTICLES]
+    : []),
+  ...kindTabNames.filter((tab) => kindTabs[tab].hasItems(state)),
+];
