@@ -554,15 +554,37 @@ test('a count from before the feed was read announces nothing', async () => {
   expect(getState().alertFeed.unreadCount).toBe(0);
 });
 
-test('a feed that was read on another device has nothing new here', async () => {
-  const { dispatch, getState, getTypes } = await start();
+test.each(['ALL', 'PRICING'] as const)(
+  'a feed that was read on another device has nothing new here: %s',
+  async (dataType) => {
+    const { dispatch, getState } = await start();
+    const entry = { dataType: 'PRICING', notification: { symbol: 'X' } };
+    await service.control('POST', 'users/full@example.com/notifications', entry);
+    dispatch(fetchAlertFeedUnreadCount());
+    await until(() => getState().alertFeed.unreadCount > 0);
+    await alertFeedApi.batchMarkAsRead();
+    dispatch(fetchAlertFeed({ dataType, loadType: LoadType.Load }));
+    await until(() => getState().alertFeed.unreadCount === 0);
+  },
+);
+
+test('whoever has seen the feed has seen what is new further down in it, but not of other kinds', async () => {
+  const { dispatch, getState } = await start();
+  const path = 'users/full@example.com/notifications';
   const entry = { dataType: 'PRICING', notification: { symbol: 'X' } };
-  await service.control('POST', 'users/full@example.com/notifications', entry);
-  dispatch(fetchAlertFeedUnreadCount());
-  await until(() => getState().alertFeed.unreadCount > 0);
   await alertFeedApi.batchMarkAsRead();
-  const { length } = getTypes();
+  await service.control('POST', path, entry);
+  for (let count = 0; count < 100; count += 1) {
+    await service.control('POST', path, { ...entry, read: true });
+  }
+  dispatch(fetchAlertFeedUnreadCount());
+  await until(() => getState().alertFeed.unreadCount === 1);
+  dispatch(fetchAlertFeed({ dataType: 'NEWS', loadType: LoadType.Load }));
+  await until(() => getState().alertFeed.NEWS.data);
+  await service.untilQuiet();
+  expect(getState().alertFeed.unreadCount).toBe(1);
+
   dispatch(fetchAlertFeed({ dataType: 'ALL', loadType: LoadType.Load }));
-  await until(() => getTypes().slice(length).includes(fetchAlertFeedUnreadCountSuccess.type));
-  expect(getState().alertFeed.unreadCount).toBe(0);
+  await until(() => getState().alertFeed.unreadCount === 0);
+  expect(await alertFeedApi.getUnreadCount()).toBe(0);
 });

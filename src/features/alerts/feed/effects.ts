@@ -64,9 +64,15 @@ export function* markItemAsReadWorker({ payload }: ReturnType<typeof feed.markIt
   }
 }
 
-/** Someone who has seen a page with new entries has seen the whole feed. */
-export function* markBatchItemsAsReadWorker(items: readonly AlertFeedItem[]) {
-  if (items.every(({ read }) => read)) return;
+type SeenEntries = { dataType: AlertFeedDataType; items: readonly AlertFeedItem[] };
+
+/**
+ * Someone who has seen a page with new entries has seen the whole feed. What is announced, and yet not
+ * new at the top of all entries, stands further down than anybody looks for it.
+ */
+export function* markBatchItemsAsReadWorker({ dataType, items }: SeenEntries) {
+  const isAnnounced = dataType === 'ALL' && (yield* select(feed.getUnreadCount)) > 0;
+  if (!isAnnounced && items.every(({ read }) => read)) return;
   try {
     yield* call(alertFeedApi.batchMarkAsRead);
     yield* put(feed.markAllAsReadSuccess());
@@ -75,8 +81,10 @@ export function* markBatchItemsAsReadWorker(items: readonly AlertFeedItem[]) {
   }
 }
 
-function* pageWorker({ payload: { page } }: ReturnType<typeof feed.fetchAlertFeedSuccess>) {
-  yield* markBatchItemsAsReadWorker(page.Items);
+function* pageWorker({
+  payload: { page, dataType },
+}: ReturnType<typeof feed.fetchAlertFeedSuccess>) {
+  yield* markBatchItemsAsReadWorker({ dataType, items: page.Items });
   // Another device has read what is still announced here.
   const isAnnounced = (yield* select(feed.getUnreadCount)) > 0;
   if (isAnnounced) yield* put(feed.fetchAlertFeedUnreadCount());
@@ -103,7 +111,7 @@ export function* alertFeedSaga() {
   yield* takeEvery(feed.markItemAsRead, markItemAsReadWorker);
   yield* takeEvery(feed.fetchAlertFeedSuccess, pageWorker);
   yield* takeEvery(feed.addMissedAlerts, ({ payload }) =>
-    markBatchItemsAsReadWorker(payload.missed.items),
+    markBatchItemsAsReadWorker({ dataType: payload.dataType, items: payload.missed.items }),
   );
   yield* takeLatest(
     [feed.fetchAlertFeedUnreadCount, feed.hearOfAlert, feed.markItemAsReadSuccess],
