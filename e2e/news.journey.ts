@@ -260,8 +260,23 @@ test('filters reload the latest news, and an alert follows them', () =>
     await choose('News');
     await bell.click();
     await page.getByText(/Created$/).waitFor();
+    await page.getByText('Manage', { exact: true }).last().click();
     const pressed = page.locator('[data-testid="allNews-alert-button-icon"][aria-pressed="true"]');
     await pressed.waitFor();
+
+    // Paused, it tells nothing. The next press resumes it.
+    await page.getByTestId('active-pause-button').click();
+    await page.getByTestId('active-pause-button').getByText('Paused').waitFor();
+    await page.keyboard.press('Escape');
+    await sheet.waitFor({ state: 'hidden' });
+    assert.equal(await pressed.count(), 0);
+    await bell.click();
+    await pressed.waitFor();
+    const made = (await app.getRequests<Request & { method: string }>(/\/v1\/alert$/)).filter(
+      ({ method }) => method === 'POST',
+    );
+    assert.equal(made.length, 1);
+
     await pressed.click();
     await pressed.waitFor({ state: 'hidden' });
   }));

@@ -12,7 +12,7 @@ import {
   getWrittenContentTab,
   isNewsLike,
 } from './alertRecord';
-import { getDefaultAlertLanguageSet } from './selectors';
+import { getDefaultAlertLanguageSet, getLanguageSets } from './selectors';
 import type { AlertsRoot, AlertsState, AlertUpdate } from './slice';
 import type { Alert, AlertForm, AlertInput, AlertKeyValue } from './types';
 
@@ -26,6 +26,7 @@ export const getNewInput = (state: Root, asked: AlertInput): AlertInput => ({
   deliveryMethods: { pushNotification: true },
   languages: getDefaultAlertLanguageSet(state),
   userPreferenceLanguage: getPreferences(state).linkLanguage,
+  languageSets: isNewsLike(asked.type) && !asked.languages ? getLanguageSets(state) : undefined,
   ...asked,
 });
 

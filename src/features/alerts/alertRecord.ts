@@ -24,6 +24,13 @@ export const isNewsLike = (type: AlertType) =>
 export const isCarbonAlert = (alert: Alert | undefined) =>
   alert?.SubType?.toLowerCase() === 'carbon';
 
+/** A paused alert tells nothing, so its bell is dark. */
+export const isActive = (alert: Alert | undefined) => alert !== undefined && !alert.IsDisabled;
+
+/** Of several alerts on the same, the one that their bell stands for. */
+export const findShown = (alerts: readonly Alert[]): Alert | undefined =>
+  alerts.find(isActive) ?? alerts[0];
+
 export const getCriteria = (alert: Alert | undefined): readonly AlertKeyValue[] =>
   alert?.KeyValues ?? alert?.Criterias?.[0] ?? [];
 

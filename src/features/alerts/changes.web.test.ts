@@ -5,7 +5,12 @@ import { LoadType } from '@/constants/contentEnums';
 import { eventBus } from '@/hub/eventBus';
 import { NavigationService } from '@/hub/NavigationService';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
-import { findConnection, leaveOfflineDialog, logout } from '@/store/user/slice';
+import {
+  changeRegionalSettings,
+  findConnection,
+  leaveOfflineDialog,
+  logout,
+} from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -180,6 +185,48 @@ test.each<[string, (id: AlertId) => UnknownAction]>([
   expect(getState().alerts).toMatchObject({ loaders: {}, error: null });
 });
 
+test.each<[string, AlertInput, (isAlerted: boolean) => UnknownAction]>([
+  [
+    'a price',
+    { type: 'prices', name: 'X', items: ['PCX001'] },
+    (isAlerted) => alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted }),
+  ],
+  [
+    'a report',
+    report,
+    (isAlerted) => alerts.setReportAlert({ report: report.itemData ?? {}, isAlerted }),
+  ],
+])('the paused alert on %s is resumed, and deleted only then', async (_what, input, press) => {
+  const { dispatch, getState, getTypes, id } = await start(input);
+  const { length } = getState().alerts.data;
+  const getAlert = () => getState().alerts.data.find(({ Id }) => Id === id);
+  dispatch(alerts.patchAlert(id, { IsDisabled: true }));
+  await until(() => getAlert()?.IsDisabled);
+  dispatch(press(true));
+  await until(() => getAlert()?.IsDisabled === false);
+  expect(getState().alerts.data).toHaveLength(length);
+  expect(getTypes()).not.toContain(alerts.addAlert.type);
+  dispatch(press(false));
+  await until(() => !getAlert());
+});
+
+test('a price in a paused group gets an alert of its own', async () => {
+  const { dispatch, getState, settle, id } = await start({
+    type: 'prices',
+    name: 'Group',
+    items: ['PCX001', 'PCA123'],
+  });
+  dispatch(alerts.patchAlert(id, { IsDisabled: true }));
+  await until(() => getState().alerts.data.at(-1)?.IsDisabled);
+  dispatch(alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted: true }));
+  await until(() => getState().alerts.data.at(-1)?.Id !== id);
+  await settle();
+  expect(getState().alerts.data.slice(-2)).toMatchObject([
+    { Id: id, IsDisabled: true },
+    { Values: ['PCX001'], IsDisabled: false },
+  ]);
+});
+
 test('a price toggle and the alert that is being edited leave each other alone', async () => {
   const { dispatch, settle, getState } = await start();
   dispatch(alerts.setAlertName('Mine'));
@@ -252,6 +299,35 @@ test('an active bell can be pressed while its alert is searched for again, and d
   dispatch(alerts.checkAlert(list));
   expect(readBell(list)).toEqual([false, expect.stringMatching(/./)]);
   expect(readBell(filtered)).toEqual([true, '']);
+});
+
+describe('the alert on a list from before the language of its user has changed', () => {
+  async function changeLanguage() {
+    const app = await start({ ...toAlertInput(list), languages: ['English'] });
+    app.dispatch(changeRegionalSettings({ language: 'es' }));
+    return { ...app, isLit: () => newsInstantAlertId(list)(app.getState()) === app.id };
+  }
+
+  test.each([
+    ['its bell', alerts.checkAlert(list)],
+    ['a press on the bell that does not know it yet', alerts.addAlert(toAlertInput(list))],
+  ])('is found by %s', async (_what, action) => {
+    const { dispatch, isLit } = await changeLanguage();
+    const { length } = await alertsApi.getAlerts();
+    dispatch(action);
+    await until(isLit);
+    expect(await alertsApi.getAlerts()).toHaveLength(length);
+  });
+
+  test('is found on a new device, once this knows the alerts', async () => {
+    const { dispatch, getState, isLit } = await changeLanguage();
+    dispatch({ type: REHYDRATE, payload: { user: getState().user } });
+    dispatch(alerts.checkAlert(list));
+    await until(() => !isBellLoading(list)(getState()));
+    expect(isLit()).toBe(false);
+    dispatch(alerts.fetchAlerts({ silent: true }));
+    await until(isLit);
+  });
 });
 
 test('the bell of a list is off once its alert watches something else', async () => {
@@ -564,7 +640,9 @@ test.each(['ALL', 'PRICING'] as const)(
     await until(() => getState().alertFeed.unreadCount > 0);
     await alertFeedApi.batchMarkAsRead();
     dispatch(fetchAlertFeed({ dataType, loadType: LoadType.Load }));
-    await until(() => getState().alertFeed.unreadCount === 0);
+    await until(() => getState().alertFeed[dataType].data);
+    await service.untilQuiet();
+    expect(getState().alertFeed.unreadCount).toBe(0);
   },
 );
 

@@ -32,14 +32,16 @@ import { getListKey, getListOf, getListSubject, toAlertInput } from './alertList
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
 import { changeAlert, patchAlert } from './changeAlert';
 import { watchItemAlerts } from './itemAlertEffects';
-import { makeAlert } from './makeAlert';
+import { findSameAlerts, makeAlert } from './makeAlert';
 import { showAlertNotice, showLateNotice } from './manageAlert';
 import {
   getAlertById,
   getAlertsData,
   getKeptChanges,
+  getLanguageSets,
   getListsToCheck,
   isListChecked,
+  isRead,
 } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
@@ -72,7 +74,7 @@ function* checkAlertExistWorker(
     // The list repeats the check when it has them.
     if (list.areFacetsComing) return;
     const input = yield* select(getNewInput, toAlertInput(list));
-    const found = yield* call(alertsApi.checkAlertExist, input);
+    const found = yield* call(findSameAlerts, input);
     const subject = getListSubject(list);
     if (isNewest()) yield* put(alerts.checkAlertSuccess(found, { key, subject }));
   } catch (error) {
@@ -264,7 +266,7 @@ function* makeKeptChanges() {
   }
 }
 
-function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) {
+function* fetchAlertsWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.fetchAlerts>) {
   try {
     yield* call(alertsApi.subscribeToNewsletter);
     let known: readonly Alert[];
@@ -274,7 +276,11 @@ function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) 
       known = yield* select(getAlertsData);
       list = yield* call(alertsApi.getAlerts);
     } while (known !== (yield* select(getAlertsData)));
+    const wasRead = yield* select(isRead);
     yield* put(alerts.fetchAlertsSuccess(getContentTypeUpdatedResult(list)));
+    // Only now it is known that there are alerts in other languages.
+    const hasMore = !wasRead && (yield* select(getLanguageSets)).length > 1;
+    if (hasMore) yield* checkAgain(asked, [...asked.keys()]);
   } catch (error) {
     const failure = asFailedList(error);
     yield* put(alerts.fetchAlertsFail(payload.silent ? withNotice(failure, false) : failure));
@@ -283,7 +289,7 @@ function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) 
 
 export function* alertsSaga() {
   const asked: AskedLists = new Map();
-  yield* takeLatest(alerts.fetchAlerts, fetchAlertsWorker);
+  yield* takeLatest(alerts.fetchAlerts, fetchAlertsWorker, asked);
   yield* takeEvery(alerts.checkAlert, checkAlertExistWorker, asked);
   yield* takeEvery(isChange, changeWorker, asked);
   yield* fork(watchItemAlerts);

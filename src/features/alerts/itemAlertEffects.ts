@@ -4,28 +4,29 @@ import { t } from '@/i18n/t';
 import { callApart } from '@/store/callApart';
 import { getFreeName } from '@/utils/getFreeName';
 
-import { getReportUniqueId } from './alertRecord';
+import { getReportUniqueId, isActive } from './alertRecord';
 import { showAlertNotice } from './manageAlert';
 import { findPriceAlert, findPriceAlerts, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertByUniqueId, getAlertsData, getAlertsIsLoading, getNames } from './selectors';
-import { addAlert, deleteAlert, setPriceAlert, setReportAlert } from './slice';
+import { addAlert, pressBell, setPriceAlert, setReportAlert } from './slice';
 
 function* setPriceAlertWorker({ symbol, isAlerted }: ReturnType<typeof setPriceAlert>['payload']) {
   const alerts = yield* select(getAlertsData);
   if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
+  const changing = alerts.filter((alert) => isActive(alert) !== isAlerted);
+  const alert = findPriceAlert(changing, symbol.Symbol);
+  if (alert) {
+    yield* put(pressBell(alert));
+    return;
+  }
   if (isAlerted) {
     const name = getFreeName(yield* select(getNames), getPriceAlertName(symbol));
     yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
     return;
   }
 
-  const alert = findPriceAlert(alerts, symbol.Symbol);
-  if (alert) {
-    yield* put(deleteAlert({ id: alert.Id }));
-    return;
-  }
   // The other prices keep theirs, unless the user takes it from them.
-  const [group] = findPriceAlerts(alerts, symbol.Symbol);
+  const [group] = findPriceAlerts(changing, symbol.Symbol);
   if (group) {
     const name = group.Name || t('alerts.untitled');
     showAlertNotice(t('alerts.ofPrice', { name }), { id: group.Id, type: 'prices' });
@@ -37,10 +38,10 @@ function* setReportAlertWorker({
   isAlerted,
 }: ReturnType<typeof setReportAlert>['payload']) {
   const alert = yield* select(getAlertByUniqueId(getReportUniqueId(report)));
-  if (Boolean(alert) === isAlerted) return;
+  if (isActive(alert) === isAlerted) return;
   yield* put(
     alert
-      ? deleteAlert({ id: alert.Id })
+      ? pressBell(alert)
       : addAlert({ type: 'reports', name: report.ReportName, itemData: report }),
   );
 }

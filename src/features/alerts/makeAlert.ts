@@ -1,10 +1,21 @@
+import type { AxiosRequestConfig } from 'axios';
+
 import { makeOnce } from '@/services/http/makeOnce';
 import { forSave } from '@/services/http/timeToWrite';
 
-import { getReport, getReportUniqueId, getSymbols } from './alertRecord';
+import { findShown, getReport, getReportUniqueId, getSymbols } from './alertRecord';
 import { patchAlert } from './changeAlert';
 import { alertsApi } from './service';
 import { type Alert, AlertCode, type AlertInput } from './types';
+
+/** The alerts with the criteria of the input, in any of its languages. */
+export async function findSameAlerts(input: AlertInput, config?: AxiosRequestConfig) {
+  const { languageSets = [input.languages] } = input;
+  const found = await Promise.all(
+    languageSets.map((languages) => alertsApi.checkAlertExist({ ...input, languages }, config)),
+  );
+  return found.flat();
+}
 
 /** Finds the alert that the input asks for. */
 async function findMade(input: AlertInput): Promise<Alert | undefined> {
@@ -18,8 +29,8 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
       ? (await alertsApi.getAlerts(forSave)).filter(
           (alert) => alert.Type === AlertCode[type] && isOnItem(alert),
         )
-      : await alertsApi.checkAlertExist(input, forSave);
-  return found.find(({ Name }) => !isNamed || Name === name);
+      : await findSameAlerts(input, forSave);
+  return findShown(found.filter(({ Name }) => !isNamed || Name === name));
 }
 
 /** Creates an alert exactly once. `mayExist` if the app does not know whether there is one. */

@@ -1,4 +1,4 @@
-import { getSymbols } from './alertRecord';
+import { getSymbols, isActive } from './alertRecord';
 import { type Alert, AlertCode, type AlertSymbol } from './types';
 
 /** The alerts on a price: its own, and those that the user has set on a group of prices. */
@@ -6,7 +6,7 @@ export const findPriceAlerts = (alerts: readonly Alert[], symbol: string) =>
   alerts.filter((alert) => alert.Type === AlertCode.prices && getSymbols(alert).includes(symbol));
 
 export const isPriceAlerted = (alerts: readonly Alert[], symbol: string) =>
-  findPriceAlerts(alerts, symbol).length > 0;
+  findPriceAlerts(alerts, symbol).some(isActive);
 
 /** The alert on this price alone. */
 export const findPriceAlert = (alerts: readonly Alert[], symbol: string) =>

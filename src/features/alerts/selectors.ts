@@ -5,11 +5,12 @@ import type { UserRoot } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
 
 import { getListKey, getListSubject } from './alertLists';
-import { getReport, getReportUniqueId } from './alertRecord';
+import { findShown, getLanguages, getReport, getReportUniqueId } from './alertRecord';
 import type { AlertsRoot } from './slice';
 import { AlertCode, type AlertId, type AlertList, type StoredAlertType } from './types';
 
 export const getAlertsData = ({ alerts }: AlertsRoot) => alerts.data;
+export const isRead = ({ alerts }: AlertsRoot) => alerts.isRead;
 /** What a sign-out has stopped. */
 export const getKeptChanges = ({ alerts }: AlertsRoot) => alerts.unsaved;
 export const getAlertsError = ({ alerts }: AlertsRoot) => alerts.error;
@@ -33,8 +34,11 @@ export const getAlertById = (id: AlertId | null | undefined) => (state: AlertsRo
   getAlertsData(state).find(({ Id }) => Id === id);
 
 export const getAlertByUniqueId = (uniqueId: string) => (state: AlertsRoot) =>
-  getAlertsData(state).find(
-    (alert) => alert.Type === AlertCode.reports && getReportUniqueId(getReport(alert)) === uniqueId,
+  findShown(
+    getAlertsData(state).filter(
+      (alert) =>
+        alert.Type === AlertCode.reports && getReportUniqueId(getReport(alert)) === uniqueId,
+    ),
   );
 
 export const getNames = createSelector([getAlertsData], (alerts) =>
@@ -47,6 +51,18 @@ export const alertLanguages = ['English', 'Portuguese', 'Spanish'];
 /** English, and the user's own language where the service writes in it. */
 export const getDefaultAlertLanguageSet = createSelector([getPreferences], ({ language }) =>
   alertLanguages.filter((one) => one === 'English' || one === language),
+);
+
+/**
+ * The languages that the alert on a list can have: those of a new one, and those of the alerts that
+ * there are. The user may have had another language when it was made.
+ */
+export const getLanguageSets = createSelector(
+  [getAlertsData, getDefaultAlertLanguageSet],
+  (alerts, ofNew): readonly (readonly string[])[] => {
+    const stored = alerts.filter(({ Type }) => Type === AlertCode.news).map(getLanguages);
+    return [...new Map([ofNew, ...stored].map((set) => [[...set].sort().join(), set])).values()];
+  },
 );
 
 /** The languages of the alert that is being edited. */
@@ -72,7 +88,8 @@ export const isListChecked = (list: AlertList) => (state: AlertsRoot) =>
  */
 export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
   const { changeCount, checks } = state.alerts;
-  if (changeCount > 0) return true;
+  const isChanging = getSingleAlertIsLoading(newsInstantAlertId(list)(state))(state);
+  if (changeCount > 0 || isChanging) return true;
   return Object.hasOwn(checks, getListKey(list)) && !isListChecked(list)(state);
 };
 

@@ -9,6 +9,7 @@ import { write } from '@/store/write';
 
 import { getListKey } from './alertLists';
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
+import { findShown } from './alertRecord';
 import type {
   Alert,
   AlertForm,
@@ -173,7 +174,7 @@ const alertsSlice = createSlice({
       write(state, { error: state.data.length > 0 ? null : payload, isListLoading: false });
     },
 
-    /** Creates or deletes the alert for a price. Nothing happens if it is so already. */
+    /** Creates, resumes or deletes the alert for a price. Nothing happens if it is so already. */
     'set-price-alert'(
       _state,
       _action: PayloadAction<{ symbol: AlertSymbol; isAlerted: boolean }>,
@@ -192,8 +193,9 @@ const alertsSlice = createSlice({
     },
     'check-alert-success': {
       prepare: (found: Alert[], meta: CheckMeta) => ({ payload: found, meta }),
-      reducer(state, { payload: [alert], meta }: PayloadAction<Alert[], string, CheckMeta>) {
+      reducer(state, { payload, meta }: PayloadAction<Alert[], string, CheckMeta>) {
         const { key, subject } = meta;
+        const alert = findShown(payload);
         delete state.checks[key];
         state.checkedSubjects[key] = subject;
         state.instantAlerts[key] = alert && { id: alert.Id, subject };
@@ -373,3 +375,9 @@ export const {
 } = alertsSlice.actions;
 
 export const alertsReducer = alertsSlice.reducer;
+
+/** What a press on a bell does to its alert: a paused one is resumed, another one deleted. */
+export const pressBell = ({ Id, IsDisabled }: Alert) =>
+  IsDisabled
+    ? alertsSlice.actions['patch-alert'](Id, { IsDisabled: false })
+    : alertsSlice.actions['delete-alert']({ id: Id });

@@ -126,6 +126,8 @@ export type AlertInput = AlertForm &
     isDisabled?: boolean;
     /** The alert that is being changed. */
     alertItem?: Alert;
+    /** Those in which there may be such an alert already, if its languages are left open. */
+    languageSets?: readonly (readonly string[])[];
     /** Its label comes from the sheet, so one with another label is another alert. */
     isNamed?: boolean;
     /** Only the sheet gives it, which waits for the outcome. */

@@ -1,6 +1,6 @@
 import { useDispatch, useSelector } from 'react-redux';
 
-import { getReportUniqueId } from './alertRecord';
+import { getReportUniqueId, isActive } from './alertRecord';
 import { isPriceAlerted } from './priceAlerts';
 import { getAlertByUniqueId, getAlertsData } from './selectors';
 import { type AlertsRoot, setPriceAlert, setReportAlert } from './slice';
@@ -12,10 +12,13 @@ function hasAlert(state: AlertsRoot, { type, item }: AlertTarget) {
   if (!item) return false;
   return type === 'prices'
     ? isPriceAlerted(getAlertsData(state), item.Symbol)
-    : getAlertByUniqueId(getReportUniqueId(item))(state) !== undefined;
+    : isActive(getAlertByUniqueId(getReportUniqueId(item))(state));
 }
 
-/** Whether a price or a report has an alert, and the handler that creates or deletes it. */
+/**
+ * Whether a price or a report has an alert that is not paused, and the handler that creates, resumes
+ * or deletes it.
+ */
 export function useHandleAlertPress(target: AlertTarget) {
   const dispatch = useDispatch();
   const isAlerted = useSelector((state: AlertsRoot) => hasAlert(state, target));
