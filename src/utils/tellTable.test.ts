@@ -39,6 +39,29 @@ test.each([
     'Plant. Antwerp: Status Shut, Output unknown. Ghent: Status Open, Output 300',
   ],
   [
+    'another one below it',
+    table(
+      '<b>Europe</b>|<b>Jan</b>|<b>Feb</b>',
+      'Jet|1.5|2.5',
+      '<b>Asia</b>|<b>Mar</b>|<b>Apr</b>',
+      'Jet|3.5|4.5',
+    ),
+    'Europe. Jet: Jan 1.5, Feb 2.5. Asia. Jet: Mar 3.5, Apr 4.5',
+  ],
+  [
+    'a total in cells for headings',
+    table('Grade|Bid|Offer', 'Urals|70|71', 'All|75|76', 'Dated|80|81').replace(
+      /(<td>)(All|75|76)<.td>/g,
+      '<th>$2</th>',
+    ),
+    'Grade. Urals: Bid 70, Offer 71. All: Bid 75, Offer 76. Dated: Bid 80, Offer 81',
+  ],
+  [
+    'what may be other headings further down',
+    table('Europe|Jan|Feb', 'Jet|1.5|2.5', 'Asia|Mar|Apr', 'Jet|3.5|4.5'),
+    'Europe, Jan, Feb. Jet, 1.5, 2.5. Asia, Mar, Apr. Jet, 3.5, 4.5',
+  ],
+  [
     'prices with letters, without headings',
     table('Brent|$81/b|higher', 'WTI|$76/b|-0.5'),
     'Brent, $81/b, higher. WTI, $76/b, -0.5',

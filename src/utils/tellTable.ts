@@ -18,9 +18,9 @@ const isFigure = (cell: TableCell | undefined) =>
     price.test(cell.text) ||
     noPrice.test(cell.text));
 
+const isBoldTag = (tag: string) => tag === 'b' || tag === 'strong';
 /** What is bold above a column would stand out more than its figures. */
-const toPlain = (run: TextRun) => ({ ...run, tags: run.tags.filter((tag) => !boldTags.has(tag)) });
-const boldTags = new Set(['b', 'strong']);
+const toPlain = (run: TextRun) => ({ ...run, tags: run.tags.filter((tag) => !isBoldTag(tag)) });
 
 /** Headings such as 2023, 2024 and 2025. */
 const areYears = (cells: readonly TableCell[]) =>
@@ -30,42 +30,47 @@ const areYears = (cells: readonly TableCell[]) =>
     return /^(?:19|20)\d\d$/.test(text) && Math.abs(step) === 1;
   });
 
+const hasPrices = (row: TableRow) => {
+  const figures = listCells(row).filter(isFigure);
+  return figures.length > 0 && !areYears(figures);
+};
+
+/** Whether a row looks like one of headings, wherever it stands. */
+const isMarked = (row: TableRow = []) =>
+  !hasPrices(row) &&
+  listCells(row).every(
+    ({ isHeading, runs }) => isHeading || runs.every(({ tags }) => tags.some(isBoldTag)),
+  );
+
 /** Whether a row at the top of a table, below `above`, has the headings of its columns. */
 function isHeadingRow(row: TableRow, above: TableRow | undefined, first: number): boolean {
-  const cells = listCells(row);
-  if (cells.every(({ isHeading }) => isHeading)) return true;
+  if (listCells(row).every(({ isHeading }) => isHeading)) return true;
   if (above && row[first] === above[first]) return true;
-  const figures = cells.filter(isFigure);
-  if (figures.length > 0 && !areYears(figures)) return false;
+  if (hasPrices(row)) return false;
   // Below a first row of headings stand their units, or those that a merged one is parted into.
   if (!above || !hasText(row[first])) return true;
   return !hasText(above[first]) && new Set(above).size < above.length;
 }
 
-/**
- * The rows of a table as they are told without columns, each figure with its heading: "3M-15M: Bid
- * 21.00, Offer 24.00". Left out are rows that say only one thing, and all rows of a table that has
- * no headings or figures, or that arranges other tables.
- */
-export function tellTable(
-  table: Element,
+/** The rows of a table, or of one of those that stand one below the other in it. */
+function tellRows(
+  rows: readonly TableRow[],
+  first: number,
   tags: readonly string[],
-  readRuns: (cell: Element) => TextRun[],
-): ReadonlyMap<AnyNode, readonly TextRun[][]> {
-  const told = new Map<AnyNode, TextRun[][]>();
-  if (DomUtils.getElementsByTagName('table', table.children).length > 0) return told;
-
-  const elements = DomUtils.getElementsByTagName('tr', table.children);
-  const grid = layOutTable(elements, readRuns);
-  const isLong = (row: TableRow) => listCells(row).length > 1;
-  const first = Math.min(...grid.filter(isLong).map((row) => row.findIndex(hasText)));
-  const isTold = (row: TableRow) => isLong(row) || row.findIndex(hasText) > first;
-  const rows = grid.filter(isTold);
+): ReadonlyMap<TableRow, TextRun[][]> {
   const start = rows.findIndex((row, index) => !isHeadingRow(row, rows[index - 1], first));
   const headings = rows.slice(0, Math.max(start, 0));
   const body = rows.slice(headings.length);
   const hasFigures = (column: number) => body.some((row) => isFigure(row[column]));
-  if (headings.length === 0 || !body.some((row) => row.some(isFigure))) return told;
+  /** Whether a row may have headings for those below it, though it does not look like it. */
+  const isDoubtful = (row: TableRow) => {
+    const cells = listCells(row).slice(1);
+    return (
+      cells.length > 1 && cells.every((cell) => !isFigure(cell) && hasFigures(row.indexOf(cell)))
+    );
+  };
+  if (headings.length === 0 || !body.some((row) => row.some(isFigure))) return new Map();
+  if (!isMarked(headings[0]) && body.some(isDoubtful)) return new Map();
 
   const join = (parts: readonly (readonly TextRun[])[], separator: string): TextRun[] =>
     parts
@@ -112,11 +117,46 @@ export function tellTable(
   const lead = names
     .filter((name) => body.some((row) => hasText(row[name]) && !isFigure(row[name])))
     .map((name) => getHeading((column) => column === name));
-  elements.forEach((element, index) => {
-    const row = grid[index];
-    if (!row || !isTold(row)) return;
-    if (body.includes(row)) told.set(element, tellRow(row));
-    else told.set(element, row === headings[0] ? lead : []);
-  });
-  return told;
+  return new Map([
+    ...headings.map((row, index) => [row, index === 0 ? lead : []] as const),
+    ...body.map((row) => [row, tellRow(row)] as const),
+  ]);
+}
+
+/**
+ * The rows of a table as they are told without columns, each figure with its heading: "3M-15M: Bid
+ * 21.00, Offer 24.00". Left out are rows that say only one thing, and all rows of a table that has
+ * no headings or figures, or that arranges other tables.
+ */
+export function tellTable(
+  table: Element,
+  tags: readonly string[],
+  readRuns: (cell: Element) => TextRun[],
+): ReadonlyMap<AnyNode, readonly TextRun[][]> {
+  if (DomUtils.getElementsByTagName('table', table.children).length > 0) return new Map();
+
+  const elements = DomUtils.getElementsByTagName('tr', table.children);
+  const grid = layOutTable(elements, readRuns);
+  const isLong = (row: TableRow) => listCells(row).length > 1;
+  const first = Math.min(...grid.filter(isLong).map((row) => row.findIndex(hasText)));
+  const rows = grid.filter((row) => isLong(row) || row.findIndex(hasText) > first);
+
+  const firstFigures = rows.findIndex((row) =>
+    row.some((cell) => !cell?.isHeading && isFigure(cell)),
+  );
+  const starts = [...rows.keys()].filter(
+    (index) =>
+      index === 0 || (index > firstFigures && isMarked(rows[index]) && !isMarked(rows[index - 1])),
+  );
+  const told = new Map(
+    starts.flatMap((start, index) => [
+      ...tellRows(rows.slice(start, starts[index + 1]), first, tags),
+    ]),
+  );
+  return new Map(
+    elements.flatMap((element, index) => {
+      const runs = told.get(grid[index] ?? []);
+      return runs ? [[element, runs] as const] : [];
+    }),
+  );
 }
