@@ -7,6 +7,7 @@ import { getBox, type GridSetup, openGrid, swipe } from './grid/openGrid';
 import {
   getGroupedGrid,
   getHistoryGrid,
+  getSeriesGrid,
   getSymbolGrid,
   getSymbols,
   getWideGrid,
@@ -237,11 +238,57 @@ test('a row that has gone hands the focus on, but no press', async () => {
   assert.equal((await hear('onRowClicked')).event.Description, symbols[3]?.Description);
 });
 
+test('wherever a finger leaves a table, its names stay and no figure is cut beside them', async () => {
+  for (const [setup, width] of [
+    [getSeriesGrid(), 390],
+    [getSeriesGrid(), 820],
+    [getSymbolGrid(12), 390],
+  ] as const) {
+    const { page, frame } = await open(setup, width);
+    const readEdges = () =>
+      frame.evaluate(() => {
+        const cells = [...document.querySelectorAll('.row:first-child .centre .cell')];
+        const { right } = document.querySelector('.row .start')?.getBoundingClientRect() ?? {};
+        const boxes = cells.map((cell) => cell.getBoundingClientRect());
+        const last = boxes.at(-1)?.right ?? 0;
+        return {
+          begins: boxes.some(({ left }) => Math.abs(left - (right ?? 0)) < 1),
+          isWhole: last <= innerWidth,
+          left: document.querySelector('.scroller')?.scrollLeft ?? 0,
+        };
+      });
+    for (const distance of [70, 110, 190, 300, 300, 300, 300, 300, 300]) {
+      await swipe(page, { x: 380, y: 300 }, { x: 380 - distance, y: 300 });
+      const { begins, left } = await readAtRest(page, readEdges);
+      assert.ok(begins, `${width}: cut at ${left}`);
+    }
+    const { isWhole, left } = await readEdges();
+    assert.ok(left > 0 && isWhole, `${width}: the last column is not in sight`);
+  }
+});
+
+test('names that differ at their end are read to their end', async () => {
+  const { frame, getRow } = await open(getSeriesGrid());
+  const cut = await frame.evaluate(() =>
+    [...document.querySelectorAll('.row .start span')]
+      .filter((name) => name.scrollHeight > name.clientHeight)
+      .map((name) => name.textContent),
+  );
+  assert.deepEqual(cut, []);
+  const [first, second] = [await getBox(getRow(0)), await getBox(getRow(1))];
+  assert.equal(second.y, first.y + first.height);
+  const name = await getBox(getRow(0).locator('.start span'));
+  assert.ok(name.y >= first.y && name.y + name.height < first.y + first.height);
+});
+
 test('1,254 columns take no more elements than 20, and the last of them can be reached', async () => {
+  /** Each column has an empty one where the table can rest. */
   const countElements = async (columns: number) => {
     const grid = await open(getWideGrid(columns), 1180);
     await grid.frame.getByRole('button', { name: 'Columns', exact: true }).click();
-    const count = await readAtRest(grid.page, () => grid.frame.locator('.main *').count());
+    const count = await readAtRest(grid.page, () =>
+      grid.frame.locator('.main :not(.stops *)').count(),
+    );
     return { grid, count };
   };
   const [few, many] = [await countElements(20), await countElements(1254)];

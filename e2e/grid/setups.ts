@@ -88,3 +88,29 @@ export const getGroupedGrid = (): GridSetup => ({
   ],
   rows: getSymbols(12),
 });
+
+/** Series whose names only differ at their end, with a figure for each month. */
+export function getSeriesGrid(): GridSetup {
+  const months = count(9, (month) => `01 ${month + 1}. 2025`);
+  const regions = ['Europe', 'Asia Pacific', 'Africa', 'the Indian Subcontinent'];
+  return {
+    name: 'map-search',
+    columnDefs: [
+      {
+        field: 'name',
+        headerName: 'Name',
+        namesRows: true,
+        width: 240,
+        flex: 0,
+        noteField: 'unit',
+        hasLongText: true,
+      },
+      ...months.map((field) => ({ field, headerName: field })),
+    ],
+    rows: regions.map((region, row) => ({
+      name: `Crude oil exports, North America to ${region}, monthly`,
+      unit: 'kb/d',
+      ...Object.fromEntries(months.map((month, index) => [month, 11_476.8 + row * 10 + index])),
+    })),
+  };
+}

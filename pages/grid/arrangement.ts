@@ -18,7 +18,12 @@ export function getArrangement(
   const states = new Map(saved.map((state) => [state.colId, state]));
   const ids = [...new Set([...states.keys(), ...leaves.keys()])].filter((id) => leaves.has(id));
   const columns = ids.map((id) => {
-    const { hide, pinned, sort, rowGroup } = { ...leaves.get(id), ...states.get(id) };
+    const def = leaves.get(id);
+    const { hide, pinned, sort, rowGroup } = {
+      pinned: def?.namesRows ? 'left' : undefined,
+      ...def,
+      ...states.get(id),
+    };
     return { id, hide, pinned, sort, rowGroup, width: states.get(id)?.width };
   });
   type Entry = (typeof columns)[number];

@@ -2,7 +2,7 @@ import type { GridTexts } from '@/components/grid/gridTexts';
 
 import type { CellWriter } from './cells';
 import { create } from './dom';
-import { type Layout, ROW_HEIGHT } from './layout';
+import type { Layout } from './layout';
 import { createLine } from './line';
 import type { GridModelRow } from './model';
 import { createSlots, type Span } from './slots';
@@ -85,7 +85,7 @@ export function createBody({ texts, cells, hasMenu, lacksMenu, getKey, isTicked 
         if (!row || !(isOther || hasMoved)) return;
         const isGroup = row.getIsGrouped();
         if (isOther) {
-          view.element.style.top = `${index * ROW_HEIGHT}px`;
+          view.element.style.top = `${index * layout.rowHeight}px`;
           view.element.setAttribute('aria-rowindex', String(index + 2));
           view.element.classList.toggle('is-group', isGroup);
           view.element.classList.toggle('no-menu', lacksMenu(row));

@@ -16,7 +16,7 @@ const amount = { type: 'rightAligned' };
 const hidden = { hide: true };
 
 const getSymbolColumns = (texts: GridTexts): GridColumnDef[] => [
-  { headerName: texts.name, field: 'Description', width: 240, flex: 3, pinned: 'left' },
+  { headerName: texts.name, field: 'Description', width: 240, flex: 3, namesRows: true },
   { headerName: texts.price, field: 'Price', width: 96, flex: 1, ...amount },
   { headerName: texts.change, field: 'DeltaPrice', width: 84, flex: 1, ...amount },
   { headerName: texts.changePercent, field: 'DeltaPercent', width: 84, decimals: 2, ...amount },
@@ -38,7 +38,7 @@ const getSuggestionColumns = (texts: GridTexts) =>
   getSymbolColumns(texts).filter(({ field = '' }) => suggested.has(field));
 
 const getOrderColumns = (texts: GridTexts): GridColumnDef[] => [
-  { headerName: texts.strip, field: 'Strip', width: 130, flex: 1, pinned: 'left' },
+  { headerName: texts.strip, field: 'Strip', width: 130, flex: 1, namesRows: true },
   { headerName: texts.time, field: 'UpdateTime', width: 120, flex: 1, type: 'time' },
   { headerName: texts.orderType, field: 'OrderType', width: 90, flex: 1 },
   { headerName: texts.price, field: 'PriceFormatted', width: 100, flex: 1, ...amount },

@@ -253,6 +253,30 @@ test('a wide column gives way if all others then fit', () => {
   expect(getWidths(444)).toEqual([300, 150, 150]);
 });
 
+test('what the user puts before the names stays there, but behind them on a phone, and is saved so', () => {
+  const fields = ['Symbol', 'Description', 'Price', 'DeltaPrice', 'Volume', 'High', 'Low'];
+  const initialGridColumnState = fields.map((field) => ({
+    headerName: field,
+    field,
+    minWidth: 120,
+    lockPinned: true,
+    namesRows: field === 'Description',
+  }));
+  const orders = [340, 600, 1100].map((width) => {
+    pageWidth = width;
+    open({ initialGridColumnState, overrideColumnDefs: true });
+    return getHeaders().slice(0, 2);
+  });
+  pageWidth = 1100;
+  expect(orders).toEqual([
+    ['Description', 'Symbol'],
+    ['Symbol', 'Description'],
+    ['Symbol', 'Description'],
+  ]);
+  press('.header-label');
+  expect(getState().map(({ colId }) => colId)).toEqual([...fields, 'context_menu']);
+});
+
 test('a filter lets through what is ticked, and an empty cell or 0 is null', () => {
   const grid = open({ contextMenuTabs: ['filterMenuTab'] });
   grid.addItems([{ Description: 'Jet', DeltaPrice: 0 }], symbols.length);

@@ -15,7 +15,7 @@ import { createDropArea } from './dropArea';
 import { createHeader } from './header';
 import { enableHeaderDrag } from './headerDrag';
 import { enableKeys, getPosition } from './keys';
-import { computeLayout, type Layout, ROW_HEIGHT } from './layout';
+import { computeLayout, type Layout } from './layout';
 import type { ListHost } from './lists';
 import { createModel, getDef, getTitle, type GridModelRow } from './model';
 import { openPopup } from './popup';
@@ -97,7 +97,7 @@ export function createGrid(
       body.draw(scene, isChanged);
     },
     onScroll: () => {
-      const first = rows[Math.round(scroller.viewport.top / ROW_HEIGHT)];
+      const first = rows[Math.round(scroller.viewport.top / layout.rowHeight)];
       const key = first && first !== rows[0] ? model.getKey(first) : undefined;
       // A row without an id cannot be found again.
       const row = key === undefined || typeof key === 'object' ? undefined : String(key);
@@ -142,14 +142,15 @@ export function createGrid(
   /** Changes the rows while keeping those in view that a reader who has scrolled is looking at. */
   function changeRows(change: () => void) {
     const count = model.getRowCount();
-    const first = Math.floor(scroller.viewport.top / ROW_HEIGHT);
+    const first = Math.floor(scroller.viewport.top / layout.rowHeight);
     const getKey = (row?: GridModelRow) => row && model.getKey(row);
     const [key, nextKey] = [getKey(rows[first]), getKey(rows[first + 1])];
 
     change();
     hasData = true;
-    if (model.measureAmounts()) placeColumns();
-    if (model.getRowCount() !== count) scroller.forgetEnd();
+    const isOtherCount = model.getRowCount() !== count;
+    if (model.measureAmounts() || isOtherCount) placeColumns();
+    if (isOtherCount) scroller.forgetEnd();
 
     const changed = table.getRowModel().rows;
     if (count === 0) {
@@ -207,7 +208,11 @@ export function createGrid(
 
   enableKeys({
     scroller,
-    getCounts: () => ({ rows: rows.length, columns: layout.boxes.length }),
+    getCounts: () => ({
+      rows: rows.length,
+      columns: layout.boxes.length,
+      page: Math.max(1, Math.floor(scroller.viewport.height / layout.rowHeight) - 2),
+    }),
     getElement: ({ row, column }) =>
       row < 0 ? header.getElement(column) : body.getElement(row, column),
   });

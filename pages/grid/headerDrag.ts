@@ -28,6 +28,24 @@ export function enableHeaderDrag(host: DragHost): void {
   /** Ignores the click at the end of a drag, which would sort the column. */
   let isClickIgnored = false;
 
+  /** Meanwhile the grid moves in small steps, so it may rest anywhere. */
+  const followPointer = (
+    move: (event: PointerEvent) => void,
+    end: (isCancelled: boolean) => void,
+  ) => {
+    const finish = (event: PointerEvent) => {
+      window.removeEventListener('pointermove', move);
+      window.removeEventListener('pointerup', finish);
+      window.removeEventListener('pointercancel', finish);
+      scroller.classList.remove('is-free');
+      end(event.type === 'pointercancel');
+    };
+    scroller.classList.add('is-free');
+    window.addEventListener('pointermove', move);
+    window.addEventListener('pointerup', finish);
+    window.addEventListener('pointercancel', finish);
+  };
+
   const resize = (cell: HTMLElement, start: PointerEvent) => {
     const { column = '' } = cell.dataset;
     const { width } = cell.getBoundingClientRect();
@@ -115,19 +133,4 @@ export function enableHeaderDrag(host: DragHost): void {
     capture: true,
   });
   header.addEventListener('contextmenu', (event) => event.preventDefault());
-}
-
-function followPointer(
-  move: (event: PointerEvent) => void,
-  end: (isCancelled: boolean) => void,
-): void {
-  const finish = (event: PointerEvent) => {
-    window.removeEventListener('pointermove', move);
-    window.removeEventListener('pointerup', finish);
-    window.removeEventListener('pointercancel', finish);
-    end(event.type === 'pointercancel');
-  };
-  window.addEventListener('pointermove', move);
-  window.addEventListener('pointerup', finish);
-  window.addEventListener('pointercancel', finish);
 }

@@ -1,4 +1,3 @@
-import { ROW_HEIGHT } from './layout';
 import type { Scroller } from './scroller';
 
 /** Row -1 is the header; column -1 is a row as a whole. */
@@ -6,7 +5,8 @@ type Place = { row: number; column: number };
 
 type KeyHost = {
   scroller: Scroller;
-  getCounts: () => { rows: number; columns: number };
+  /** `page` is how many rows are in sight. */
+  getCounts: () => { rows: number; columns: number; page: number };
   getElement: (place: Place) => HTMLElement | undefined;
 };
 
@@ -19,8 +19,7 @@ export function getPosition(element: Element): Place {
 /** Lets the arrow keys move the focus through titles, rows and cells, and Enter press them. */
 export function enableKeys({ scroller, getCounts, getElement }: KeyHost): void {
   function getNext({ key, ctrlKey, metaKey }: KeyboardEvent, { row, column }: Place) {
-    const { rows, columns } = getCounts();
-    const page = Math.max(1, Math.floor(scroller.viewport.height / ROW_HEIGHT) - 2);
+    const { rows, columns, page } = getCounts();
     const isVertical = ctrlKey || metaKey || column < 0;
     const moves: Partial<Record<string, Partial<Place>>> = {
       ArrowUp: { row: row - 1 },

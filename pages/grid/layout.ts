@@ -1,18 +1,16 @@
 import type { GridColumn, GridModel } from './model';
 import { getDef } from './model';
+import { measureRowHeight } from './rowHeight';
 import type { Span } from './slots';
 
-export const ROW_HEIGHT = 44;
 const HEADER_HEIGHT = 40;
 /** The width of a row's tick box and of its menu button. */
 const BUTTON_WIDTH = 44;
 const DEFAULT_WIDTH = 120;
 const LEAST_WIDTH = 56;
 const LEAST_PINNED_WIDTH = 104;
-/**
- * On a phone, pinned columns leave most of the width to the others, unless the user widens them.
- */
-const PINNED_SHARE = 0.42;
+/** On a phone, pinned columns leave half of the width to the others, unless the user widens them. */
+const PINNED_SHARE = 0.5;
 /** The width that always remains for the other columns, so that they can be reached. */
 const LEAST_CENTRE_WIDTH = 72;
 /** The width of a title's margin, sort mark and menu. */
@@ -46,6 +44,7 @@ export type Layout = {
   centreRoom: number;
   totalWidth: number;
   headerHeight: number;
+  rowHeight: number;
 };
 
 /**
@@ -134,6 +133,22 @@ function hideCutFigure(sizes: readonly Size[], room: number) {
   for (const size of before) size.width += Math.floor(spare / before.length);
 }
 
+/** What the user has put before the names of the rows stays there, if that leaves enough room. */
+function placeLead(start: Size[], centre: Size[], count: number, room: number, most: number) {
+  const lead = centre.slice(0, count);
+  const pinned = sumWidths(lead) + sumWidths(start);
+  const isAllInSight = sumWidths(start) + sumWidths(centre) <= room;
+  if (isAllInSight || pinned <= Math.min(room * PINNED_SHARE, most))
+    start.unshift(...centre.splice(0, count));
+}
+
+/** A column that is wider than its room could never be seen as a whole. */
+function narrowToRoom(sizes: readonly Size[], room: number) {
+  for (const size of sizes) {
+    if (!size.isOwn) size.width = Math.max(size.least, Math.min(size.width, room));
+  }
+}
+
 function narrowPinned(pinned: readonly Size[], room: number, most: number) {
   const overflow = sumWidths(pinned) / (room * PINNED_SHARE);
   for (const size of pinned) {
@@ -145,6 +160,20 @@ function narrowPinned(pinned: readonly Size[], room: number, most: number) {
     }
     size.width = Math.max(Math.min(size.width, most), size.least);
   }
+}
+
+/**
+ * Scrolled to its end, a grid must begin with a whole column beside the pinned ones, like everywhere
+ * else. Returns the room that this leaves behind the last column.
+ */
+function getEndRoom(sizes: readonly Size[], room: number) {
+  const isWider = sumWidths(sizes) > room;
+  let rest = room;
+  for (const { width } of sizes.toReversed()) {
+    if (width > rest) break;
+    rest -= width;
+  }
+  return isWider && rest < room ? rest : 0;
 }
 
 export function computeLayout(
@@ -162,9 +191,12 @@ export function computeLayout(
   const centre = toSizes(panes.centre);
   const end = toSizes(panes.end);
 
-  const most = free - LEAST_CENTRE_WIDTH;
+  const figures = centre.map(({ column, isOwn }) => (isOwn ? 0 : getAmountWidth(model, column)));
+  const most = free - Math.max(LEAST_CENTRE_WIDTH, ...figures);
   for (const pane of [start, end]) widenGroups(pane, most);
   narrowPinned([...start, ...end], room, most);
+  placeLead(start, centre, toSizes(model.getLead()).length, free, most);
+  narrowToRoom(centre, free - sumWidths(start) - sumWidths(end));
   widenGroups(centre, free - sumWidths(start) - sumWidths(end));
   // Pinned columns that do not fit scroll with the others.
   while (start.length + end.length > 0 && sumWidths(start) + sumWidths(end) > most) {
@@ -201,8 +233,12 @@ export function computeLayout(
     startWidth: tickWidth + sumWidths(start),
     endWidth: sumWidths(end) + menuWidth,
     centreRoom,
-    totalWidth: Math.max(tickWidth + sumWidths(all) + menuWidth, room),
+    totalWidth: Math.max(
+      tickWidth + sumWidths(all) + getEndRoom(centre, centreRoom) + menuWidth,
+      room,
+    ),
     headerHeight: HEADER_HEIGHT * (all.some(({ column }) => column.parent) ? 2 : 1),
+    rowHeight: measureRowHeight(model, all),
   };
 }
 
@@ -227,7 +263,11 @@ export function getColumnsInSight(layout: Layout, { left, width }: Viewport): Sp
   };
 }
 
-export const getRowsInSight = (count: number, { top, height }: Viewport): Span => ({
-  first: Math.max(0, Math.floor(top / ROW_HEIGHT) - OVERSCAN_ROWS),
-  last: Math.min(count, Math.ceil((top + height) / ROW_HEIGHT) + OVERSCAN_ROWS),
+export const getRowsInSight = (
+  count: number,
+  rowHeight: number,
+  { top, height }: Viewport,
+): Span => ({
+  first: Math.max(0, Math.floor(top / rowHeight) - OVERSCAN_ROWS),
+  last: Math.min(count, Math.ceil((top + height) / rowHeight) + OVERSCAN_ROWS),
 });

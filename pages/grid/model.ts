@@ -251,6 +251,15 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     },
 
     getPanes,
+    /** The columns that stand before the names of the rows, but are not pinned with them. */
+    getLead(): GridColumn[] {
+      const columns = table.getAllLeafColumns();
+      const names = columns.findIndex(
+        (column) =>
+          getDef(column).namesRows && column.getIsVisible() && column.getIsPinned() === 'start',
+      );
+      return columns.slice(0, Math.max(names, 0)).filter((column) => !column.getIsPinned());
+    },
     getColumns: () => Object.values(getPanes()).flat(),
     /** The last visible column cannot be hidden, because a grid without columns has no menu. */
     isLastVisible: (column: GridColumn) =>
@@ -281,6 +290,10 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       }
       return hasGrown;
     },
+    getLongestTexts(column: GridColumn, count: number): string[] {
+      const texts = rows.map((row) => getCellText(getField(row, column.id), getDef(column)));
+      return [...new Set(texts)].sort((one, other) => other.length - one.length).slice(0, count);
+    },
     /** The length of the longest text that a column declared to hold amounts has had. */
     getLongestAmount: (id: string) => longestAmounts.get(id) ?? 0,
 
@@ -299,8 +312,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
 
       // A column dropped among pinned ones is pinned too, and vice versa.
       const pin = target.getIsPinned();
-      if (pin !== column.getIsPinned()) {
-        if (getDef(column).lockPinned) return;
+      if (pin !== column.getIsPinned() && !getDef(column).lockPinned) {
         for (const other of moved) table.getColumn(other)?.pin(pin);
       }
 
@@ -327,21 +339,20 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       const hidden = table.atoms.columnVisibility.get();
       const sorting = table.atoms.sorting.get();
       const grouping = table.atoms.grouping.get();
-      const panes = getPanes();
-      const states = (['start', 'centre', 'end'] as const).flatMap((pane) =>
-        panes[pane].map(({ id }): GridColumnState => {
-          const width = widths.get(id);
-          const sort = sorting.find((entry) => entry.id === id);
-          return {
-            colId: id,
-            hide: hidden[id] === false,
-            pinned: pane === 'centre' ? null : pinNames[pane],
-            sort: sort ? (sort.desc ? 'desc' : 'asc') : null,
-            rowGroup: grouping.includes(id),
-            ...(width !== undefined && { width }),
-          };
-        }),
-      );
+      const states = table.getAllLeafColumns().map((column): GridColumnState => {
+        const { id } = column;
+        const pin = column.getIsPinned();
+        const width = widths.get(id);
+        const sort = sorting.find((entry) => entry.id === id);
+        return {
+          colId: id,
+          hide: hidden[id] === false,
+          pinned: pin ? pinNames[pin] : null,
+          sort: sort ? (sort.desc ? 'desc' : 'asc') : null,
+          rowGroup: grouping.includes(id),
+          ...(width !== undefined && { width }),
+        };
+      });
       return hasSymbols(settings) ? [...states, { colId: MENU_COLUMN, hide: false }] : states;
     },
 

@@ -1,12 +1,6 @@
 import type { Scene } from './body';
 import { create } from './dom';
-import {
-  getColumnsInSight,
-  getRowsInSight,
-  type Layout,
-  ROW_HEIGHT,
-  type Viewport,
-} from './layout';
+import { getColumnsInSight, getRowsInSight, type Layout, type Viewport } from './layout';
 import type { GridModelRow } from './model';
 
 /** The distance in pixels from which a finger's movement counts as scrolling. */
@@ -24,25 +18,48 @@ type ScrollerHost = {
  * end.
  */
 export function createScroller({ draw, onScroll, onReachedEnd }: ScrollerHost) {
-  const element = create('div', { className: 'scroller', attributes: { role: 'grid' } });
+  const stops = create('div', { className: 'stops', attributes: { 'aria-hidden': true } });
+  const element = create('div', { className: 'scroller', attributes: { role: 'grid' } }, stops);
   // Stored, because reading sizes while scrolling would force a new layout.
   const viewport: Viewport = { top: 0, left: 0, width: 0, height: 0 };
   let content: { layout: Layout; rows: readonly GridModelRow[] } | undefined;
   let isEndReported = false;
+  let stopPlaces = '';
+
+  /** The grid rests only where a column begins: a figure cut by the names would pass for another. */
+  function placeStops({ boxes, centre }: Layout) {
+    const columns = boxes.slice(centre.first, centre.last);
+    const places = columns.map(({ left, width }) => `${left} ${width}`).join();
+    // New ones would hold up a table that is on its way.
+    if (places === stopPlaces) return;
+    stopPlaces = places;
+    stops.replaceChildren(
+      ...columns.map(({ left, width }) => {
+        const stop = create('i');
+        stop.style.left = `${left}px`;
+        stop.style.width = `${width}px`;
+        return stop;
+      }),
+    );
+  }
 
   const getLowestTop = () =>
-    content ? content.layout.headerHeight + content.rows.length * ROW_HEIGHT - viewport.height : 0;
+    content
+      ? content.layout.headerHeight +
+        content.rows.length * content.layout.rowHeight -
+        viewport.height
+      : 0;
 
   function follow(isChanged: boolean) {
     if (!content) return;
     const { layout, rows } = content;
     const { top, left, width } = viewport;
-    const rowsInSight = getRowsInSight(rows.length, viewport);
+    const rowsInSight = getRowsInSight(rows.length, layout.rowHeight, viewport);
     const columnsInSight = getColumnsInSight(layout, viewport);
     draw({ layout, rows, rowsInSight, columnsInSight }, isChanged);
     element.classList.toggle('is-moved', left > 0);
     element.classList.toggle('has-more', left + width < layout.totalWidth - 1);
-    if (top < getLowestTop() - 2 * ROW_HEIGHT) isEndReported = false;
+    if (top < getLowestTop() - 2 * layout.rowHeight) isEndReported = false;
   }
 
   /** Reports the end if the user tries to scroll beyond it. */
@@ -98,20 +115,24 @@ export function createScroller({ draw, onScroll, onReachedEnd }: ScrollerHost) {
     /** `shift` is the number of rows that were added above the visible ones. */
     show(layout: Layout, rows: readonly GridModelRow[], shift = 0) {
       const { scrollTop } = element;
+      const { rowHeight } = layout;
+      const top = (scrollTop / (content?.layout ?? layout).rowHeight + shift) * rowHeight;
+      if (content?.layout !== layout) placeStops(layout);
       content = { layout, rows };
       const sizes = {
         start: layout.startWidth,
         end: layout.endWidth,
         total: layout.totalWidth,
         header: layout.headerHeight,
-        rows: rows.length * ROW_HEIGHT,
+        row: rowHeight,
+        rows: rows.length * rowHeight,
       };
       for (const [name, size] of Object.entries(sizes)) {
         element.style.setProperty(`--${name}-size`, `${size}px`);
       }
       element.setAttribute('aria-rowcount', String(rows.length + 1));
       element.setAttribute('aria-colcount', String(layout.boxes.length));
-      if (shift !== 0) element.scrollTop = scrollTop + shift * ROW_HEIGHT;
+      if (top !== scrollTop) element.scrollTop = top;
       readPosition();
       follow(true);
     },
@@ -119,15 +140,17 @@ export function createScroller({ draw, onScroll, onReachedEnd }: ScrollerHost) {
     /** Scrolls just enough to make a row and a column visible; -1 stands for none. */
     reveal(row: number, column: number) {
       if (!content) return;
-      const { boxes, centre, headerHeight, startWidth, endWidth } = content.layout;
+      const { boxes, centre, headerHeight, rowHeight, startWidth, endWidth } = content.layout;
       if (row >= 0) {
-        const least = headerHeight + (row + 1) * ROW_HEIGHT - viewport.height;
-        element.scrollTop = Math.min(Math.max(element.scrollTop, least), row * ROW_HEIGHT);
+        const least = headerHeight + (row + 1) * rowHeight - viewport.height;
+        element.scrollTop = Math.min(Math.max(element.scrollTop, least), row * rowHeight);
       }
       const box = boxes[column];
       if (box && column >= centre.first && column < centre.last) {
         const least = box.left + box.width + endWidth - viewport.width;
-        element.scrollLeft = Math.min(Math.max(element.scrollLeft, least), box.left - startWidth);
+        const stops = boxes.slice(centre.first, column).map(({ left }) => left - startWidth);
+        const stop = stops.find((left) => left >= Math.max(element.scrollLeft, least));
+        element.scrollLeft = stop ?? box.left - startWidth;
       }
       handleScroll();
     },

@@ -31,6 +31,11 @@ export type GridColumnDef = {
   /** Share of the room that is left over. */
   flex?: number;
   resizable?: boolean;
+  /**
+   * The texts of the column name the rows. It stays in sight wherever the table is moved, or its
+   * figures could be those of any row. Each table has such a column.
+   */
+  namesRows?: boolean;
   pinned?: 'left' | 'right' | boolean | null;
   /** The user cannot pin the column. */
   lockPinned?: boolean;
@@ -42,7 +47,7 @@ export type GridColumnDef = {
   cellStyle?: { 'text-align'?: string };
   /** The field whose text, if there is one, stands small under that of the cell. */
   noteField?: string;
-  /** The text takes two smaller lines above its note. */
+  /** The text is small, stands above its note, and is never cut: rows are as high as the longest. */
   hasLongText?: boolean;
   /** Rows are grouped by the column's values. */
   rowGroup?: boolean;

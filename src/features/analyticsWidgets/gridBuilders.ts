@@ -23,9 +23,9 @@ const MODIFIED = 'Last Modified Date';
 const NAME = 'seriesName';
 const UNIT = 'seriesUnit';
 
-/** Beside it, a figure far to the right still has its name and unit. */
-const besideFigures = {
-  pinned: 'left',
+/** The name of a series, with its unit. */
+const seriesName = {
+  namesRows: true,
   width: 240,
   flex: 0,
   noteField: UNIT,
@@ -34,7 +34,7 @@ const besideFigures = {
 
 /** `field` is the title, unless the column is not saved. */
 type Column = { headerName: string; field?: string; rowGroup?: boolean } & Partial<
-  typeof besideFigures
+  typeof seriesName
 >;
 type Row = Record<string, unknown>;
 
@@ -111,7 +111,7 @@ function getGridDataInfo(
     writeSeriesDate(dates.find(Boolean) ?? '', AppConstants.DATE_INPUT_FORMAT);
 
   return {
-    named: { ...besideFigures, headerName: tName('Name'), field: NAME },
+    named: { ...seriesName, headerName: tName('Name'), field: NAME },
     described: toColumns([
       ...fields.map(({ Description }) => Description),
       AS_OF,
@@ -160,7 +160,7 @@ function getCalculationGridDataInfo(
   return {
     described: analyticsCalculationConfig.facetFields.map(({ Description, name }) => ({
       headerName: Description,
-      ...(name === 'name' && besideFigures),
+      ...(name === 'name' && seriesName),
     })),
     dated: toColumns([...titles.values()]),
     rows: rows.flatMap((row): Row[] => {
@@ -178,8 +178,14 @@ function getNonTSGridDataInfo({
   config: { dataFields },
   records,
 }: Extract<LoadedDataSet, { type: 'nonTimeSeries' }>): Table {
+  // What the rows are grouped by stands above them.
+  const name = dataFields.find(({ rowGroup }) => !rowGroup);
   return {
-    described: dataFields.map(({ headerName, rowGroup }) => ({ headerName, rowGroup })),
+    described: dataFields.map((field) => ({
+      headerName: field.headerName,
+      rowGroup: field.rowGroup,
+      ...(field === name && { namesRows: true }),
+    })),
     dated: [],
     rows: records
       .map((record) =>

@@ -55,6 +55,7 @@ function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportCo
       // No wider than its title and its figures need, so that a phone shows as many as it can.
       width: title.length * LETTER_WIDTH + PADDING,
       isTight: true,
+      type: 'rightAligned' as const,
       ...common,
     };
     // Compares the whole name, since the name of one series may be part of another's.
@@ -83,7 +84,7 @@ export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
       field: 'Timestamp',
       orginalName: 'Assessment Date',
       headerName: tName('Assessment Date').toUpperCase(),
-      pinned: 'left',
+      namesRows: true,
       sort: 'desc',
       lockPosition: true,
     },
@@ -108,7 +109,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
       field: 'Contract',
       orginalName: 'Contract',
       headerName: tName('Contract').toUpperCase(),
-      pinned: 'left',
+      namesRows: true,
       lockPosition: true,
       sort: 'asc',
       resizable: true,

@@ -67,7 +67,7 @@ export type ExportColumn = {
   field?: string;
   orginalName?: string;
   headerName: string;
-  pinned?: 'left';
+  namesRows?: boolean;
   sort?: 'asc' | 'desc';
   lockPosition?: boolean;
   resizable?: boolean;
@@ -75,6 +75,7 @@ export type ExportColumn = {
   children?: ExportColumn[];
   hide?: boolean;
   width?: number;
+  type?: 'rightAligned';
   decimals?: number;
 };
 

@@ -11,9 +11,11 @@ import { toHeaderName } from '../records';
 import { sendRecords } from './sendRecords';
 
 const COLUMN_WIDTH = 200;
+/** On a phone. */
+const LEAST_WIDTH = 120;
 
 /** A column for each field of a record; the later half of them is hidden at first. */
-function getGridParams(record: GridRow = {}): NativeGridParams {
+export function getGridParams(record: GridRow = {}): NativeGridParams {
   const fields = Object.keys(record);
   return {
     contextMenuTabs: ['generalMenuTab'],
@@ -21,7 +23,8 @@ function getGridParams(record: GridRow = {}): NativeGridParams {
       headerName: toHeaderName(field),
       field,
       resizable: true,
-      minWidth: COLUMN_WIDTH,
+      namesRows: field === 'headline',
+      minWidth: LEAST_WIDTH,
       width: COLUMN_WIDTH,
       flex: 1,
       lockPinned: true,

@@ -26,7 +26,7 @@ import { type GridColumnState, setGridColumnState } from '@/store/settings/slice
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';
-import { defaultGridColState, fitToPhone, withoutPins, withOwnTitle } from './defaultGridColState';
+import { defaultGridColState, fitToPhone, withOwnTitle } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 import type { WatchlistPrices } from './useWatchlist';
 
@@ -131,7 +131,7 @@ export function WatchlistGrid({
   const handleEvent = (message: GridPageMessage) => {
     if (message.type === 'onGridStateChange') {
       const state = message.payload.filter(({ colId }) => colId !== 'context_menu');
-      save(constructVisibleColumnsFromColumnsApi(withoutPins(state, columns), columns));
+      save(constructVisibleColumnsFromColumnsApi(state, columns));
       dispatch(setGridColumnState({ key: widgetId, value: state.filter(({ sort }) => sort) }));
     } else if (message.type === 'onRowClicked') {
       withRow(message.event, onRowPress);

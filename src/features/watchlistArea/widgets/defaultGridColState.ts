@@ -22,7 +22,7 @@ const shown = { hide: false };
 const amount = { type: 'rightAligned' };
 
 const phoneFits: Record<string, Partial<GridColumnDef>> = {
-  Description: { width: 116, minWidth: 110, pinned: 'left' },
+  Description: { width: 116, minWidth: 110 },
   Symbol: { width: 90, minWidth: 90 },
   Price: { width: 80, minWidth: 80, pinned: 'left' },
   // At the right, where it is whole when the table is scrolled to its end.
@@ -30,30 +30,12 @@ const phoneFits: Record<string, Partial<GridColumnDef>> = {
 };
 
 /**
- * At its full width the description alone would fill a phone, with no price visible. Both stay there
- * while the others are scrolled, so that each unit stands beside its price.
+ * At its full width the description alone would fill a phone, with no price visible. The price stays
+ * there, too, while the others are scrolled, so that each unit stands beside it.
  */
 export function fitToPhone(definition: GridColumnDef): GridColumnDef {
   const fit = phoneFits[definition.field ?? ''];
   return fit ? { ...definition, ...fit, isTight: true } : definition;
-}
-
-/**
- * The columns as the page reports them, but in the user's order: those that are pinned stand first
- * only on a phone.
- */
-export function withoutPins<State extends { colId: string }>(
-  reported: readonly State[],
-  columns: readonly GridColumnDef[],
-): State[] {
-  const pinned = new Map(
-    columns.flatMap((column, place) => (column.pinned ? [[column.field, place]] : [])),
-  );
-  const ordered = reported.filter(({ colId }) => !pinned.has(colId));
-  for (const [field, place] of pinned) {
-    ordered.splice(place, 0, ...reported.filter(({ colId }) => colId === field));
-  }
-  return ordered;
 }
 
 /**
@@ -65,6 +47,7 @@ export const defaultGridColState: readonly GridColumnDef[] = [
     ...shown,
     width: 300,
     minWidth: 160,
+    namesRows: true,
     noteField: 'EarlierDay',
   }),
   column('Symbol', 'Symbol', shown),
