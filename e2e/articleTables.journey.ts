@@ -1,0 +1,116 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { editorsTables } from '@/testing/editorsTables';
+
+import { closeBrowser, openArticle, withNews } from './harness';
+import { readAtRest } from './waits';
+
+after(closeBrowser);
+
+/** Moves a table with a finger, and lets it come to rest. */
+async function swipe(page: Page, table: Locator, distance: number) {
+  await table.scrollIntoViewIfNeeded();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await table.boundingBox()) ?? {};
+  const start = { x: x + width * (distance < 0 ? 0.9 : 0.1), y: y + height / 2 };
+  const touch = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove', share: number) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: start.x + distance * width * share, y: start.y }],
+    });
+  await send('touchStart', 0);
+  for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await send('touchMove', share);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await touch.detach();
+  return readAtRest(page, () => table.evaluate((element) => element.scrollLeft));
+}
+
+/** For each text in full sight, what a reader finds over it and beside it. */
+const readFigures = (table: Locator, texts: string[]) =>
+  table.evaluate((wrapper, wanted) => {
+    const cells = [...wrapper.querySelectorAll<HTMLElement>('td, th')];
+    const eye = {
+      find(x: number, y: number) {
+        return cells.find((cell) => cell.contains(document.elementFromPoint(x, y)));
+      },
+    };
+    const left = wrapper.getBoundingClientRect().left + 1;
+    return cells.flatMap((cell) => {
+      const text = cell.innerText.trim();
+      const node = document.createTreeWalker(cell, NodeFilter.SHOW_TEXT);
+      while (node.nextNode() && node.currentNode.nodeValue?.trim() !== text);
+      const range = document.createRange();
+      range.selectNodeContents(node.currentNode);
+      const box = range.getBoundingClientRect();
+      const [middle, line] = [box.x + box.width / 2, box.y + box.height / 2];
+      const isWhole = [box.left + 1, box.right - 1].every((x) => eye.find(x, line) === cell);
+      if (!wanted.includes(text) || !isWhole) return [];
+
+      const above = [...wrapper.querySelectorAll('tr')]
+        .map((row) => row.getBoundingClientRect())
+        .filter(({ bottom }) => bottom < line)
+        .map(({ bottom }) => [eye.find(left, bottom - 5), eye.find(middle, bottom - 5)]);
+      const section = above.findLast(([name, figure]) => name && name === figure)?.[0];
+      const beside: string[] = [];
+      for (let x = left; x < box.left; x += 5)
+        beside.push(eye.find(x, line)?.innerText.trim() ?? '');
+      return {
+        text,
+        over: above.map(([, figure]) => figure?.innerText.trim() ?? ''),
+        beside: [section?.innerText.trim() ?? '', ...beside],
+      };
+    });
+  }, texts);
+
+for (const size of ['phone', 'tablet'] as const)
+  test(`on a ${size} each figure stands under its heading and beside its name, wherever its table is moved`, () =>
+    withNews({ size }, async ({ page, control }) => {
+      const Body = editorsTables.map(({ html }) => `<section>${html}</section>`).join('');
+      const body = { Id: 'A1', Headline: 'Tables', UpdatedDate: '2024-03-05T14:07:00Z', Body };
+      await control('PUT', 'answers', [{ path: '/search/article/', body }]);
+      await openArticle(page, 1);
+      const sections = page.frameLocator('[role=dialog] iframe').locator('section');
+      await sections.first().waitFor();
+
+      const seen = new Set<string>();
+      const check = async (
+        table: Locator,
+        { title, figures }: (typeof editorsTables)[number],
+        way: -1 | 1,
+      ) => {
+        const texts = figures.map(({ text }) => text);
+        for (const distance of [0, way * 0.3, way * 0.8]) {
+          if (distance !== 0) await swipe(page, table, distance);
+          for (const { text, over, beside } of await readFigures(table, texts)) {
+            const { headings = [], names = [] } = figures.find((one) => one.text === text) ?? {};
+            const missing = [
+              ...headings.filter((heading) => !over.includes(heading)),
+              ...names.filter((name) => !beside.includes(name)),
+            ];
+            assert.deepEqual(missing, [], `${text} of "${title}", moved by ${distance}`);
+            seen.add(`${title}: ${text}`);
+          }
+        }
+      };
+
+      const checkAll = async (way: -1 | 1) => {
+        for (const [index, editorsTable] of editorsTables.entries()) {
+          const tables = await sections.nth(index).locator('.table-wrapper').all();
+          for (const table of tables) await check(table, editorsTable, way);
+        }
+      };
+      await checkAll(-1);
+      const { width = 0, height = 0 } = page.viewportSize() ?? {};
+      await page.setViewportSize({ width: height, height: width });
+      await checkAll(1);
+      const all = editorsTables.flatMap(({ title, figures }) =>
+        figures.map(({ text }) => `${title}: ${text}`),
+      );
+      assert.deepEqual(
+        all.filter((figure) => !seen.has(figure)),
+        [],
+      );
+    }));
