@@ -73,7 +73,8 @@ ${typed('<b><span style="color:#1f3864">Premiums</span></b> in Rotterdam were he
     },
   },
   // From a newsletter tool: blocks of a fixed width, lines that never wrap, digits raised and
-  // lowered by tags, a drawing, a figure with a caption, a preformatted table.
+  // lowered by tags, a drawing, a figure with a caption, a preformatted table, and
+  // one inside another, with merged headings.
   {
     contentType: 'Top News',
     sector: 'European Power',
@@ -95,6 +96,16 @@ ${typed('<b><span style="color:#1f3864">Premiums</span></b> in Rotterdam were he
 Germany       41.20    38.75    12.10    -3.40     0.00    -8.15   -14.90
 France        36.05    35.90    18.45     6.20     4.10     0.00    -2.35
 Netherlands   43.60    40.15    15.80    -1.05     1.25    -6.70   -11.40</pre>
+<table width="640" cellpadding="0" style="width:640px"><tr><td width="640" style="white-space:nowrap">
+<table width="600" cellpadding="6" bgcolor="#ffffff"><tr><th rowspan="2">Delivery</th><th colspan="2">Germany</th><th colspan="2">France</th><th colspan="2">Netherlands</th></tr>
+<tr><th>Range</th><th>Change</th><th>Range</th><th>Change</th><th>Range</th><th>Change</th></tr>
+<tr><td colspan="7"><b>Baseload, EUR/MWh</b></td></tr>
+<tr><td>Next quarter</td><td>61.20-62.05</td><td>+0.35</td><td>48.10-49.00</td><td>-1.25</td><td>63.40-64.10</td><td>+0.15</td></tr>
+<tr><td>Next year</td><td>74.85-75.30</td><td>-0.40</td><td>62.75-63.60</td><td>-0.85</td><td>76.10-76.90</td><td>-0.20</td></tr>
+<tr><td colspan="7"><b>Peak, EUR/MWh</b></td></tr>
+<tr><td>Next quarter</td><td>52.60-53.45</td><td>-0.90</td><td>44.35-45.20</td><td>-1.60</td><td>55.05-55.80</td><td>-0.70</td></tr>
+<tr><td>Next year</td><td>81.15-82.00</td><td>+0.25</td><td>70.90-71.85</td><td>+0.10</td><td>83.30-84.05</td><td>+0.45</td></tr></table>
+</td></tr></table>
 <table width="600" cellpadding="6" bgcolor="#ffffff"><tr><td style="min-width:600px;color:#606060">You receive this note because you follow European power &amp; gas.</td></tr></table>
 </div>`,
       HighlightedContent:
