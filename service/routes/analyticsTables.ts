@@ -23,9 +23,9 @@ function findRows(rows: TableRow[], filter: string) {
     return (row: TableRow) => {
       const cell = getCell(row, field);
       return values.some((value) => {
-        // An end that is not known yet is later than any day.
-        if (operator === '>=') return cell === '' || cell >= value;
-        return operator === '<=' ? cell !== '' && cell <= value : cell === value;
+        if (operator !== '>=' && operator !== '<=') return cell === value;
+        // An end that is not known yet is neither before nor after a day.
+        return cell !== '' && (operator === '>=' ? cell >= value : cell <= value);
       });
     };
   });

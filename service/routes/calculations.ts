@@ -5,6 +5,7 @@ import { basePrefixes } from '../bases';
 import { type ChartDesk, getNow } from '../data/charting/chartDesk';
 import { findSeries } from '../data/series/catalogue';
 import { groupSeries } from '../data/series/groups';
+import { cutPage } from '../paging';
 import { Refusal, type Service } from '../service';
 
 type Written = {
@@ -16,6 +17,9 @@ type Written = {
   ShiftBy?: string;
   OperandsType?: string;
 };
+
+/** Requests name a page, but not how long it is. */
+const PAGE_SIZE = 1000;
 
 type Node = { Key: string; Values?: string[]; KeyValues?: Node[] };
 
@@ -75,20 +79,27 @@ export function registerCalculations(server: FastifyInstance, service: Service, 
     return list.splice(list.indexOf(find(request, request.params.id)), 1)[0];
   });
 
-  server.post<{ Body: { From?: number | ''; To?: number | ''; ShortKey?: string } }>(
+  server.post<{ Body: { From?: number | ''; To?: number | ''; ShortKey?: string; page?: number } }>(
     `${path}/execute`,
     async (request) => {
-      const { From, To, ShortKey = '' } = request.body;
+      const { From, To, ShortKey = '', page } = request.body;
       const series = desk.find(service.userOf(request), ShortKey);
       if (!series) throw new Refusal(404, `There is no calculation ${ShortKey}`);
-      const data = series
+      const values = series
         .getBars()
         .filter(({ day }) => day >= (From || 0) * 1000 && day <= (To || Infinity) * 1000)
         .map(({ day, prices }) => ({
           date: new Date(day).toISOString().slice(0, 19),
           value: prices[0],
         }));
-      return { metadata: { totalPages: 1, count: data.length }, results: { key: ShortKey, data } };
+      const { Items, TotalPages, TotalRecordCount } = cutPage(values, {
+        page,
+        pageSize: PAGE_SIZE,
+      });
+      return {
+        metadata: { totalPages: TotalPages, count: TotalRecordCount },
+        results: { key: ShortKey, data: Items },
+      };
     },
   );
 
