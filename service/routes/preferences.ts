@@ -8,8 +8,8 @@ import { savedQueries } from '../data/upstream/dataSets';
 import type { User, UserProfile } from '../data/users';
 import { createWatchlists } from '../data/watchlists';
 import { createWorkspaces } from '../data/workspaces';
+import { listPreferences, type PreferencesQuery } from '../listPreferences';
 import { Refusal, type Service } from '../service';
-import { transformPayloads, type TransformQuery } from './workspaces';
 
 type Configuration = {
   id: string;
@@ -25,7 +25,7 @@ type Written = Partial<Pick<Configuration, 'parentId' | 'configKey' | 'payload'>
 
 type ByKind = {
   Params: { kind: string };
-  Querystring: TransformQuery & { page?: string; pageSize?: string };
+  Querystring: PreferencesQuery;
   Body: Written;
 };
 
@@ -124,7 +124,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
         ],
       };
     }
-    return { results: transformPayloads(listToRead(user, kind), request.query) };
+    return listPreferences(listToRead(user, kind), request.query);
   });
 
   server.get<ById>(`${path}/configurations/:kind/:id`, async (request) => {

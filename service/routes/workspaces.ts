@@ -3,24 +3,8 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { basePrefixes } from '../bases';
 import { createPublicWorkspaces } from '../data/workspaces';
 import { workspaceRight } from '../data/users';
+import { listPreferences, type PreferencesQuery } from '../listPreferences';
 import { Refusal, type Service } from '../service';
-
-export type TransformQuery = { payloadTransform?: string };
-
-type Paged = { pages?: { id?: string; name?: string }[] };
-
-/** If only the metadata of pages is requested, their containers are left out. */
-export function transformPayloads<Stored extends { payload: unknown }>(
-  records: Stored[],
-  { payloadTransform }: TransformQuery,
-) {
-  if (payloadTransform !== 'dashboardPageMetadata') return records;
-  return records.map((record) => {
-    const payload = record.payload as Paged;
-    const pages = payload.pages?.map(({ id, name }) => ({ id, name }));
-    return { ...record, payload: { ...payload, pages } };
-  });
-}
 
 /** The shared workspaces, which nobody can change. The users' own are among their preferences. */
 export function registerWorkspaces(server: FastifyInstance, service: Service) {
@@ -35,9 +19,9 @@ export function registerWorkspaces(server: FastifyInstance, service: Service) {
     }));
   };
 
-  server.get<{ Querystring: TransformQuery }>(path, async (request) => ({
-    results: transformPayloads(listPublished(request), request.query),
-  }));
+  server.get<{ Querystring: PreferencesQuery }>(path, async (request) =>
+    listPreferences(listPublished(request), request.query),
+  );
 
   server.get<{ Params: { id: string } }>(`${path}/:id`, async (request) => {
     const { id } = request.params;
