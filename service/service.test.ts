@@ -122,8 +122,25 @@ test.each<[string, object, (page: Page) => unknown, unknown]>([
     ({ Items }) => Items.length - new Set(Items.map(({ ReportName }) => ReportName)).size,
     0,
   ],
+  [
+    'without a group, each file of a report is found by itself',
+    { contentType: ['Reports'], publication: ['Crude Oil Weekly Review'] },
+    ({ Items }) => Items.map(({ MimeType }) => MimeType?.replace(/.*[.]/, '')),
+    ['sheet', 'application/pdf'],
+  ],
 ])('search: %s', async (_name, body, read, expected) => {
   expect(read(await search(body))).toEqual(expected);
+});
+
+test('saved records come by their key, page by page, with the members that are asked for', async () => {
+  const path = '/menus/user-preferences/v1/configurations/advancedChartingLayout';
+  for (const [index, chartType] of ['a', 'b', 'a', 'a'].entries()) {
+    const body = { configKey: { chartType, name: String(index) }, payload: { long: true } };
+    await call(path, { method: 'POST', body });
+  }
+  const query = 'configKey={"chartType":"a"}&page=2&pageSize=2&field=id,configkey';
+  const { results } = (await (await call(`${path}?${query}`)).json()) as Results;
+  expect(results).toEqual([{ id: expect.any(String), configKey: { chartType: 'a', name: '3' } }]);
 });
 
 test('articles, pictures and documents lead to each other', async () => {

@@ -8,6 +8,7 @@ import { completeLinks } from '../data/news/extras';
 import { contentTypeLists } from '../data/news/plan';
 import { searchNews } from '../data/news/searchNews';
 import { isNameFor, nameType } from '../data/news/typeNames';
+import { listFiles } from '../data/reports/createReports';
 import { makeFacets } from '../data/search/facets';
 import { searchEntries, type Search } from '../data/search/searchEntries';
 import { commodityTree, toNodes } from '../data/trees';
@@ -40,7 +41,10 @@ type SearchBody = PageRequest &
     mimeType?: string;
     /** 2 asks for the editors' picks only. */
     importantStory?: number;
+    /** Whether to find the past issues or, as without it, the latest ones. */
     isArchived?: boolean;
+    /** Makes one result of all files of a report. */
+    groupBy?: string;
   };
 
 type EditedItem = { ContentType: string } & Partial<Pick<NewsItem, 'LinkFragment' | 'Properties'>>;
@@ -103,15 +107,16 @@ export function registerNews(server: FastifyInstance, service: Service) {
   };
 
   function searchReports({ fields, ...search }: Search, body: SearchBody) {
-    const { mimeType, importantStory, isArchived } = body;
-    const reports = searchEntries(library.reports, {
+    const { mimeType, importantStory, isArchived = false, groupBy } = body;
+    // An archive lists whole issues, though its search groups nothing.
+    const isWhole = isArchived || groupBy;
+    const reports = searchEntries(isWhole ? library.reports : library.reports.flatMap(listFiles), {
       ...search,
       fields: { ...fields, language: [], mimeType: mimeType?.match(/[^",]+/g) ?? [] },
     });
     return reports.filter(
       (report) =>
-        (isArchived || !report.isArchived) &&
-        (importantStory !== 2 || report.publication.isFeatured),
+        report.isArchived === isArchived && (importantStory !== 2 || report.publication.isFeatured),
     );
   }
 
@@ -216,7 +221,7 @@ export function registerNews(server: FastifyInstance, service: Service) {
     if (docType === 'Package' || isForReports(contentType)) {
       const kinds = contentType.filter((name) => name !== 'Package');
       const filters = { ...search, fields: { ...fields, contentType: kinds } };
-      return makeFacets(searchReports(filters, {}), options);
+      return makeFacets(searchReports(filters, { groupBy: 'publication' }), options);
     }
     const user = service.userOf(request);
     return makeFacets(searchNews(library.newsroom.articles, { ...search, fields }), options).map(

@@ -90,6 +90,21 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
   };
 }
 
+/**
+ * An issue as results of their own for each of its files, as a search finds it that groups nothing.
+ * The main file keeps the id of the issue. It comes last, since no order is promised.
+ */
+export const listFiles = (report: Report): Report[] =>
+  report.item.PublicationGrouping.map((file, place) => {
+    const Id = place === 0 ? report.item.Id : file.Id;
+    const own: Record<string, string[]> = { id: [Id, file.Id], mimeType: [file.MimeType] };
+    return {
+      ...report,
+      item: { ...report.item, Id, MimeType: file.MimeType, PublicationGrouping: [file] },
+      values: (field: string) => own[field] ?? report.values(field),
+    };
+  }).reverse();
+
 /** All issues of the last sixty days, and at least the latest of each publication; newest first. */
 export function createReports(now: number): Report[] {
   return publications

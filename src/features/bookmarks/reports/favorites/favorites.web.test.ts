@@ -52,8 +52,11 @@ async function start() {
 /** The two newest issues of a report that has two files, neither under the report's own id. */
 async function getIssues(sector: string) {
   const filters = { contentType: ['Reports'], publication: [`${sector} Short-Term Outlook`] };
-  const page = await newsApi.getReports({ filters, isArchive: true });
-  const [newest, older] = sanitizeReportsData(page).Items as ReportRecord[];
+  const readFirst = async (isArchive: boolean) => {
+    const page = sanitizeReportsData(await newsApi.getReports({ filters, isArchive }));
+    return page.Items[0] as ReportRecord | undefined;
+  };
+  const [older, newest] = [await readFirst(true), await readFirst(false)];
   if (!newest || !older) throw new Error(`There is no outlook for ${sector}`);
   return { newest, older };
 }
