@@ -33,14 +33,9 @@ function readDay(text = '', unbounded: number) {
 /** The part before the first "_" is the symbol; the rest selects one of its values. */
 const readCode = (code = '') => code.split('_', 1)[0] ?? '';
 
-const isListOfCodes = (query = '') => query.startsWith('Code IN (');
-
-/** A search for a list of codes gives the prices in the order of that list, on all pages. */
-function inOrderOfCodes(prices: Price[], query = '') {
-  if (!isListOfCodes(query)) return prices;
-  const getIndex = ({ symbol }: Price) => query.indexOf(`"${symbol}"`);
-  return prices.toSorted((a, b) => getIndex(a) - getIndex(b));
-}
+/** Prices that are asked for by their codes come by name, whatever the order of the codes. */
+const sortByName = (prices: readonly Price[]) =>
+  prices.toSorted((a, b) => a.name.localeCompare(b.name) || a.symbol.localeCompare(b.symbol));
 
 /** Prices: their search, their profiles and their histories. */
 export function registerPrices(server: FastifyInstance, { library }: Service) {
@@ -58,18 +53,19 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
     const contracts = [...new Set(body.query?.split('"'))].flatMap(
       (code) => getContract(code) ?? [],
     );
-    const searched = isListOfCodes(body.query) ? [...allPrices, ...contracts] : prices;
     const { query, appendAstericks } = body;
+    const hasCodes = query?.startsWith('Code IN (');
+    const searched = hasCodes ? [...allPrices, ...contracts] : prices;
     const search = appendAstericks ? searchWhileTyping : searchEntries;
     const found = search(searched, { query, fields });
-    const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
+    const { Items, ...page } = cutPage(hasCodes ? sortByName(found) : found, body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe).map(cutRow) };
   });
 
   server.post<{ Body: { priceDates?: string[]; symbols?: string[] } }>(
     `${path}/symbol/closePrice`,
     async ({ body: { priceDates = [], symbols = [] } }) =>
-      symbols.flatMap((Code) => {
+      symbols.toSorted().flatMap((Code) => {
         const price = library.priceDesk.find(readCode(Code));
         if (!price) return [];
         const historyStatus = price.historyCode ?? 'OK';

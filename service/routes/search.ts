@@ -8,24 +8,30 @@ import { makeFacets } from '../data/search/facets';
 import { searchEntries } from '../data/search/searchEntries';
 import { timeSeries } from '../data/series/catalogue';
 import { cutPage, type PageRequest } from '../paging';
+import { pickMembers } from '../pickMembers';
 import type { Service } from '../service';
 
 /** Charts write "name", the search writes "Name". */
-type FacetQuery = { Querystring: { Query?: string; Name?: string; name?: string } };
+type FacetQuery = {
+  Querystring: { Query?: string; Name?: string; name?: string; AppendWildcard?: string };
+};
 
-type CurveSearch = PageRequest & { query?: string; priceAssessments?: { facets?: QueryFacets } };
+type CurveSearch = PageRequest & {
+  query?: string;
+  appendAstericks?: boolean;
+  priceAssessments?: { facets?: QueryFacets; metadata?: string };
+};
 type SeriesSearch = PageRequest & { facets?: { key: string; values: string[] }[] };
 
-/** A facet without values is left out. */
+/** A facet without values is left out. The last word is only unfinished if the request says so. */
 const countFacets = (
   entries: readonly Entry[],
-  { Query, Name, name }: FacetQuery['Querystring'],
-  isTyping = false,
+  { Query, Name, name, AppendWildcard }: FacetQuery['Querystring'],
 ) =>
-  makeFacets(searchEntries(entries, { query: Query, isTyping, fields: {} }), {
-    names: (Name ?? name ?? '').split(','),
-    hasHierarchy: false,
-  }).filter(({ Values }) => Values.length > 0);
+  makeFacets(
+    searchEntries(entries, { query: Query, isTyping: AppendWildcard === 'true', fields: {} }),
+    { names: (Name ?? name ?? '').split(','), hasHierarchy: false },
+  ).filter(({ Values }) => Values.length > 0);
 
 const enhancedPages = ['News & Insights', 'Market Commentary', 'Spotlights', 'All Reports'];
 
@@ -38,7 +44,7 @@ export function registerSearch(server: FastifyInstance, { library }: Service) {
   const getCurves = () => listForwardCurves(library.priceDesk.prices);
 
   server.get<FacetQuery>(`${path}/search/facets`, async ({ query }) =>
-    countFacets(library.priceDesk.prices, query, true),
+    countFacets(library.priceDesk.prices, query),
   );
 
   server.get<FacetQuery>(`${path}/search/facetsForwardCurve`, async ({ query }) =>
@@ -46,10 +52,17 @@ export function registerSearch(server: FastifyInstance, { library }: Service) {
   );
 
   server.post<{ Body: CurveSearch }>(`${path}/symbol/searchforwardcurve`, async ({ body }) => {
-    const fields = readChosenFacets(body.priceAssessments?.facets);
-    const found = searchEntries(getCurves(), { query: body.query, fields });
+    const { facets, metadata } = body.priceAssessments ?? {};
+    const fields = readChosenFacets(facets);
+    const { query, appendAstericks: isTyping } = body;
+    const found = searchEntries(getCurves(), { query, isTyping, fields });
     const { Items, ...page } = cutPage(found, body);
-    return { ...page, Items: Items.map(describeForwardCurve) };
+    return {
+      ...page,
+      Items: Items.map((curve) =>
+        pickMembers(describeForwardCurve(curve), metadata, ['Id', 'Curve_Code']),
+      ),
+    };
   });
 
   server.post<{ Body: SeriesSearch }>(`${seriesPath}/v1/timeseries/search`, async ({ body }) => {

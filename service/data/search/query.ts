@@ -40,14 +40,14 @@ const isAnyOf =
     hasValue(entry, field, (value) => values.includes(value.toLowerCase()));
 
 /**
- * Short words must match as a whole unless they are unfinished, longer ones the beginning of a
- * word. A text without letters or digits matches anything.
+ * Words must match as a whole, though perhaps in the plural, unless they are unfinished. A text
+ * without letters or digits matches anything.
  */
 function testWords(words: string, isUnfinished: boolean): Test | undefined {
-  const wanted = toSearchText(words);
-  if (wanted.trim() === '') return undefined;
-  const sought = isUnfinished || wanted.trim().length > 3 ? wanted.trimEnd() : wanted;
-  return ({ text }) => text.includes(sought);
+  const wanted = toSearchText(words).trimEnd();
+  if (wanted === '') return undefined;
+  const endings = isUnfinished ? [''] : [' ', 's ', 'es '];
+  return ({ text }) => endings.some((ending) => text.includes(wanted + ending));
 }
 
 const listValues = (list: string) =>

@@ -115,10 +115,11 @@ export const symbolWorkers = createWorkers({
 export const forwardCurveWorkers = createWorkers({
   key: KeyType.ForwardCurves,
   success: searchActions.forwardCurves.success,
-  getFacets: (searchText) => searchApi.getForwardCurvesFacets({ searchText }),
+  getFacets: (searchText) => searchApi.getForwardCurvesFacets({ searchText, appendWildcard: true }),
   getPage: (request, chosen, facets) =>
     searchApi.getForwardCurvesData({
       ...request,
+      appendAstericks: true,
       facetFilters: constructApiFacetFilter(chosen, facets),
     }),
 });
