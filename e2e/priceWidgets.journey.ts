@@ -75,6 +75,9 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
     await grid(page).getByRole('button', { name: 'Columns' }).click();
     await grid(page).getByRole('checkbox', { name: 'Symbol', exact: true }).click();
     await grid(page).getByText('PCA123').waitFor({ state: 'hidden' });
+    // Each column has its values at once, though the list was read before it was shown.
+    await grid(page).getByRole('checkbox', { name: 'Contract Type', exact: true }).click();
+    await grid(page).getByText('Spot', { exact: true }).first().waitFor();
     await press(page, 'Second, 2 of 2');
     await grid(page).getByText('PCA123').waitFor();
 
