@@ -6,7 +6,7 @@ import { formatDay, formatDayOfYear, texts } from '../charting/page';
 import { writeFigure } from '../charting/writeFigure';
 import { type Bar, DAY, getCloseTime } from './bars';
 import { type Days, findIndexOn, isSparse } from './days';
-import { getLineColor, STUDY_DECIMALS } from './plots';
+import { getLineColor, getStudyDecimals } from './plots';
 import {
   describeChanges,
   describeInputs,
@@ -106,7 +106,7 @@ export function createLegendEntries(
       read(time = getDay()) {
         const index = findStudyIndex({ spec, days }, scene.series, time);
         const { isOverlay, isVolume } = studies[spec.name];
-        const usual = isVolume ? 0 : STUDY_DECIMALS;
+        const usual = isVolume ? 0 : getStudyDecimals({ symbol: anchor?.symbol });
         const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : usual;
         const ownDay = writeOwnDay(anchor?.days ?? [], days[index], getHeading(time));
         return lines.map(([, values], place) => {

@@ -38,7 +38,11 @@ export type Plot = {
   points: readonly Point[];
 };
 
-export const STUDY_DECIMALS = 3;
+const STUDY_DECIMALS = 3;
+
+/** A price far below 1 has more decimals, and what is worked out from it changes by less than it. */
+export const getStudyDecimals = ({ symbol }: Pick<SceneSeries, 'symbol'>) =>
+  symbol && symbol.decimals > STUDY_DECIMALS ? symbol.decimals + 1 : STUDY_DECIMALS;
 
 export const getLineColor = (palette: readonly string[], { name, hue }: StudySpec, index: number) =>
   getColor(palette, hue + (studies[name].hues?.[index] ?? index));
@@ -187,7 +191,7 @@ export function createPlots(
           pane: panes[order] ?? 0,
           isSparse: isSparse(days),
           scale: 'right',
-          decimals: isVolume ? ('volume' as const) : STUDY_DECIMALS,
+          decimals: isVolume ? ('volume' as const) : getStudyDecimals(anchor),
         };
     const plots = computed.map(([line, values], index): Plot => ({
       id: `study ${order} ${spec.name} ${line}`,
