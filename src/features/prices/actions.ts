@@ -7,6 +7,7 @@ import type { SymbolHistory } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { dayjs } from '@/utils/dayjs';
+import { readDecimal } from '@/utils/decimals';
 
 import type { NewestPrices } from './newestPrices';
 
@@ -112,9 +113,17 @@ export const fetchChartSuccess = createAction<{ code: string; response: SymbolHi
 /** Histories are by far the largest part of the profiles. */
 export const dropHistories = createAction<string[]>('priceProfiles/drop-histories');
 
-/** Reads the history of a price again, without a loader, if a day has begun since. */
-export const renewChart = createAction<{ id: string; assessedDate?: string }>(
+/**
+ * Reads the history of a price again, without a loader, if a day has begun since, or if the price
+ * from which the latest one has moved is another than that of the history: it has been corrected.
+ */
+export const renewChart = createAction(
   'priceProfiles/renew-chart',
+  (id: string, { AssessedDatetime, Price, DeltaPrice }: SymbolMetadata) => {
+    const [price, change] = [readDecimal(Price), readDecimal(DeltaPrice)];
+    const before = price !== undefined && change !== undefined ? price - change : undefined;
+    return { payload: { id, assessedDate: AssessedDatetime, before } };
+  },
 );
 
 const prepareFailure = (code: string, error: unknown) => ({ payload: { code, error } });

@@ -23,6 +23,7 @@ import { priceApi } from '@/records/prices/service';
 import {
   getLastDay,
   getSymbolHighcharts,
+  type HistoryPoint,
   type SymbolHistory,
 } from '@/records/prices/symbolHistory';
 import { withNotice } from '@/services/http/withNotice';
@@ -134,7 +135,7 @@ function* renewPriceProfileWorker(id: string, onAnswer: () => void) {
   if (!price || price.isOvertaken) return;
   const { symbolMetadata, symbolRationale } = price;
   yield* put(renewPriceProfileSuccess({ id, symbolMetadata, symbolRationale }));
-  yield* put(renewChart({ id, assessedDate: symbolMetadata.AssessedDatetime }));
+  yield* put(renewChart(id, symbolMetadata));
   // Not before the price is shown, which a newer renewal would drop.
   onAnswer();
   if (symbolRationale !== undefined) return;
@@ -199,8 +200,23 @@ function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
   yield* call(readHistory, { code, ...range }, { isTold });
 }
 
+/** What changes are rounded to. */
+const ROUNDING = 0.0006;
+
+/** The earlier prices for which histories were read again, which need not have them. */
+const correctedPrices = new Map<string, number>();
+
+function isCorrected(points: readonly HistoryPoint[], day: number, code: string, before?: number) {
+  const known = points.findLast((point) => getLastDay([point]) < day)?.[1];
+  if (before === undefined || known === undefined || Math.abs(before - known) < ROUNDING)
+    return false;
+  const isAsked = Math.abs(before - (correctedPrices.get(code) ?? Infinity)) < ROUNDING;
+  correctedPrices.set(code, before);
+  return !isAsked;
+}
+
 function* renewChartWorker(action: ReturnType<typeof renewChart>) {
-  const { id: code, assessedDate } = action.payload;
+  const { id: code, assessedDate, before } = action.payload;
   const day = readDay(assessedDate);
   const askedDay = askedDays.get(code);
   if (askedDay !== undefined) {
@@ -210,7 +226,8 @@ function* renewChartWorker(action: ReturnType<typeof renewChart>) {
   }
   const { chart } = yield* select(createPriceProfileSelectors(code).getItemById);
   const points = chart.data?.[0]?.data;
-  if (!points?.length || !(getLastDay(points) < day)) return;
+  if (!points?.length) return;
+  if (!(getLastDay(points) < day) && !isCorrected(points, day, code, before)) return;
   // If that fails, the next price reads it again.
   yield* call(readHistory, { code, fromPriceProfile: true, assessedDate }, { isQuiet: true });
 }

@@ -151,6 +151,22 @@ test('a price that is read again moves the last day of its history, and a new da
   }
 });
 
+test('a correction of the day before reaches the history of the price, too', async () => {
+  const { dispatch, open, isComplete, read } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  const getBefore = () => read('PCA123').chart.data?.[0]?.data.at(-2);
+  const dateTime = new Date(getBefore()?.[0] ?? 0).toISOString();
+  const message = { symbol: 'PCA123', value: '70.00', dateTime };
+  await service.control('POST', 'realtime', { dataType: 'pricing', message });
+  for (let renewals = 0; renewals < 2; renewals += 1) {
+    dispatch(renewPriceProfile({ id: 'PCA123' }));
+    await until(() => getBefore()?.[1] === 70);
+    await service.untilQuiet();
+  }
+  expect(await service.getRequests(/highcharts/)).toHaveLength(2);
+});
+
 test.each([
   [
     'of a profile',

@@ -51,9 +51,7 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
   }, [name]);
 
   useEffect(() => {
-    if (priceData) {
-      store.dispatch(renewChart({ id: name, assessedDate: priceData.AssessedDatetime }));
-    }
+    if (priceData) store.dispatch(renewChart(name, priceData));
   }, [name, priceData, store]);
 
   useOverlayHandlers({
