@@ -22,18 +22,20 @@ test('a row gets the closes of its own symbol, and "NA" for a day without one', 
 test.each([
   ['of today', ['2025-03-04T00:00:00', '2025-03-03T00:00:00', '2025-03-04', undefined], '1'],
   ['all of yesterday', ['2025-03-03T00:00:00', '2025-03-03', undefined], '01'],
-  ['of gas that flows tomorrow', ['2025-03-05', '2025-03-03'], '1'],
-])('a price of yesterday says its day in a list with prices %s', (_which, dates, dated) => {
-  const rows = getRefactoredWatchlistData(
-    dates.map((AssessmentDate, index) => ({ Symbol: String(index), AssessmentDate })),
-    [],
-    preferences,
-    today,
-  );
-  const marked = rows.filter(({ EarlierDay }) => EarlierDay === '3/3/2025');
-  expect(marked.map(({ Symbol }) => Symbol).join('')).toBe(dated);
-  expect(rows.filter(({ EarlierDay }) => EarlierDay)).toEqual(marked);
-});
+  ['of today and of gas that flows tomorrow', ['2025-03-04', '2025-03-05', '2025-03-03'], '12'],
+])(
+  'a price of another day than today says it, in a list with prices %s',
+  (_which, dates, dated) => {
+    const rows = getRefactoredWatchlistData(
+      dates.map((AssessmentDate, index) => ({ Symbol: String(index), AssessmentDate })),
+      [],
+      preferences,
+      today,
+    );
+    const marked = rows.filter(({ EarlierDay }) => EarlierDay);
+    expect(marked.map(({ Symbol }) => Symbol).join('')).toBe(dated);
+  },
+);
 
 test('the price of the latest day moves in its own column, too', () => {
   const closes = [{ Code: 'B', Price20250303: '81.20', Price20250304: '' }];

@@ -12,7 +12,7 @@ import {
 } from '../components/grid/gridRows';
 
 export type WidgetRow = SymbolGridRow & {
-  /** The day of a price that is older than today or than others of the list, as a text. */
+  /** The day of a price that is not of the reader's present day, as a text. */
   EarlierDay: string;
 } & Readonly<Record<string, unknown>>;
 
@@ -38,15 +38,14 @@ export const getRefactoredWatchlistData = (
   preferences: GridPreferences,
   today: number,
 ): WidgetRow[] => {
-  const days = rows.map((row) => readDay(row.AssessmentDate) || 0);
-  const newest = Math.max(getCalendarDay(today) / DAY, ...days);
+  const present = getCalendarDay(today) / DAY;
   return rows.map((row) => {
     const day = formatAssessedDay(row.AssessmentDate, preferences.culture);
     return {
       ...row,
       ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
       AssessmentDate: day,
-      EarlierDay: readDay(row.AssessmentDate) < newest ? day : '',
+      EarlierDay: readDay(row.AssessmentDate) === present ? '' : day,
       IsAlerted: false,
       HasNoData: isPlaceholderRow(row),
       ...getDayPrices(
