@@ -4,6 +4,7 @@ import { formatMarketActivityResponse, toActivityRow } from './activity';
 import { getMarketDay } from './days';
 import {
   countCargoes,
+  describeDays,
   getLineStyle,
   getLinesWithTableData,
   getMarkersIds,
@@ -185,4 +186,17 @@ test('names stand outside the circle', () => {
     '-10,5,end',
     '0,-15,middle',
   ]);
+});
+
+test.each([
+  ['of one day', ['05-02'], '5/2/2024'],
+  ['of several days', ['05-02', '04-29', '04-30'], '4/29/2024 – 5/2/2024'],
+  ['without trades', [], '5/2/2024'],
+])('positions %s stand under their days', (_name, days, text) => {
+  const orders = days.map((day) =>
+    order(20, 'consummated', 10, { UpdateTime: `2024-${day}T16:20:00` }),
+  );
+  expect(describeDays([toStrip(orders)], '05/02/2024', { culture: 'en-US', utcOffset: 0 })).toBe(
+    text,
+  );
 });

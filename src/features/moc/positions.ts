@@ -1,4 +1,5 @@
 import type { DatePreferences } from '@/utils/dates';
+import { readDate } from '@/utils/readDate';
 
 import { formatDay, readUpdateTime } from './days';
 import { type MOCOrder, type MOCStrip, OrderState, OrderType } from './types';
@@ -69,6 +70,21 @@ export function getLinesWithTableData(
     });
   }
   return [...lines.values()];
+}
+
+/** The day of the positions, or the first and the last one if they are those of several. */
+export function describeDays(
+  strips: readonly MOCStrip[],
+  date: string,
+  preferences: DatePreferences,
+): string {
+  const last = formatDay(date, preferences);
+  const [first] = strips
+    .flatMap(getOrders)
+    .map(({ UpdateTime }) => UpdateTime)
+    .sort((one, other) => readUpdateTime(one) - readUpdateTime(other));
+  const isEarlier = first && readUpdateTime(first) < readDate(date, { inUTC: true });
+  return isEarlier ? `${formatDay(first, preferences)} – ${last}` : last;
 }
 
 /** The participants who have traded. */

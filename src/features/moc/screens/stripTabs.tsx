@@ -9,6 +9,7 @@ import { Text } from '@/components/text/Text';
 import { LoadType } from '@/constants/contentEnums';
 import { MOC_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
 import { EmptyWindow } from '../components/EmptyWindow';
@@ -16,6 +17,7 @@ import { MOCChartHeader } from '../components/MOCChartHeader';
 import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
 import { StripPanel, useChosenStrip } from '../components/StripPanel';
+import { describeDays } from '../positions';
 import { getMOCPosition, getMOCPrice } from '../selectors';
 import type { TradingBranch } from '../slice';
 import type { MOCStrip } from '../types';
@@ -38,6 +40,7 @@ const getDay = ({ market, date }: StripTabProps['tab']['filter']) => `${market} 
 function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   const { filter, metadata, load, paddingTop } = tab;
   const { data, error } = branch;
+  const preferences = useSelector(getPreferences);
   if (error)
     return <Error error={error} onRetry={() => load(LoadType.Load)} testId={testIds.error} />;
   return (
@@ -50,7 +53,7 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
         style={!data && styles.unseen}
       >
         <MOCChartHeader
-          date={filter.dateDisplay}
+          date={describeDays(data ?? noStrips, filter.date, preferences)}
           market={filter.market}
           metadata={data?.length ? metadata : null}
         />

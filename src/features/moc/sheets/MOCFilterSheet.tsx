@@ -1,28 +1,20 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { useQuery } from '@tanstack/react-query';
 import { dequal } from 'dequal';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { Loader } from '@/components/feedback/Loader';
 import { FilterStackSheet } from '@/components/filters/FilterStackSheet';
-import { DatePickerFilterItem } from '@/components/filters/items/DatePickerFilterItem';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { SwitchFilterItem } from '@/components/filters/items/SwitchFilterItem';
 import type { StateSelector } from '@/components/filters/StateSelector';
 import { useFilterDraft } from '@/components/filters/useFilterDraft';
 import { LineItem } from '@/components/rows/LineItem';
-import { useClock } from '@/hooks/useNow';
 import { MOC_FILTERS, type Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
-import { metrics } from '@/theme/metrics';
-import { dayjs } from '@/utils/dayjs';
-import { readDate } from '@/utils/readDate';
 
-import { getMarketDay } from '../days';
+import { MarketDayItem } from '../components/MarketDayItem';
 import type { TradingFilterView } from '../selectors';
-import { zoneQuery } from '../zoneQuery';
 import { FilterMarket, type FilterMarketParams, type MarketSource } from './FilterMarket';
 
 type MOCFilterValues = Pick<TradingFilterView, 'market' | 'isCumulative'> & {
@@ -44,8 +36,6 @@ declare module '@/hub/overlays' {
   }
 }
 
-const MONTHS_BACK = 6;
-
 function FilterRoot({
   filterValuesSelector,
   withFilters,
@@ -54,20 +44,11 @@ function FilterRoot({
 }: FilterRootParams & { onChange: (change: MOCFilterValues | null) => void }) {
   const navigation = useNavigation<NavigationProp<{ [MOC_FILTERS.Market]: FilterMarketParams }>>();
   const markets = useSelector(source.marketsSelector);
-  const { market, chosenDate, isCumulative, timeZone: ownZone } = useSelector(filterValuesSelector);
+  const { market, chosenDate, isCumulative, timeZone } = useSelector(filterValuesSelector);
   const { local, setLocal, setDraft } = useFilterDraft<MOCFilterValues>(
     { market, date: chosenDate, isCumulative },
     { onChange: (stored, values) => onChange(dequal(stored, values) ? null : values) },
   );
-  // Each market has its own day, also one that is not applied yet.
-  const knownZone = local.market === market ? ownZone : undefined;
-  const { data, isLoading } = useQuery({
-    ...zoneQuery(local.market),
-    enabled: knownZone === undefined && local.market !== undefined,
-  });
-  const timeZone = knownZone ?? data;
-  const today = useClock((now) => getMarketDay(now, timeZone));
-  const shownDay = local.date ?? (timeZone === undefined ? '' : today);
   const has = (name: string) => withFilters?.includes(name) ?? true;
 
   const reset = () =>
@@ -100,15 +81,11 @@ function FilterRoot({
         />
       )}
       {has(MOC_FILTERS.Date) && (
-        <DatePickerFilterItem
-          maximumDate={new Date(readDate(today))}
-          minimumDate={dayjs(readDate(today)).subtract(MONTHS_BACK, 'month').toDate()}
-          onChange={(day) =>
-            setLocal({ ...local, date: day === today && timeZone !== undefined ? null : day })
-          }
-          renderRight={() => isLoading && <Loader style={styles.wheel} />}
-          title={t('moc.filter.date.title')}
-          value={shownDay}
+        <MarketDayItem
+          day={local.date}
+          market={local.market}
+          onChange={(date) => setLocal({ ...local, date })}
+          timeZone={local.market === market ? timeZone : undefined}
         />
       )}
       {has(MOC_FILTERS.Cumulative) && (
@@ -151,5 +128,3 @@ export function MOCFilterSheet({
     />
   );
 }
-
-const styles = StyleSheet.create({ wheel: { paddingHorizontal: 2 * metrics.gridStep } });

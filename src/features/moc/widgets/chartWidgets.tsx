@@ -47,7 +47,12 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
       }}
     >
       <ChartArea key={`${marketMOC} ${datePicker} ${isCumulative}`} isMiniView={props.isMiniView}>
-        <WindowTitle filter={appliedFilters} isMiniView={props.isMiniView} metadata={metadata} />
+        <WindowTitle
+          filter={appliedFilters}
+          isMiniView={props.isMiniView}
+          metadata={metadata}
+          strips={strips}
+        />
         {isCumulative && (
           <Text brandColor="label" style={styles.subtitle}>
             {t('moc.position.partials')}

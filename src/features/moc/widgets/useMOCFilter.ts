@@ -11,6 +11,7 @@ import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
+import { MarketDayItem } from '../components/MarketDayItem';
 import { getMarketDay } from '../days';
 import { mocApi } from '../service';
 import type { MOCMarketKind } from '../types';
@@ -22,7 +23,7 @@ const getMarketList = (filterType: MOCMarketKind) => ({
   load: () => mocApi.getMarkets({ filterType }),
 });
 
-function getFacets(filterType: MOCMarketKind, today: string) {
+function getFacets(filterType: MOCMarketKind) {
   const facets: WorkspaceFilterItem[] = [
     {
       FilterName: 'marketMOC',
@@ -31,7 +32,7 @@ function getFacets(filterType: MOCMarketKind, today: string) {
       DisplayName: t('moc.filter.market.title'),
       markets: getMarketList(filterType),
     },
-    { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today },
+    { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', Day: MarketDayItem },
   ];
   if (filterType === 'MOCPositionChart') {
     facets.push({ FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: '' });
@@ -86,7 +87,7 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
     NavigationService.getOverlayManager()?.show({
       id: Overlays.WorkspaceFilter,
       params: {
-        facets: getFacets(filterType, today),
+        facets: getFacets(filterType),
         filters: {},
         defaultValues: defaultFilter,
         facetFilterValues: chosen,

@@ -1,3 +1,5 @@
+import type { ComponentType } from 'react';
+
 import type { DatePair } from '@/constants/datePeriod';
 
 /** The form in which a widget saves one chosen value. */
@@ -43,16 +45,21 @@ export type MissingFacet = FilterRow<'missing'> & { values: LateList<NamedNode> 
 /** Several facets that come together, and could not be loaded either. */
 export type MissingFacets = FilterRow<'missingFacets'> & { facets: LateList<WidgetFacet> };
 
+/** Each market has its own present day, which the row finds out. */
+export type MarketDayProps = {
+  market: string | undefined;
+  /** Written "MM/DD/YYYY"; null stands for the present day. */
+  day: string | null;
+  onChange: (day: string | null) => void;
+};
+
 /** A row that is special to a widget. */
 export type WorkspaceFilterItem =
   | WidgetFacet
   | MissingFacet
   | MissingFacets
   | (FilterRow<'marketMOC'> & { markets: MarketList })
-  | (FilterRow<'datePicker'> & {
-      /** The present day of the market, and so the last one to choose from; as `datePicker`. */
-      today: string;
-    })
+  | (FilterRow<'datePicker'> & { Day: ComponentType<MarketDayProps> })
   | FilterRow<'isCumulative'>;
 
 /** A row that any widget can use. */

@@ -5,7 +5,6 @@ import { useSelector } from 'react-redux';
 
 import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
-import { DatePickerFilterItem } from '@/components/filters/items/DatePickerFilterItem';
 import { KeywordFilterItem } from '@/components/filters/items/KeywordFilterItem';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
 import { SwitchFilterItem } from '@/components/filters/items/SwitchFilterItem';
@@ -19,8 +18,6 @@ import { t, tName } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
-import { dayjs } from '@/utils/dayjs';
-import { readDate } from '@/utils/readDate';
 
 import type { FilterPeriodParams } from '../components/FilterPeriod';
 import { getSelection, toWidgetFacet } from '../facets';
@@ -48,8 +45,6 @@ type FilterRoutes = {
   [WORKSPACE_FILTERS.KeyPage]: FilterKeyPageParams;
   [WORKSPACE_FILTERS.MarketActivity]: FilterMarketActivityParams;
 };
-
-const MOC_MONTHS_BACK = 6;
 
 const toFacetValues = (values: readonly WidgetFacetValue[] = []): FacetValue[] =>
   values.map(({ Name, Child }) => ({ Value: Name, Child: toFacetValues(Child) }));
@@ -199,12 +194,10 @@ export function FilterRoot({
         );
       case 'datePicker':
         return (
-          <DatePickerFilterItem
-            maximumDate={new Date(readDate(item.today))}
-            minimumDate={dayjs(readDate(item.today)).subtract(MOC_MONTHS_BACK, 'month').toDate()}
-            onChange={(datePicker) => commitFacets({ datePicker })}
-            title={t('moc.filter.date.title')}
-            value={localFacetFilters.datePicker || item.today}
+          <item.Day
+            day={localFacetFilters.datePicker || null}
+            market={localFacetFilters.marketMOC}
+            onChange={(day) => commitFacets({ datePicker: day ?? '' })}
           />
         );
       case 'isCumulative':

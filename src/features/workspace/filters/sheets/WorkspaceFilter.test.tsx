@@ -1,5 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 
 import { WORKSPACE_FILTERS } from '@/hub/names';
 import { queryClient } from '@/store/queryClient';
@@ -7,7 +8,7 @@ import { renderComponent } from '@/testing/renderComponent';
 
 import { getPeriodByLabel, periods } from '../../periods';
 import { toWidgetFacet } from '../facets';
-import type { WorkspaceFilterParams } from '../types';
+import type { MarketDayProps, WorkspaceFilterParams } from '../types';
 import { WorkspaceFilter } from './WorkspaceFilter';
 
 const onApplyFilters = jest.fn();
@@ -83,14 +84,15 @@ test('"Reset All" clears the rows that are shown and keeps what has none', () =>
 });
 
 test('a widget of the market on close chooses its market and partials, and resets to its defaults', async () => {
-  // The next day has begun there.
-  const today = '03/06/2025';
-  const defaultValues = { marketMOC: 'Asia', datePicker: today, isCumulative: false };
+  const defaultValues = { marketMOC: 'Asia', datePicker: '', isCumulative: false };
+  const Day = ({ market, day, onChange }: MarketDayProps) => (
+    <Text onPress={() => onChange('03/04/2025')}>{`${market} ${day}`}</Text>
+  );
   const markets = { key: 'markets', load: async () => [{ Market: 'Asia' }, { Market: 'Europe' }] };
   show({
     facets: [
       { FilterName: 'marketMOC', Name: 'Market', ScreenName: 'Market', markets },
-      { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', today },
+      { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period', Day },
       { FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: 'Partials' },
     ],
     withFilters: [WORKSPACE_FILTERS.Root, WORKSPACE_FILTERS.Custom],
@@ -98,16 +100,18 @@ test('a widget of the market on close chooses its market and partials, and reset
     defaultValues,
   });
   press('Show Partials');
-  press('Period');
-  press('OK');
   press('Market');
   await screen.findByText('Europe');
   press('Europe');
   press('Done');
+  press('Europe null');
   press('Apply');
   expect(onApplyFilters).toHaveBeenCalledWith(
-    { filters: {}, facets: { ...defaultValues, marketMOC: 'Europe', isCumulative: true } },
-    { filters: {}, facets: defaultValues },
+    {
+      filters: {},
+      facets: { marketMOC: 'Europe', datePicker: '03/04/2025', isCumulative: true },
+    },
+    { filters: {}, facets: { marketMOC: 'Asia', isCumulative: false } },
   );
 
   press('Reset All');
