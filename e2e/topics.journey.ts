@@ -334,3 +334,13 @@ test('a saved topic whose articles come from another service line still has them
     await inFront(page, 'topicPage/news').click();
     await inFront(page, 'news-item').waitFor();
   }));
+
+test('a link to such a topic opens all of its tabs, and leaves those of the next one alone', () =>
+  withNews({}, async ({ page }) => {
+    const gas = 'menuServiceLine=European%20Gas';
+    await followLink(page, `topic?serviceline=Americas%20Gas&topic=Americas%20Gas&${gas}`);
+    await inFront(page, 'topicPage/reports').waitFor();
+    await followLink(page, 'topic?serviceline=European%20Gas&topic=TTF');
+    await shown(page, 'TTF').waitFor();
+    await inFront(page, 'topicPage/reports').waitFor();
+  }));

@@ -162,8 +162,13 @@ const loadReportFacets = async (searchText: string, period: DatePair, sector: st
 
 const getSavedReportNames = getFavoriteList(false);
 
+function* readReportSector(id: string) {
+  const { menuServiceLine } = yield* readPage(id);
+  return menuServiceLine || getKeySector(id);
+}
+
 function* createReportReader(id: string) {
-  const { reports, menuServiceLine } = yield* readPage(id);
+  const { reports } = yield* readPage(id);
   const { filters, facetFilters } = reports;
   const chosen = getChoice(facetFilters, marketReportsFacets.publication);
   const search = {
@@ -171,7 +176,7 @@ function* createReportReader(id: string) {
     filters: {
       ...(yield* readCorrectFilters(id, FilterType.Reports)),
       contentType: getReportsContentType(filters),
-      sector: [menuServiceLine || getKeySector(id)],
+      sector: [yield* readReportSector(id)],
       publication: isShowFavorite(filters.custom)
         ? getFavoritePublications(yield* select(getSavedReportNames), chosen)
         : (chosen ?? []),
@@ -183,9 +188,9 @@ function* createReportReader(id: string) {
 }
 
 export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
-  const { reports, menuServiceLine } = yield* readPage(id);
+  const { reports } = yield* readPage(id);
   const { filters } = reports;
-  const sector = menuServiceLine || getKeySector(id);
+  const sector = yield* readReportSector(id);
   try {
     const readPage = yield* createReportReader(id);
     if (withFacets) {
@@ -216,8 +221,9 @@ export function* catchUpReportsWorker(id: string) {
 }
 
 function* updateReportFacets(id: string, period: DatePair) {
+  const sector = yield* readReportSector(id);
   try {
-    const facetsData = yield* call(loadReportFacets, ANY_REPORT, period, getKeySector(id));
+    const facetsData = yield* call(loadReportFacets, ANY_REPORT, period, sector);
     yield* put(actions.searchTopicPageReportsSuccess({ id, facetsData }));
   } catch (error) {
     yield* put(facetsFail(error));

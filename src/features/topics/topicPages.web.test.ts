@@ -375,6 +375,20 @@ test.each([
   expect(names.map((one) => one.includes('Key Sector'))).toEqual([isOffered, isOffered]);
 });
 
+test('after another period, reports are still offered from the desk that they come from', async () => {
+  const { id, dispatch, read, loadFeeds } = await openPage({
+    ...gas,
+    menuServiceLine: 'European Gas',
+  });
+  await loadFeeds();
+  const getNames = () => getValuesFromFacets(read().reports.facets, 'Report Name') ?? [];
+  await until(() => getNames().length > 0);
+  const { facets } = read().reports;
+  dispatch(actions.updateTopicPageFacets({ id, period: commonInitialFilterState.period }));
+  await until(() => read().reports.facets !== facets);
+  expect(getNames()).not.toEqual([]);
+});
+
 test('a symbol whose history is withheld leaves the chart again', async () => {
   const show = jest.fn();
   jest

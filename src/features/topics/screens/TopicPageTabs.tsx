@@ -65,12 +65,10 @@ function useVisit({ serviceline, commodity, menuServiceLine = '' }: TopicPagePar
 /** The tabs that the menu of the service line allows; if it cannot be loaded, all. */
 function useMenuFlags({ serviceline, commodity, menuServiceLine }: TopicPageParams) {
   const isInChina = useSelector(isChinaUser);
-  const routeParams = { serviceline, commodity };
+  const menuOwner = menuServiceLine || serviceline;
+  const routeParams = { serviceline: menuOwner, commodity };
   const [, pageRoute] = getPageLink({ route: MAIN_ROUTES.TopicPage, routeParams }).split('#');
-  const { data, isPending, isError } = useServiceLineTitles(
-    menuServiceLine || serviceline,
-    `#${pageRoute}`,
-  );
+  const { data, isPending, isError } = useServiceLineTitles(menuOwner, `#${pageRoute}`);
   const flags = isError
     ? { isNewsTabEnabled: true, isReportsTabEnabled: true }
     : getEnabledTopicTabFlags(data ?? [], isInChina);
