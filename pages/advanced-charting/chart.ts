@@ -271,7 +271,6 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     readState,
     showImported: (imported) => change(() => imported),
   });
-  keepFresh(refresh, init.updateFrequency);
   if (init.isMiniView) for (const pause of EARLY_PAUSES) setTimeout(askAgain, pause);
 
   return {
@@ -279,6 +278,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
+    setIsSeen: keepFresh(refresh, readAgain, init),
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),

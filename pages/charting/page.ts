@@ -1,4 +1,5 @@
 import type {
+  ChartingInit,
   ChartingEvent,
   ChartingPageSettings,
   ChartingTheme,
@@ -79,9 +80,19 @@ export const formatOwnDay = (seconds: number) =>
 export const formatTime = createPatternFormat(timePattern);
 export const formatHour = createPatternFormat(`${datePattern} ${timePattern}`);
 
-/** Refreshes regularly while the page is visible, and whenever it becomes visible again. */
-export function keepFresh(refresh: () => Promise<void>, interval: number) {
-  const run = () => void (document.hidden || refresh());
-  setInterval(run, interval);
-  document.addEventListener('visibilitychange', run);
+/**
+ * Refreshes regularly while the chart is seen, and calls `readAgain` at each return. Only the app knows
+ * what covers the page, and tells the function that this returns.
+ */
+export function keepFresh(
+  refresh: () => Promise<void>,
+  readAgain: () => void,
+  { updateFrequency, ...init }: ChartingInit,
+) {
+  let { isSeen } = init;
+  setInterval(() => void (isSeen && refresh()), updateFrequency);
+  return function setIsSeen(isSeenNow: boolean) {
+    if (isSeenNow && !isSeen) readAgain();
+    isSeen = isSeenNow;
+  };
 }

@@ -166,13 +166,13 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     readState,
     showImported: change,
   });
-  keepFresh(refresh, init.updateFrequency);
 
   return {
     ...loads,
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
+    setIsSeen: keepFresh(refresh, readAgain, init),
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked),
     symbolAnchoreSymbol: plotPicked,

@@ -34,6 +34,7 @@ export type ChartingInit = ChartingTheme & {
   tavrinKongApiKey: string;
   accessToken: string;
   updateFrequency: number;
+  isSeen: boolean;
   enabledFeatures: readonly string[];
   disabledFeatures: readonly string[];
   mobileHeaders?: string;
@@ -49,6 +50,8 @@ export type ChartingFunctions = {
   setSymbolRange: (keys: readonly string[]) => void;
   /** Loads the latest values without changing what the chart shows. */
   refresh: () => void;
+  /** Called when the chart, or the grid with its values, is covered or seen again. */
+  setIsSeen: (isSeen: boolean) => void;
   /** Called when the device has a network again. Calls without an answer are then made anew. */
   endSilence: () => void;
   /** The answer to `onTokenRefused`: the new token, or the old one if there is none. */

@@ -1,7 +1,9 @@
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type RefObject, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { configService } from '@/config/configService';
+import { OuterFocusContext } from '@/hooks/context/outerFocus';
 import { useAppState } from '@/hooks/device/useAppState';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
@@ -26,6 +28,7 @@ import type {
 } from './chartingPageTypes';
 import { getChartingTexts } from './chartingTexts';
 import { showMessage } from './pageNotices';
+import { getIsHistoricalGridActive } from './selectors';
 
 const UPDATE_FREQUENCY = 60_000;
 
@@ -38,8 +41,8 @@ const getTheme = (theme: ThemeName): ChartingTheme => ({
 type ChartingHost = {
   /** The host's own reason to show the app's loader. */
   isBusy: boolean;
-  /** Its screen has the focus. A tab stays mounted, and its chart reads again at each return. */
-  isFocused: boolean;
+  /** The commands of headers, menus and sheets are for this chart. */
+  isInFront: boolean;
   onEvent?: (event: { type: 'onUnsavedWork'; isUnsaved: boolean }) => void;
 };
 
@@ -49,7 +52,7 @@ type ChartingHost = {
  */
 export function useChartingPage(
   page: RefObject<LocalPageHandle<ChartingFunctions> | null>,
-  { isBusy, isFocused, onEvent }: ChartingHost,
+  { isBusy, isInFront, onEvent }: ChartingHost,
 ) {
   const theme = useThemeName();
   const accessToken = useSelector(getToken)?.access_token ?? '';
@@ -73,12 +76,12 @@ export function useChartingPage(
   useEffect(() => onNetworkReturn(() => page.current?.call('endSilence')), [page]);
 
   const { appState } = useAppState();
-  const isSeen = isFocused && appState === 'active';
-  const wasLeft = useRef(false);
-  useEffect(() => {
-    if (isSeen && wasLeft.current) page.current?.call('refresh');
-    wasLeft.current ||= !isSeen;
-  }, [isSeen, page]);
+  const isFocused = useIsFocused();
+  // Its grid lies above the chart, and shows what this has read last.
+  const hasGrid = useSelector(getIsHistoricalGridActive) && isInFront;
+  const isAround = use(OuterFocusContext) && appState === 'active';
+  const isSeen = isAround && (isFocused || hasGrid);
+  useEffect(() => page.current?.call('setIsSeen', isSeen), [isSeen, page]);
   useTopic('connection-found', () => page.current?.call('refresh'), isSeen);
 
   // The system may end a page while the app is away. The next one goes on with what it showed.
@@ -116,6 +119,7 @@ export function useChartingPage(
       tavrinKongApiKey: menuAppKey,
       accessToken,
       updateFrequency: UPDATE_FREQUENCY,
+      isSeen,
       mobileHeaders: `Mobile/${isIOS ? 'ios' : 'android'}`,
       held: held.current,
     }),

@@ -136,7 +136,7 @@ export function AdvancedChartWebView({
   const isBusy = stage === 'loading' && Boolean(layoutToLoad ?? calculationItem);
   const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
-    isFocused,
+    isInFront,
     onEvent,
   });
   const isContracts = chartType === 'contracts';

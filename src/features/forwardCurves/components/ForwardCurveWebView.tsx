@@ -71,7 +71,7 @@ export function ForwardCurveWebView({
   const isBusy = stage === 'loading' && Boolean(layoutToLoad);
   const { pageProps, createInit, answerPage } = useChartingPage(page, {
     isBusy,
-    isFocused,
+    isInFront,
     onEvent,
   });
 
