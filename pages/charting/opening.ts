@@ -14,15 +14,25 @@ type Chart<State> = {
 /** Opens a chart, and returns the functions with which the app loads another layout or file. */
 export function startOpening<State>(chart: Chart<State>) {
   let { open } = chart;
-  let opening = open();
+  let isOpening = false;
+  let opening = begin();
+
+  function begin() {
+    isOpening = true;
+    const own = open().finally(() => {
+      if (own === opening) isOpening = false;
+    });
+    return own;
+  }
+  /** Whoever comes back while the chart is being opened needs nothing else. */
   const openAgain = () => {
-    opening = open();
+    if (!isOpening) opening = begin();
   };
 
   const loads: Pick<ChartingFunctions, 'loadChartFromServer' | 'loadChartState'> = {
     loadChartFromServer(id) {
       open = () => chart.openById(id);
-      openAgain();
+      opening = begin();
     },
 
     loadChartState(value) {

@@ -1,6 +1,7 @@
-import { call, delay, fork, put, type SagaGenerator, select, takeLatest } from 'typed-redux-saga';
+import { call, delay, fork, put, type SagaGenerator, select, takeEvery } from 'typed-redux-saga';
 
 import { createChangeSaver } from '@/services/createChangeSaver';
+import { createLoads } from '@/services/createLoads';
 import { withNotice } from '@/services/http/withNotice';
 
 import { fetchBookmarks } from '../slice';
@@ -85,13 +86,18 @@ export function* keepRecords<Name extends string, Item, Change>(
     }
   }
 
-  yield* takeLatest(actions.fetch, function* fetchRecords({ payload }) {
+  const loads = createLoads();
+  function* fetchRecords({ payload }: ReturnType<typeof actions.fetch>) {
     try {
       yield* load();
     } catch (error) {
       yield* put(actions.fetchFail(payload.silent ? withNotice(error, false) : error));
     }
-  });
+  }
+  // Every list of reports asks for the saved ones, also when its reader comes back.
+  yield* takeEvery(actions.fetch, (action) =>
+    loads.start(type, 'records', () => fetchRecords(action), action.payload),
+  );
   yield* fork(
     createChangeSaver({
       getQueue: selectors.getState,
