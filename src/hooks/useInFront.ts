@@ -1,28 +1,62 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { getStore } from '@/hub/appStore';
+import { isOfflineMode } from '@/store/user/selectors';
+import { MINUTE } from '@/utils/durations';
+
+import { useFocusAround } from './context/outerFocus';
 import { useAppState } from './device/useAppState';
 
+/** Somebody who stays so long gets what somebody who comes back would get. */
+const LONG_STAY = 5 * MINUTE;
+
 /**
- * Whether the screen is in front, and the app, too. A live list (`isLive`) hears of the returns of the
- * app from `useLiveItems`.
+ * Zero while the screen or the app is not in front. It changes whenever the reader comes back, and with
+ * each long stay. A live list (`isLive`) has no need of these, and hears of the returns of the app from
+ * `useLiveItems`.
  */
-export function useIsInFront(isLive = false) {
+export function useVisit(isLive = false): number {
   const isAppInFront = useAppState().appState === 'active';
-  return useIsFocused() && (isAppInFront || isLive);
+  const isInFront = useFocusAround() && (isAppInFront || isLive);
+  const [stays, setStays] = useState(1);
+
+  const isStaying = isInFront && !isLive;
+  useEffect(() => {
+    if (!isStaying) return undefined;
+    // The cards of a workspace are not due at the same moment.
+    let timer = setTimeout(look, LONG_STAY + Math.random() * MINUTE);
+    function look() {
+      timer = setTimeout(look, LONG_STAY);
+      if (!isOfflineMode(getStore().getState())) setStays((count) => count + 1);
+    }
+    return () => clearTimeout(timer);
+  }, [isStaying]);
+
+  return isInFront ? stays : 0;
 }
+
+type InFrontOptions = {
+  /** See `useVisit`. */
+  isLive?: boolean;
+  /** False while something covers this part of the screen, which then hears of a return afterwards. */
+  isOn?: boolean;
+};
 
 /**
  * Calls `onFront` when the screen comes to the front, and at each return from another screen or
- * another app.
+ * another app. A long stay counts as a return.
  */
-export function useInFront(onFront: (isReturn: boolean) => void, isLive = false) {
-  const isInFront = useIsInFront(isLive);
-  const hasBeenInFront = useRef(false);
+export function useInFront(
+  onFront: (isReturn: boolean) => void,
+  { isLive, isOn = true }: InFrontOptions = {},
+) {
+  const visit = useVisit(isLive);
+  const lastVisit = useRef<number>(undefined);
 
   const greet = useEffectEvent(() => {
-    onFront(hasBeenInFront.current);
-    hasBeenInFront.current = true;
+    const isReturn = lastVisit.current !== undefined;
+    if (visit && isOn && visit !== lastVisit.current) onFront(isReturn);
+    if (visit ? isOn : isReturn) lastVisit.current = visit;
   });
-  useEffect(() => (isInFront ? greet() : undefined), [isInFront]);
+  useEffect(() => greet(), [visit, isOn]);
 }

@@ -7,7 +7,7 @@ import { getArticleLanguages } from '@/store/user/getLanguageParams';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
-import { useIsInFront } from './useInFront';
+import { useVisit } from './useInFront';
 
 type ListInFront = {
   getList: () => { data: readonly unknown[] | null; loadType: LoadType };
@@ -32,7 +32,7 @@ export function useListInFront({
   isOn = true,
   isLive = false,
 }: ListInFront) {
-  const isInFront = useIsInFront(isLive);
+  const visit = useVisit(isLive);
   const loaded = useRef<string>(undefined);
   const languages = useSelector((state: UserRoot) =>
     getArticleLanguages(getPreferences(state)).join(),
@@ -54,6 +54,6 @@ export function useListInFront({
   });
   useEffect(() => {
     if (!isOn) loaded.current = undefined;
-    return isOn && isInFront ? greetInTurn() : undefined;
-  }, [isOn, isInFront, search]);
+    return isOn && visit ? greetInTurn() : undefined;
+  }, [isOn, visit, search]);
 }

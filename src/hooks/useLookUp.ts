@@ -8,8 +8,5 @@ export const useLookUp = <Answer>(queryKey: readonly unknown[], lookUp: () => Pr
   useQuery({
     queryKey,
     queryFn: lookUp,
-    retry: false,
     gcTime: 0,
-    refetchOnReconnect: false,
-    refetchOnWindowFocus: false,
   });

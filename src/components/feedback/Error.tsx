@@ -15,7 +15,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
-import { isDisconnected, isNotFound, isRefusal } from '@/services/http/callEnd';
+import { isDisconnected, isNotFound, isRefusal, MissingRecordError } from '@/services/http/callEnd';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -36,6 +36,8 @@ export type ErrorProps = {
   error?: unknown;
   /** Whether another try would fail, too; told by `error`, if that is given. */
   isRefused?: boolean;
+  /** A record that is not found has gone. A list is always there, and was only not read. */
+  isRecord?: boolean;
   /** Without it there is neither a retry link nor a pull to refresh. */
   onRetry?: () => void;
   /** Describes a network failure that is not a lost connection like any other error. */
@@ -56,7 +58,8 @@ const textOf = (error: unknown): unknown => {
 /** The standard panel of a screen or list whose content could not be loaded. */
 export function Error({
   error,
-  isRefused = isRefusal(error),
+  isRefused = isRefusal(error) && !isNotFound(error),
+  isRecord = false,
   onRetry,
   showNetworkError = false,
   title = t('common.error.communicationTitle'),
@@ -68,7 +71,8 @@ export function Error({
   const styles = useThemeStyle(styleCreator);
   const isNetworkError = textOf(error) === AppConstants.NETWORK_ERROR;
   const isTooLarge = textOf(error) === AppConstants.REPORT_SIZE_ERROR_MESSAGE;
-  const isFinal = isTooLarge || isNotFound(error);
+  const isGone = isRecord ? isNotFound(error) : error instanceof MissingRecordError;
+  const isFinal = isTooLarge || isGone;
   const isPicture = useSelfRetry(!isFinal && !isRefused, onRetry);
   const { isOfflineMode } = useOfflineModeInfo();
   useTopic('connection-found', () => onRetry?.());

@@ -1,3 +1,5 @@
+import { use } from 'react';
+
 import { getStore } from '@/hub/appStore';
 import { Observable } from '@/hub/Observable';
 import { forceNetworkCheck } from '@/platform/network/reachability';
@@ -5,6 +7,7 @@ import { dropCopies } from '@/store/dropCopies';
 import { isOfflineMode } from '@/store/user/selectors';
 
 import { Error } from './Error';
+import { PictureContext } from './selfRetry';
 
 declare module '@/hub/topics' {
   interface TopicPayloads {
@@ -26,5 +29,7 @@ export function Fault({ onRetry }: { onRetry: () => void }) {
     Observable.notify('fault-retry');
     onRetry();
   };
-  return <Error onRetry={handleRetry} testId="fault" />;
+  // On a screen, copies that can be read offline go only by a press.
+  const isPressed = use(PictureContext) === undefined;
+  return <Error isRefused={isPressed} onRetry={handleRetry} testId="fault" />;
 }

@@ -5,6 +5,7 @@ import { AppState, Text, View } from 'react-native';
 import { addReachabilityListener } from '@/platform/network/reachability';
 import { switchToOffline } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
+import { MINUTE } from '@/utils/durations';
 
 import { splitRichText } from '../text/richTextPieces';
 import { Error } from './Error';
@@ -117,6 +118,7 @@ test('a page counts as silent only after a while in sight', async () => {
 
 describe('the error panel', () => {
   const onRetry = jest.fn();
+  const notFound = { isAxiosError: true, response: { status: 404 } };
   const broken = { message: 'Network Error', request: { responseText: 'Chain validation failed' } };
 
   const texts = [
@@ -135,7 +137,8 @@ describe('the error panel', () => {
     [broken, {}, []],
     [broken, { onRetry }, []],
     [broken, { showNetworkError: true }, ['Communication Error']],
-    [{ isAxiosError: true, response: { status: 404 } }, { onRetry }, ['Content not available']],
+    [notFound, { onRetry }, ['Communication Error', 'Retry', /^Contact us at/]],
+    [notFound, { onRetry, isRecord: true }, ['Content not available']],
     [{ data: 'Report has a large size' }, {}, ['This Report is too large to load in the app']],
   ])('of %j with %j', (error, props, shown) => {
     renderComponent(<Error error={error} {...props} />);
@@ -149,6 +152,34 @@ describe('the error panel', () => {
     expect(screen.getByText('Retry')).toBeTruthy();
     act(() => void store.dispatch(switchToOffline()));
     expect(screen.queryByText('Retry')).toBeNull();
+  });
+
+  test('asks again when its reader comes back or stays for long, unless it was refused', async () => {
+    const setApp = async (state: 'active' | 'background') => {
+      AppState.currentState = state;
+      const { calls } = jest.mocked(AppState.addEventListener).mock;
+      act(() => calls.forEach(([, listener]) => listener(state)));
+      await wait(1000);
+    };
+    AppState.currentState = 'active';
+    onRetry.mockClear();
+    const { rerender } = renderComponent(<Error error={failure} onRetry={onRetry} />);
+    await wait(4 * MINUTE);
+    expect(onRetry).not.toHaveBeenCalled();
+    await setApp('background');
+    await wait(10 * MINUTE);
+    expect(onRetry).not.toHaveBeenCalled();
+    await setApp('active');
+    expect(onRetry).toHaveBeenCalledTimes(1);
+    await wait(6 * MINUTE);
+    await wait(1000);
+    expect(onRetry).toHaveBeenCalledTimes(2);
+
+    const refusal = { isAxiosError: true, response: { status: 403 } };
+    rerender(<Error error={refusal} onRetry={onRetry} />);
+    await setApp('background');
+    await setApp('active');
+    expect(onRetry).toHaveBeenCalledTimes(2);
   });
 
   test('tells of a lost line where the failure is not at hand', () => {

@@ -1,5 +1,6 @@
-import { createContext, use, useEffect, useEffectEvent } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useRef } from 'react';
 
+import { useVisit } from '@/hooks/useInFront';
 import { getStore } from '@/hub/appStore';
 import { getAppState } from '@/platform/device/appLife';
 import { isOfflineMode } from '@/store/user/selectors';
@@ -37,10 +38,13 @@ type Picture = ReturnType<typeof createPicture> & {
 
 export const PictureContext = createContext<Picture | undefined>(undefined);
 
+/** By then a screen that reads again at a return by itself has begun, and shows no failure. */
+const MOMENT = 500;
+
 /**
- * In a picture nobody can press "Retry", so what has failed there asks again by itself, after pauses
- * that grow, while it is in sight. Without `onRetry`, the whole picture is drawn anew. Returns whether
- * it stands in one.
+ * What has failed asks again by itself when its reader comes back. In a picture, where nobody can press
+ * "Retry", it also does so after pauses that grow, while it is in sight; without `onRetry`, the whole
+ * picture is drawn anew. Returns whether it stands in one.
  */
 export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean {
   const picture = use(PictureContext);
@@ -50,8 +54,22 @@ export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean 
     (onRetry ?? picture?.renew)?.();
   });
   const canTry = useEffectEvent(
-    () => picture?.isShown && getAppState() === 'active' && !isOfflineMode(getStore().getState()),
+    () =>
+      picture?.isShown !== false &&
+      getAppState() === 'active' &&
+      !isOfflineMode(getStore().getState()),
   );
+
+  const visit = useVisit();
+  const lastVisit = useRef(visit);
+  const greet = useEffectEvent(() => {
+    const isReturn = visit > 0 && visit !== lastVisit.current;
+    lastVisit.current = visit;
+    if (!isReturn || !hasFailed) return undefined;
+    const timer = setTimeout(() => canTry() && ask(), MOMENT);
+    return () => clearTimeout(timer);
+  });
+  useEffect(() => greet(), [visit]);
 
   useEffect(() => {
     if (!getPause || !hasFailed) return undefined;

@@ -72,10 +72,7 @@ export function useAnalyticsWidget({
     queries: requests.map((request) => ({
       queryKey: ['analyticsDataSet', request],
       queryFn: () => loadDataSet(request, isTold),
-      retry: false,
       refetchOnMount: !isMiniView,
-      refetchOnWindowFocus: false,
-      refetchOnReconnect: false,
     })),
     combine,
   });

@@ -21,7 +21,5 @@ export function useConversionOptions(filter: DatasetFilter) {
       ]);
       return getChoices(config, info, results);
     },
-    retry: false,
-    refetchOnWindowFocus: false,
   });
 }

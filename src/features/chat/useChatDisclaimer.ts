@@ -7,10 +7,7 @@ export function useChatDisclaimer() {
   const { data, isFetching, error, refetch } = useQuery({
     queryKey: ['chatDisclaimer'],
     queryFn: chatDisclaimerApi.getDisclaimerContent,
-    retry: false,
     // The loader would replace the text when the user comes back to the app.
-    refetchOnWindowFocus: false,
-    refetchOnReconnect: false,
   });
   return {
     chatDisclaimerContent: data,

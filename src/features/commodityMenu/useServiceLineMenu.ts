@@ -29,5 +29,4 @@ export const useServiceLineTitles = (serviceLine: string, pageUrl: string) =>
     queryKey: getTitlesKey(serviceLine),
     queryFn: async () => getMenuTitles(await loadMenu(pageUrl)),
     staleTime: Infinity,
-    retry: false,
   });

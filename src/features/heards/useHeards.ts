@@ -7,7 +7,6 @@ import { getPeriodByLabel } from '@/features/workspace/periods';
 import { workspaceApi } from '@/features/workspace/service';
 import { getWorkspaceWidgetFFValue, WidgetKeys } from '@/features/workspace/widgetKinds';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
-import { asFailedList } from '@/services/http/callEnd';
 import { isHeardItemData, type RealtimeHeardItem } from '@/services/realtime/realtimeItems';
 import { getPreferences } from '@/store/user/getPreferences';
 import { readDate } from '@/utils/readDate';
@@ -71,7 +70,7 @@ export function useHeards(
       // Without regions the search would find next to nothing, and the list would say that there
       // are no heards.
       if (facets.Geography.length === 0 && !heardsFilters.hasRegions)
-        throw asFailedList(heardsFilters.regionsError ?? new Error('The regions are not known.'));
+        throw heardsFilters.regionsError ?? new Error('The regions are not known.');
       const { Total, ...answer } = await workspaceApi.getWorkspaceHeards({ ...request, page });
       return { ...answer, TotalPages: Total };
     };

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
 import { LoadType } from '@/constants/contentEnums';
-import { useLoadForSearch } from '@/features/workspace/filters/useSearchList';
-import { useInFront } from '@/hooks/useInFront';
+import { useCardLoads } from '@/features/workspace/filters/useSearchList';
 
 import type { ListKeeper } from './createListKeeper';
 import { createLiveList, type FlowState } from './createLiveList';
@@ -52,21 +51,16 @@ export function useLoadWhenShown(
   }, [key, isShown]);
 }
 
-/** The same for a card, which is not live: it catches up at each return, unless it loads anyway. */
-export function useLoadOnCard(
+/** The same for a card, which is not live. */
+export const useLoadOnCard = (
   search: unknown,
   isDue: boolean,
   { fetchHeards, catchUp }: Loads,
   hasList: boolean,
-) {
-  const hasBegun = useRef(false);
-  const begin = () => {
-    hasBegun.current = true;
-    fetchHeards();
-  };
-  useLoadForSearch(search, isDue, begin, hasList);
-  useInFront((isReturn) => isReturn && isDue && !hasBegun.current && catchUp());
-  useEffect(() => {
-    hasBegun.current = false;
-  });
-}
+) =>
+  useCardLoads(
+    search,
+    isDue,
+    (loadType) => (loadType === LoadType.CatchUp ? catchUp() : fetchHeards()),
+    hasList,
+  );

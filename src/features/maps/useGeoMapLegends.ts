@@ -40,7 +40,6 @@ export function useGeoMapLegends() {
     gcTime: AppConstants.MAP_LAYER_CACHING_TIME,
     // A service may have no legends at all.
     staleTime: ({ state }) => (state.data?.lacksLegends ? 0 : Infinity),
-    retry: false,
   });
 
   const storeLegends = useEffectEvent(() => {

@@ -26,7 +26,6 @@ export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
     queryFn: (context) => readForViews(context, geoMapsApi.getEmsToken),
     staleTime,
     refetchInterval: staleTime,
-    retry: false,
   });
   const layers = useQuery({
     queryKey: ['mapLayers', cacheKey],
@@ -36,7 +35,6 @@ export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
       ),
     enabled: Boolean(token.data),
     staleTime,
-    retry: false,
   });
 
   // Both run again when the slice is cleared while a map stays open.

@@ -14,5 +14,4 @@ export const zoneQuery = (market = '') =>
     },
     gcTime: Infinity,
     staleTime: Infinity,
-    retry: false,
   });

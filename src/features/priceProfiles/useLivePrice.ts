@@ -25,7 +25,7 @@ export function useLivePrice({ symbol, isShown, onChange, onMissed }: LivePriceO
     isOn,
     onMissed,
   });
-  useInFront((isReturn) => isReturn && isOn && onMissed(), true);
+  useInFront((isReturn) => isReturn && isOn && onMissed(), { isLive: true });
 
   // A price arrives once for each screen that has subscribed to it.
   const last = useRef('');

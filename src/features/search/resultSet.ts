@@ -71,16 +71,7 @@ export function chooseUsualTypes<Item>(
   };
 }
 
-const emptiedByFailure: readonly KeyType[] = [
-  KeyType.SubscriberNotes,
-  KeyType.MarketReports,
-  KeyType.ResearchReports,
-  KeyType.CalculatedCurves,
-  KeyType.UpstreamDocuments,
-];
-
-export const fail = (set: ResultSet, key: KeyType, error: unknown): ResultSet => ({
+export const fail = (set: ResultSet, error: unknown): ResultSet => ({
   ...set,
   ...failLoad(set, error),
-  ...(emptiedByFailure.includes(key) && { data: [], totalResults: 0 }),
 });

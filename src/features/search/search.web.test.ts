@@ -205,6 +205,18 @@ test('whoever comes back to a search that fails gets one of his own, once', asyn
   await until(() => getSet('symbols').data.length > 0);
 });
 
+test('every tab keeps its rows when they cannot be read again', async () => {
+  const { getSet, load } = await start();
+  for (const key of Object.values(KeyType)) {
+    await service.setAnswers([]);
+    await load(key, key === KeyType.Symbols ? 'crude' : '*');
+    const { data, totalResults } = getSet(key);
+    await service.setAnswers([{ path: '.', status: 400 }]);
+    await load(key, getSet(key).searchText, Refresh);
+    expect(getSet(key)).toMatchObject({ data, totalResults, error: expect.anything() });
+  }
+});
+
 test('no rows of the last filter stand under a new one, though its load fails', async () => {
   const { dispatch, getSet, load, settle } = await start();
   await load('symbols', 'crude');
@@ -298,21 +310,6 @@ test('all types of news are all that are offered, also those that are new since,
   expect(facetFilters).toEqual({ 'Content Type': [] });
   const criteria = constructSavedSearchApiFacetFilter(facetFilters, facets, {}, 'news');
   expect(readCriteria('News Insights', criteria).facetFilters).toEqual(facetFilters);
-});
-
-test.each([
-  ['news', true],
-  ['profiles', true],
-  ['marketReports', false],
-  ['subscriberNotes', false],
-] as const)('after a failed refresh of %s the hits stay: %s', async (key, doStay) => {
-  const { getSet, load } = await start();
-  await load(key, '*');
-  expect(getSet(key).data).not.toHaveLength(0);
-  await service.setAnswers([{ path: 'v1/search$', status: 400 }]);
-  await load(key, '*', Refresh);
-  expect(getSet(key).errorFrom).toBe(Refresh);
-  expect(getSet(key).data.length > 0).toBe(doStay);
 });
 
 test('hits are shown although the facets of their filter have failed, which are loaded when it opens', async () => {

@@ -107,7 +107,7 @@ function addLoads(builder: Builder, key: KeyType) {
       state.recentSearchTerms = [...terms].slice(0, AppConstants.RECENT_SEARCH_COUNT);
     })
     .addCase(searchActions[key].fail, (state, { payload }) => {
-      change(state, key, (set) => steps.fail(set, key, payload));
+      change(state, key, (set) => steps.fail(set, payload));
     });
 
   if (key === KeyType.Symbols || key === KeyType.CalculatedCurves) return;

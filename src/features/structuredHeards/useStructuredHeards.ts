@@ -34,7 +34,6 @@ function useSearchedFilters(saved: StructuredHeardsFilterList = []) {
     queryKey: ['structuredHeardsOffer', markets, names],
     queryFn: () => loadMarketFilter(markets),
     enabled: markets.length > 0 && names.some((one) => one?.length),
-    retry: false,
     // A name that is new since this choice was made was not left out by the user.
     staleTime: Infinity,
     gcTime: Infinity,

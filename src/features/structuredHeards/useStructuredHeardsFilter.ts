@@ -33,8 +33,6 @@ function tellFailure(error: unknown): never {
   throw error;
 }
 
-const once = { retry: false, refetchOnWindowFocus: false, refetchOnReconnect: false };
-
 /** The filter of a widget of structured heards while it is being edited. */
 export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: FilterList }) {
   const preferences = useSelector(getPreferences);
@@ -45,13 +43,11 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
   const [edits, setEdits] = useState<StructuredHeardsFilterEntry[]>([]);
 
   const names = useQuery({
-    ...once,
     queryKey: ['getMarketData'],
     queryFn: () => workspaceApi.getStructuredHeardsMarket().catch(tellFailure),
   });
   const hasNames = names.isSuccess && !names.isFetching;
   const offer = useQuery({
-    ...once,
     queryKey: ['structuredHeardsFacets', markets],
     queryFn: () => loadMarketFilter(markets).catch(tellFailure),
     enabled: hasNames && markets.length > 0,

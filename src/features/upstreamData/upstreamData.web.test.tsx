@@ -3,6 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
+import { queryClient } from '@/store/queryClient';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -58,7 +59,7 @@ test('the rows come in three pages, one of which is asked for again after a fail
   const dataSets = listDataSets(await upstreamApi.getEndpointsInformationApi());
   const dataSet = dataSets.find(({ kind }) => kind === 'Well Permit');
   if (!dataSet) throw new Error('There are no permits');
-  const client = new QueryClient();
+  const client = new QueryClient({ defaultOptions: queryClient.getDefaultOptions() });
   const { result } = renderHook(() => useUpstreamGrid(dataSet), {
     wrapper: ({ children }: PropsWithChildren) => (
       <Provider store={store}>

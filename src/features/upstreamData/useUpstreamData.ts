@@ -7,7 +7,7 @@ import { getQueryOffset } from './slice';
 import type { UpstreamDataSet, UpstreamGridRow } from './types';
 
 /** An answer stays valid as long as it is shown, and a failure is shown at once. */
-const whileShown = { staleTime: Infinity, gcTime: 0, retry: false } as const;
+const whileShown = { staleTime: Infinity, gcTime: 0 } as const;
 
 /**
  * The schema of a data set. `key` separates its answers from those of all others, including its

@@ -7,7 +7,7 @@ import { setQueryData } from './slice';
 import type { UpstreamQueryData, UpstreamSavedQuery } from './types';
 
 /** The screen, its tab and its sheet request the same data one after another. */
-const shared = { staleTime: 60_000, retry: false } as const;
+const shared = { staleTime: 60_000 } as const;
 
 /** The choices on the query tab. */
 export function useUpstreamFilter() {

@@ -19,7 +19,6 @@ export function useChartSearch(search: SeriesSearch) {
           last.rows.length > 0 && pages.flatMap(({ rows }) => rows).length < (pages[0]?.count ?? 0);
         return hasMore ? pages.length + 1 : undefined;
       },
-      retry: false,
       staleTime: Infinity,
       gcTime: 0,
     },

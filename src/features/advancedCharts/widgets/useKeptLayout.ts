@@ -27,7 +27,6 @@ export function useKeptLayout(widgetTabData: WidgetData): KeptLayout {
     enabled: Boolean(layoutName) && !layoutId && !layout,
     gcTime: 0,
     staleTime: Infinity,
-    retry: false,
   });
 
   if (isLoading) return {};

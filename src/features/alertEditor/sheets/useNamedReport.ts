@@ -24,7 +24,6 @@ export function useNamedReport(name: string | undefined) {
     queryKey: ['namedReport', name],
     queryFn: () => (name ? findNewestIssue(name) : null),
     enabled: name !== undefined,
-    retry: false,
   });
   const report = data ?? undefined;
   const alertId = useSelector(

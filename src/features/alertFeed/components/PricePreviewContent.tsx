@@ -42,7 +42,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
 
   if (loadType === LoadType.Load)
     return <Loader style={{ height: height ?? PHONE_CHART_HEIGHT }} />;
-  if (error && !symbolMetadata) return <ErrorView error={error} onRetry={load} />;
+  if (error && !symbolMetadata) return <ErrorView isRecord error={error} onRetry={load} />;
 
   const rows = symbolMetadata?.MetadataRows;
   const assessed = formatAssessedDay(rows?.['Assessed Date'], preferences.culture);

@@ -63,7 +63,6 @@ export function ReportPreview({ id, ...preview }: PreviewProps & { id: string })
   const query = useQuery({
     queryKey: ['reportPreview', id],
     queryFn: () => loadReport(id),
-    retry: false,
   });
   const report = query.data;
   const codes = { packageShortCode: report?.PackageShortCode, language: report?.Language };

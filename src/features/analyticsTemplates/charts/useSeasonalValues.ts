@@ -38,7 +38,6 @@ export function useSeasonalValues(key: string, chosen: readonly string[]) {
   return useQuery({
     queryKey: ['seasonalValues', key, periods],
     queryFn: () => Promise.all(periods.map((period) => loadValues(key, period))),
-    retry: false,
     gcTime: 0,
   });
 }

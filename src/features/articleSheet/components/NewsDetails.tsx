@@ -260,6 +260,7 @@ export const NewsDetails = memo(function NewsDetails({
                     {article.lead}
                   </NewsItemContent>
                   <Error
+                    isRecord
                     error={isNotFound(article.error) ? article.error : undefined}
                     onRetry={onRefresh}
                     showNetworkError

@@ -23,7 +23,7 @@ export function AwaitedPaneView({ onClose, error, onRetry }: AwaitedPaneViewProp
         <PaneCloseButton onPress={onClose} />
       </View>
       {onRetry ? (
-        <Error error={error} onRetry={onRetry} showNetworkError testId="heard-error" />
+        <Error isRecord error={error} onRetry={onRetry} showNetworkError testId="heard-error" />
       ) : (
         <Loader style={styles.loader} />
       )}

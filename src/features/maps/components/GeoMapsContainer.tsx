@@ -22,7 +22,6 @@ import { useTopic } from '@/hooks/useTopic';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
-import { asFailedList, isRefusal } from '@/services/http/callEnd';
 
 import { defaultContainerInfo, MAP_BOOKMARK_CRITERIA_TYPES as Keys } from '../constants';
 import { getCheckedValues, getSavedOpacities, legendOpacityFromSavedItems } from '../criteria';
@@ -233,15 +232,7 @@ export function GeoMapsContainer({
     if (isMapLayersError) retry();
   };
   if (isMapLayersError) {
-    return (
-      <Error
-        showNetworkError
-        error={asFailedList(error)}
-        isRefused={isRefusal(error)}
-        onRetry={startAgain}
-        testId="map-error"
-      />
-    );
+    return <Error showNetworkError error={error} onRetry={startAgain} testId="map-error" />;
   }
   if (hasPageFailed) return <FailedLoad onRetry={startAgain} testId="map-error" />;
 

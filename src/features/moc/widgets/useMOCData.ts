@@ -56,15 +56,10 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
     refetchOnMount: props.isMiniView ? false : 'always',
     // The chart of prices also reloads whenever its tab comes to the front.
     staleTime: kind === 'MOCConvergenceChart' && !props.isMiniView ? 0 : Infinity,
-    refetchOnWindowFocus: false,
-    refetchOnReconnect: false,
     gcTime: 0,
-    retry: false,
   });
 
-  useInFront(async (isReturn) => {
-    // A load that begins with the return brings what was missed.
-    if (!isReturn || !isShown || hasBegun.current) return;
+  const catchUp = async () => {
     // An answer that is on its way may be older than the last orders, and would take them back.
     const held = isFetching ? (await refetch({ cancelRefetch: false })).data : data;
     if (!held) return;
@@ -72,14 +67,16 @@ function useMOCData<Answer extends { Metadata: MOCMetadata[] }>(
     const answer = await readQuietly(() => load(request), beginRead(props.activeWidgetId));
     // A widget that has closed meanwhile loads anew when it opens.
     if (answer) client.setQueryData<Answer>(queryKey, (shown) => shown && answer);
-  });
+  };
+  // A load that begins with the return brings what was missed.
+  useInFront((isReturn) => isReturn && !hasBegun.current && void catchUp(), { isOn: isShown });
 
   useEffect(() => {
     hasBegun.current = false;
   });
 
-  // A card keeps its rows when its full view could not read them again.
-  const isUnread = error !== null && !(props.isMiniView && data);
+  // What is shown stays when it cannot be read again.
+  const isUnread = error !== null && !data;
 
   return {
     filter,

@@ -128,7 +128,7 @@ function PriceProfile({ route, navigation }: PriceProfileProps) {
   } else if (isLoading || symbolMetadata) {
     content = <Loader style={styles.fill} />;
   } else if (profile.error) {
-    content = <Error error={profile.error} onRetry={load} testId="price-profile-error" />;
+    content = <Error isRecord error={profile.error} onRetry={load} testId="price-profile-error" />;
   }
 
   return (

@@ -89,6 +89,7 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
     };
     return (
       <Error
+        isRecord
         error={isNotFound(error) ? error : undefined}
         isRefused={isRefusal(error)}
         onRetry={reload}

@@ -12,7 +12,6 @@ export function useSymbolSnapShot({ name }: { name: string }) {
     queryKey: ['snapshot', name],
     queryFn: () => priceApi.getSymbol({ code: name }),
     enabled: name !== '',
-    retry: false,
     // Not cached, because the next user may have other rights.
     gcTime: 0,
   });

@@ -6,10 +6,9 @@ import {
   getSettledList,
   toCardList,
   useCardList,
-  useLoadForSearch,
+  useCardLoads,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
-import { useInFront } from '@/hooks/useInFront';
 import { metrics } from '@/theme/metrics';
 
 import { ReportItem } from '../components/ReportItem';
@@ -31,13 +30,7 @@ export function ReportsMiniWidget({
 
   const load = (loadType: LoadType) =>
     fetchReports({ loadType, filters: search, pageSize: CARD_SIZE });
-  useLoadForSearch(
-    search,
-    isListFocused && isReady,
-    () => load(LoadType.Load),
-    published !== undefined,
-  );
-  useInFront((isReturn) => isReturn && isReady && load(LoadType.CatchUp));
+  useCardLoads(search, isListFocused && isReady, load, published !== undefined);
 
   return (
     <ReportCards

@@ -10,6 +10,7 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useReadAgain } from '@/hooks/useReadAgain';
 import { t } from '@/i18n/t';
 import { offlineError } from '@/services/http/callEnd';
 import { metrics } from '@/theme/metrics';
@@ -19,14 +20,18 @@ import { AnalyticsEventItem } from './AnalyticsEventItem';
 
 /** The coming conferences and webinars of one service line, as a tab. */
 function Events({ route }: TabProps<{ serviceLine: string }>) {
-  const { data, isLoading, error, refetch } = useAnalyticsEvents(route.params.serviceLine);
+  const events = useAnalyticsEvents(route.params.serviceLine);
+  const { data, isLoading, error, refetch } = events;
+  useReadAgain(events);
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isImportantForAccessibility] = useAccessibility();
   const paddingTop = useHeaderHeight({ defaultMarginTop: 2 * metrics.gridStep });
   const handleScroll = useScrollingHeader();
 
   if (isOfflineMode) return <Error error={offlineError} style={{ paddingTop }} />;
-  if (error) return <Error error={error} onRetry={() => void refetch()} style={{ paddingTop }} />;
+  if (error && !data) {
+    return <Error error={error} onRetry={() => void refetch()} style={{ paddingTop }} />;
+  }
   if (isLoading) return <Loader style={styles.fill} />;
   if (!data?.length) {
     const title = t('reports.emptyTitle');

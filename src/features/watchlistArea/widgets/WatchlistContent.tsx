@@ -40,11 +40,12 @@ export function WatchlistContent(props: WidgetProps) {
   const { widgetTabData, widgetNavigation } = props;
   const dispatch = useDispatch();
   const { isActive, saveData, fillIn } = useWidget(props);
-  const { tab, lists, shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
+  const { tab, lists, shown, unsaved, symbolCodes, priceDays, isRolling } = useWidgetList(props);
   const priceDates = priceDays.map(({ rowDate }) => rowDate);
   const { prices, error, isWlLoading, fetchWlData } = useWatchlist({
     symbolCodes,
     priceDates,
+    isRolling,
     isShown: isActive,
   });
 

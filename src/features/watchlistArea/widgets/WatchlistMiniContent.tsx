@@ -32,11 +32,12 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
   const preferences = useSelector(getPreferences);
   const today = useNow('day');
   const { fillIn } = useWidget(props);
-  const { shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
+  const { shown, unsaved, symbolCodes, priceDays, isRolling } = useWidgetList(props);
   // Also loaded behind the full view, so that the card is ready when that is closed.
   const { prices, error, isWlLoading, fetchWlData } = useWatchlist({
     symbolCodes: symbolCodes.slice(0, CARD_ROWS),
     priceDates: priceDays.map(({ rowDate }) => rowDate),
+    isRolling,
     isShown: isListFocused,
   });
 

@@ -30,6 +30,8 @@ type WatchlistRequest = {
   symbolCodes: readonly string[];
   /** "20250303" */
   priceDates: readonly string[];
+  /** Whether the days are the last ones, whichever these are. */
+  isRolling: boolean;
   /** Whether the user sees the prices: only then are they live. */
   isShown: boolean;
 };
@@ -40,7 +42,7 @@ export type WatchlistPrices = {
 };
 
 /** The live prices of some symbols, with their closing prices on some days. */
-export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequest) {
+export function useWatchlist({ symbolCodes, priceDates, isRolling, isShown }: WatchlistRequest) {
   const dispatch = useDispatch();
   const client = useQueryClient();
   const [beginRead] = useState(createNewestCheck);
@@ -48,7 +50,8 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
   const areListsLoading = useSelector(getWatchListsIsLoading);
   const listsError = useSelector(getErrorLoadingWatchlists);
   const isTold = useIsTold();
-  const queryKey = ['watchlist', symbolCodes, priceDates];
+  // The last days of yesterday stay until those of today are there.
+  const queryKey = ['watchlist', symbolCodes, isRolling || priceDates];
 
   const load = async (): Promise<WatchlistPrices> => {
     const search = { searchText: toCodesQuery(symbolCodes), page: 1, pageSize: symbolCodes.length };
@@ -69,7 +72,6 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
     placeholderData: keepPreviousData,
     staleTime: Infinity,
     gcTime: 0,
-    retry: false,
   });
 
   // If prices are visible already, they stay when a later load fails, without an error.
@@ -83,6 +85,7 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
     if (!data || isPlaceholderData) return;
     void readQuietly(() => refetch({ throwOnError: true }), beginRead('prices'));
   };
+  const days = priceDates.join();
   const greet = useEffectEvent(() => {
     // The lists that are on their way may fail, and are then asked for once more.
     if (!hasCodes && areListsLoading) dispatch(fetchWatchlists({ silent: true }));
@@ -90,7 +93,7 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
   });
   useEffect(() => {
     if (isShown) greet();
-  }, [isShown]);
+  }, [isShown, days]);
   usePriceSubscription({
     symbols: symbolCodes,
     isOn: isShown,

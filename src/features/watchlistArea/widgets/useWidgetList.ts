@@ -13,6 +13,7 @@ import {
   ListTab,
   toSelection,
 } from '@/features/workspace/savedWatchlist';
+import { EnumTimeFilter } from '@/features/workspace/periods';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
 
 import { getPriceDays } from './savedData';
@@ -35,5 +36,6 @@ export function useWidgetList({ widgetTabData: data, isPublic }: AnyWidgetProps)
     unsaved: isSaved ? undefined : selection,
     symbolCodes: useSelector(getKeySymbols(shown?.key ?? '')),
     priceDays: getPriceDays(data, useToday()),
+    isRolling: data.addAdditionalPrices === EnumTimeFilter.FIVE_DAY,
   };
 }

@@ -29,8 +29,6 @@ export function useFilterList<List>(key: string, load: () => Promise<List>, enab
         throw error;
       }),
     enabled,
-    retry: false,
-    refetchOnWindowFocus: false,
     ...getListLifetime(),
   });
   const retry = () => void refetch();

@@ -4,7 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { type PagingState, restartList } from '@/store/createPagingReducerHandler';
 import type { ListPage } from '@/store/listRows';
 
-import { toCardList, useCardList, useLoadForSearch, useSearchList } from './useSearchList';
+import { toCardList, useCardList, useCardLoads, useSearchList } from './useSearchList';
 
 type Page = ListPage<{ Id: string }>;
 
@@ -82,11 +82,9 @@ test('a list that is brought up to date keeps its rows, and recovers from a fail
 });
 
 test('what was published after the request of a load is read once that has ended, and stays with a further page', async () => {
-  const { asked, load, answer, getIds, getList } = setUp();
+  const { load, answer, getIds, getList } = setUp();
   load(LoadType.Load);
-  load(LoadType.CatchUp);
   await answer(0, 'cd');
-  expect(asked).toHaveLength(1);
 
   load(LoadType.Refresh);
   await act(async () => {});
@@ -149,7 +147,7 @@ test('a card loads what its full view has not, also for the filters of another d
   const shown = { search: 'own', isDue: true, hasList: false };
   const { rerender } = renderHook(
     ({ search, isDue, hasList }: typeof shown) =>
-      useLoadForSearch(search, isDue, () => void loads.push(search), hasList),
+      useCardLoads(search, isDue, () => void loads.push(search), hasList),
     { initialProps: shown },
   );
   const covered = { ...shown, isDue: false };

@@ -2,6 +2,7 @@ import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { LoadType } from '@/constants/contentEnums';
+import { useInFront } from '@/hooks/useInFront';
 import { readMissed, readOn } from '@/store/catchUp';
 import { createNewestCheck } from '@/store/createNewestCheck';
 import {
@@ -31,8 +32,8 @@ export function useSearchList<Item extends Found>(
   const [list, setList] = useState(initial);
   // The end of a list is reported several times before the next render.
   const latest = useRef(initial);
-  /** The last load, which has begun only now if `isNew`. */
-  const running = useRef({ end: Promise.resolve(), isNew: false });
+  /** The end of the last load. */
+  const running = useRef(Promise.resolve());
   const filters = useRef<unknown>(undefined);
   const [beginLoad] = useState(createNewestCheck);
 
@@ -46,10 +47,9 @@ export function useSearchList<Item extends Found>(
    * has them if the filters were changed in its full view.
    */
   async function catchUp(search: (page: number) => Promise<ListPage<Item>>, wanted: unknown) {
-    if (running.current.isNew) return;
     const isWanted = beginLoad('missed');
     // The answer that is on its way may be older than what was missed.
-    await running.current.end;
+    await running.current;
     if (!isWanted()) return;
 
     const isSame = filters.current === undefined || dequal(filters.current, wanted);
@@ -85,7 +85,7 @@ export function useSearchList<Item extends Found>(
     update(
       loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) },
     );
-    const end = readOn(latest.current, loadType, getId, search).then(
+    running.current = readOn(latest.current, loadType, getId, search).then(
       (page) => {
         if (!isNewest()) return;
         const list = { ...latest.current, ...addPage(latest.current, page, getId) };
@@ -95,32 +95,28 @@ export function useSearchList<Item extends Found>(
         if (isNewest()) update({ ...latest.current, ...failLoad(latest.current, error) });
       },
     );
-    const started = { end, isNew: true };
-    running.current = started;
-    queueMicrotask(() => {
-      started.isNew = false;
-    });
   }
 
   return [list, load] as const;
 }
 
 /**
- * Loads once for each search, compared by value, as soon as `isDue`. A card `hasList` if its full view
- * has published one: that belongs to the search with which the card is seen again, and not to what
- * another device makes of it afterwards.
+ * Loads a card once for each search, compared by value, as soon as `isDue`, and at each return what is
+ * new. It `hasList` if its full view has published one: that belongs to the search with which the card
+ * is seen again, and not to what another device makes of it afterwards.
  */
-export function useLoadForSearch(
+export function useCardLoads(
   search: unknown,
   isDue: boolean,
-  load: () => void,
+  load: (loadType: LoadType) => void,
   hasList = false,
 ) {
   const key = JSON.stringify(search);
   const loaded = useRef<string>(undefined);
   const published = useRef<string>(undefined);
   const wasCovered = useRef(true);
-  const start = useEffectEvent(load);
+  const hasBegun = useRef(false);
+  const start = useEffectEvent(() => load(LoadType.Load));
 
   useEffect(() => {
     const isSeenAgain = isDue && wasCovered.current;
@@ -129,8 +125,16 @@ export function useLoadForSearch(
     if (!isDue || [loaded.current, published.current].includes(key)) return;
     loaded.current = key;
     published.current = undefined;
+    hasBegun.current = true;
     start();
   }, [key, isDue, hasList]);
+
+  // A load that begins with the return brings what was missed.
+  const catchUp = () => hasBegun.current || load(LoadType.CatchUp);
+  useInFront((isReturn) => isReturn && catchUp(), { isOn: isDue });
+  useEffect(() => {
+    hasBegun.current = false;
+  });
 }
 
 /** The part of a list for a card. Its rows stay if a further page or a refresh fails. */

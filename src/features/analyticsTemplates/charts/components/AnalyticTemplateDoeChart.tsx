@@ -7,6 +7,7 @@ import { isSeries } from '@/features/analytics/rules/series';
 import { getId } from '@/features/analytics/slice';
 import type { AnalyticsSeries, Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { useReadAgain } from '@/hooks/useReadAgain';
 import { useThemeName } from '@/hooks/useThemeName';
 
 import { useSearchRows } from '../../useTemplateRows';
@@ -33,7 +34,9 @@ function Seasons({ template, row }: { template: Template; row: AnalyticsSeries }
   const theme = useThemeName();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const period = useSelector(selector.defaultFilters)?.Period ?? [];
-  const { data, error, isFetching, refetch } = useSeasonalValues(row.hashKey, period);
+  const answer = useSeasonalValues(row.hashKey, period);
+  const { data, error, isFetching, refetch } = answer;
+  useReadAgain(answer);
 
   if (!data)
     return isFetching ? (

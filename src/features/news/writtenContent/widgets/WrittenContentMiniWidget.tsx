@@ -7,11 +7,10 @@ import {
   getSettledList,
   toCardList,
   useCardList,
-  useLoadForSearch,
+  useCardLoads,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useInFront } from '@/hooks/useInFront';
 
 import { WrittenContentItem } from '../../components/WrittenContentItem';
 import { useWrittenContent, type WrittenContentState } from '../useWrittenContent';
@@ -35,13 +34,7 @@ export function WrittenContentMiniWidget({
 
   const load = (loadType: LoadType) =>
     fetchWrittenContent({ ...search, loadType, pageSize: CARD_SIZE });
-  useLoadForSearch(
-    search,
-    isListFocused && !facetLoading,
-    () => load(LoadType.Load),
-    published !== undefined,
-  );
-  useInFront((isReturn) => isReturn && !facetLoading && load(LoadType.CatchUp));
+  useCardLoads(search, isListFocused && !facetLoading, load, published !== undefined);
 
   if (list.error) {
     return (
