@@ -142,6 +142,14 @@ test('the client library embeds the report of the chosen tab and sub-dashboard',
     await page.getByTestId('powerBI/Trade').click();
     await see('Crude Oil: imports');
 
+    // As the library tells of it when the report has been open for too long.
+    const renewed = page.waitForResponse(/embedparams/);
+    await host.locator('#reportContainer').evaluate((element) => {
+      element.dispatchEvent(new CustomEvent('error', { detail: { message: 'TokenExpired' } }));
+    });
+    await renewed;
+    await see('Crude Oil: imports');
+
     const token = '</script><b>T1';
     const EmbedReport = [{ EmbedUrl: 'https://reports.invalid/embed?reportId=R' }];
     await control('PUT', 'answers', [

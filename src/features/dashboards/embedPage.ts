@@ -3,8 +3,11 @@ import { getWebOrigin } from '@/platform/pages/webAddress';
 
 import type { EmbedConfiguration } from './service';
 
-/** The message of the page; it fails if the library could not be loaded or had a wrong hash. */
-export type EmbedResult = 'shown' | 'failed';
+/**
+ * The message of the page; it fails if the library could not be loaded or had a wrong hash. The token
+ * of a report that stays open ends after an hour or so.
+ */
+export type EmbedResult = 'shown' | 'failed' | 'tokenExpired';
 
 const HASH = /^sha(256|384|512)-[A-Za-z\d+/]+={0,2}$/;
 
@@ -36,9 +39,12 @@ iframe { display: block; border: 0 }
 <div id="reportContainer"></div>
 <script>
 if (window.powerbi) {
-  const { iframe } = powerbi.embed(document.getElementById('reportContainer'), ${json});
-  iframe.title = 'Report';
-  iframe.addEventListener('load', () => appBridge.post(JSON.stringify('shown')));
+  const report = powerbi.embed(document.getElementById('reportContainer'), ${json});
+  report.iframe.title = 'Report';
+  report.iframe.addEventListener('load', () => appBridge.post(JSON.stringify('shown')));
+  report.on('error', ({ detail }) => {
+    if (detail.message === 'TokenExpired') appBridge.post(JSON.stringify('tokenExpired'));
+  });
 } else {
   appBridge.post(JSON.stringify('failed'));
 }

@@ -49,7 +49,10 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
       <LocalPage<PageFunctions, EmbedResult>
         needs={{ frames: [data.address] }}
         onError={() => setBroken(data)}
-        onMessage={(result) => (result === 'shown' ? setShown : setBroken)(data)}
+        onMessage={(result) => {
+          if (result === 'tokenExpired') retry();
+          else (result === 'shown' ? setShown : setBroken)(data);
+        }}
         scrollEnabled
         source={data}
         testID="powerbi-report"
