@@ -26,8 +26,8 @@ export type Screen = {
 };
 
 const press = (page: Page, testId: string) => page.getByTestId(testId).last().click();
-const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
-const byText = (text: string | RegExp) => (page: Page) => page.getByText(worded(text));
+export const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
+export const byText = (text: string | RegExp) => (page: Page) => page.getByText(worded(text));
 
 const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?symbol=${symbol}`);
 const template = (dataType: string) => (page: Page) =>
@@ -50,9 +50,9 @@ const priceTab = (name: string, tab: string, content: Screen['content']): Screen
   content,
 });
 
-const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+export const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
 
-const searchIn = (tab: string, text: string) => async (page: Page) => {
+export const searchIn = (tab: string, text: string) => async (page: Page) => {
   await openTab(page, 'search');
   await turnTo(page, `search/${tab}`);
   await inFront(page, 'search-input').fill(text);
@@ -67,7 +67,7 @@ const openReports = (page: Page) =>
   );
 
 /** The cards get bad answers, but the workspace itself loads. */
-const widgetsOn = (name: string, text: string | RegExp): Screen => ({
+export const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   name: `widgets on ${name}`,
   intact: 'configurations/dashboard',
   answered: 'configurations/|route=%23tavrin/workspace',
@@ -157,7 +157,7 @@ export const waitFor = (locator: Locator) => locator.filter({ visible: true }).f
 /**
  * Whether one of the elements is in the window and not covered. Other tabs are next to the window.
  */
-const isInFront = (locator: Locator) =>
+export const isInFront = (locator: Locator) =>
   locator.evaluateAll((elements) =>
     elements.some((element) => {
       const { left, right, top, bottom } = element.getBoundingClientRect();
