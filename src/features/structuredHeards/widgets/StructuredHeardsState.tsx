@@ -15,10 +15,6 @@ type StructuredHeardsStateProps = {
   children: ReactNode;
 };
 
-/** If a further page fails, the loaded records stay. */
-export const hasFailed = ({ error, errorFrom }: PagingState<unknown>) =>
-  Boolean(error) && errorFrom !== LoadType.PageLoad;
-
 /** The table of a widget, or a message in its place. */
 export function StructuredHeardsState({
   list,
@@ -26,7 +22,7 @@ export function StructuredHeardsState({
   pointerEvents,
   children,
 }: StructuredHeardsStateProps) {
-  if (list && list.data.length > 0 && !hasFailed(list)) return children;
+  if (list?.data.length) return children;
   return (
     <PagingPlaceholder
       emptyMessage={t('heards.emptyMessage')}

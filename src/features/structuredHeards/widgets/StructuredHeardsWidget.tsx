@@ -32,7 +32,7 @@ import type { FilterList } from '../filterList';
 import { useStructuredHeards } from '../useStructuredHeards';
 import { toCardData } from './cardData';
 import { StructuredHeardsGrid } from './StructuredHeardsGrid';
-import { hasFailed, StructuredHeardsState } from './StructuredHeardsState';
+import { StructuredHeardsState } from './StructuredHeardsState';
 
 /** A market has more heards than a table can hold, so beyond these it says how many it sorts. */
 const MOST_SORTED = 1000;
@@ -48,7 +48,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
   const { pane, openPane, onPanelClose } = useHeardArticle(isActive);
   const { data, loadType, nextPage, flowState, pauseData, error, errorFrom } = heardsState;
-  const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
+  const isLive = wsSubscribeKeys !== undefined && (data.length > 0 || !error);
 
   useLoadWhenShown(search, isActive, { fetchHeards, catchUp });
 

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Error } from '@/components/feedback/Error';
 import { LoadType } from '@/constants/contentEnums';
 import {
   CARD_SIZE,
@@ -36,16 +35,13 @@ export function WrittenContentMiniWidget({
     fetchWrittenContent({ ...search, loadType, pageSize: CARD_SIZE });
   useCardLoads(search, isListFocused && !facetLoading, load, published !== undefined);
 
-  if (list.error) {
-    return (
-      <Error error={list.error} pointerEvents="none" testId="widget-written-content-mini-error" />
-    );
-  }
   return (
     <WrittenContentList
       {...list}
       ItemSeparatorComponent={Divider}
       contentContainerStyle={styles.content}
+      errorTestId="widget-written-content-mini-error"
+      pointerEvents="none"
       refreshEnabled={false}
       renderItem={({ item }) => <WrittenContentItem isMiniView item={item} rootViewType="View" />}
       scrollEnabled={false}

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { Error } from '@/components/feedback/Error';
 import { LoadType } from '@/constants/contentEnums';
 import { NewsDetailsSourceType } from '@/features/article/types';
 import { getSelection } from '@/features/workspace/filters/facets';
@@ -44,7 +43,6 @@ export function WrittenContentWidget(props: WidgetProps) {
   const { writtenContentState, fetchWrittenContent } = useWrittenContent();
   const { saveData } = useWidget(props, toCardList(writtenContentState));
   const { combinedFilters } = search;
-  const { data, error } = writtenContentState;
 
   const load = (loadType: LoadType) => fetchWrittenContent({ ...search, loadType });
   useListInFront({
@@ -96,23 +94,16 @@ export function WrittenContentWidget(props: WidgetProps) {
 
   return (
     <View style={[styles.fill, { backgroundColor: colors.background }]}>
-      {error && !data?.length ? (
-        <Error
-          error={error}
-          onRetry={() => load(LoadType.Load)}
-          testId="widget-Market-Price-error"
-        />
-      ) : (
-        <WrittenContentList
-          {...writtenContentState}
-          ItemSeparatorComponent={CardGap}
-          contentContainerStyle={styles.content}
-          onLoad={load}
-          renderItem={({ item }) => (
-            <WrittenContentItem item={item} onPress={() => openArticle(item)} />
-          )}
-        />
-      )}
+      <WrittenContentList
+        {...writtenContentState}
+        ItemSeparatorComponent={CardGap}
+        contentContainerStyle={styles.content}
+        errorTestId="widget-Market-Price-error"
+        onLoad={load}
+        renderItem={({ item }) => (
+          <WrittenContentItem item={item} onPress={() => openArticle(item)} />
+        )}
+      />
       {writtenContentState.loadType !== LoadType.Load && (
         <FilterButton
           isActive={isFiltered(combinedFilters)}
