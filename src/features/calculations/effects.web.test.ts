@@ -1,3 +1,4 @@
+import { loadAllPages } from '@/features/analytics/loadAllPages';
 import * as chart from '@/features/charts/actions';
 import { chartingApi } from '@/features/charts/service';
 import { chartReducer } from '@/features/charts/slice';
@@ -49,10 +50,14 @@ async function start() {
   };
 }
 
-const getLastValues = async (ShortKey: string) =>
-  (await chartingApi.getCalculationData({ From: '', To: '', ShortKey })).results?.data
-    .slice(-2)
-    .map(({ value }) => Number(value)) ?? [];
+async function getLastValues(ShortKey: string) {
+  const pages = await loadAllPages(
+    (page) => chartingApi.getCalculationData({ From: '', To: '', ShortKey, page }),
+    ({ metadata }) => metadata.totalPages,
+  );
+  const data = pages.flatMap(({ results }) => results?.data ?? []);
+  return data.slice(-2).map(({ value }) => Number(value));
+}
 
 test('saved calculations are announced in their order, and the service totals, averages, converts and shifts them', async () => {
   const { store, after } = await start();
