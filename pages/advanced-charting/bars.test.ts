@@ -24,4 +24,5 @@ test('a price that was once below zero can stand on a logarithmic scale on all o
   const isPossible = (from: number, to: number) => isAboveZero(bars, { from, to });
   expect([isAboveZero(bars), isPossible(0, 2), isPossible(2, 9)]).toEqual([false, false, false]);
   expect([isPossible(0, 1), isPossible(3, 9), isPossible(6, 9)]).toEqual([true, true, true]);
+  expect([isAboveZero(bars.slice(3)), isAboveZero([])]).toEqual([true, true]);
 });

@@ -137,7 +137,7 @@ export function isAboveZero(
   bars: readonly Bar[],
   { from, to } = { from: -Infinity, to: Infinity },
 ) {
-  for (let index = findIndexAt(bars, to); (bars[index]?.time ?? -Infinity) >= from; index -= 1)
+  for (let index = findIndexAt(bars, to); index >= 0 && bars[index].time >= from; index -= 1)
     if (Math.min(bars[index].low, bars[index].close) <= 0) return false;
   return true;
 }

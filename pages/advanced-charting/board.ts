@@ -80,8 +80,11 @@ export function createBoard({
       const isBound =
         state.scale !== 'normal' || state.studies.some(({ name }) => studies[name].followsView);
       restTimer = window.setTimeout(() => {
-        if (isBound) draw();
-        else legend.refresh();
+        if (isBound) {
+          draw();
+          return;
+        }
+        legend.refresh();
         checkPositive();
       }, REST);
     },
