@@ -46,7 +46,12 @@ function getAreaOptions(settings: ChartPageSettings): Options {
     localization: { locale: 'en-US', timeFormatter: createTimeWriter(settings) },
     grid: { vertLines: { visible: false }, horzLines: { visible: false } },
     // Snaps the crosshair to a point, so that its labels show real prices.
-    crosshair: { mode: CrosshairMode.Magnet, vertLine: line, horzLine: line },
+    crosshair: {
+      mode: CrosshairMode.Magnet,
+      doNotSnapToHiddenSeriesIndices: true,
+      vertLine: line,
+      horzLine: line,
+    },
     handleScroll: {
       mouseWheel: false,
       pressedMouseMove: !isStill,

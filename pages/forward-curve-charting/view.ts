@@ -42,7 +42,11 @@ function listAllMonths(months: readonly number[]) {
 /** The drawing: a line for each curve over the months of delivery. */
 export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) {
   const chart = createBaseChart(element, formatMonth);
-  chart.timeScale().applyOptions({ fixLeftEdge: true, fixRightEdge: true });
+  chart.applyOptions({
+    timeScale: { fixLeftEdge: true, fixRightEdge: true },
+    // It rests on months that have a contract, and passes over the others.
+    crosshair: { doNotSnapToHiddenSeriesIndices: true },
+  });
   let lines: (DrawnCurve & { series: ISeriesApi<'Line'> })[] = [];
   let shownMonths: readonly number[] = [];
   // Later contracts are those of quarters or years. A year is as wide as its months all the same.
