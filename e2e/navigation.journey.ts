@@ -353,6 +353,21 @@ test('every door tells of a page that the subscription no longer has, and leaves
     await seeRefusal();
   }));
 
+for (const size of ['phone', 'tablet'] as const) {
+  test(`whoever has nothing to search starts in the menu on a ${size}`, () =>
+    withApp({ size }, async ({ page, control }) => {
+      await control('PATCH', 'users/full@example.com', {
+        pages: ['tvn__allow__mobile__app__access', 'tvn__heards', 'tvn__notifications'],
+      });
+      await signIn(page);
+      await page.getByRole('button', { name: 'Market Activity' }).waitFor();
+      assert.equal(await page.getByText('Search', { exact: true }).count(), 0);
+      await page.getByTestId('customize').click();
+      await page.getByTestId('sheet-panel').getByText('Saved Items').first().waitFor();
+      assert.equal(await page.getByText('Search', { exact: true }).count(), 0);
+    }));
+}
+
 test('when the top menu fails, its entry stays and offers to try again', () =>
   withApp({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: 'type=top', status: 500 }]);

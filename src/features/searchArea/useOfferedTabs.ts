@@ -19,7 +19,7 @@ export function useOfferedTabs(): KeyType[] {
 
   const isOffered: Record<KeyType, boolean | undefined> = {
     symbols: flags.hasPriceAssessmentsEnabled,
-    calculatedCurves: isOn('fflag_tavrin_mobile_calc_curve') && !isVeskUser,
+    calculatedCurves: flags.hasSearch && isOn('fflag_tavrin_mobile_calc_curve') && !isVeskUser,
     forwardCurves: hasForwardCurvesCharting,
     news: hasNews,
     spotlights: hasAnalytics,
@@ -39,7 +39,5 @@ export function useOfferedTabs(): KeyType[] {
     researchReports: hasReports,
     upstreamDocuments: flags.hasUpstreamDocumentsAccess,
   };
-  const offered = (Object.keys(isOffered) as KeyType[]).filter((key) => isOffered[key]);
-  // The tab for the user's own calculations does not count as access to the search.
-  return offered.some((key) => key !== KeyType.CalculatedCurves) ? offered : [];
+  return (Object.keys(isOffered) as KeyType[]).filter((key) => isOffered[key]);
 }

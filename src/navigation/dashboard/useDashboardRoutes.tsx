@@ -48,9 +48,10 @@ export function useDashboardRoutes(): DashboardRoute[] {
   const routes: [isOffered: boolean, route: DashboardRoute][] = [
     [flags.hasNews, tab(DASHBOARD_TABS.News, newsHeader)],
     [flags.hasWatchListAccess, tab(DASHBOARD_TABS.Watchlist, withoutHeader)],
-    [true, tab(DASHBOARD_TABS.Search, withoutHeader)],
-    [!flags.isVeskUser, tab(DASHBOARD_TABS.AlertFeed, withoutHeader)],
+    [flags.hasSearch, tab(DASHBOARD_TABS.Search, withoutHeader)],
+    // Whoever has none of the tabs above starts here.
     [true, { ...mountOwn(DASHBOARD_TABS.Menu, () => MenuStackNavigator), options: withoutHeader }],
+    [!flags.isVeskUser, tab(DASHBOARD_TABS.AlertFeed, withoutHeader)],
     [
       barNames.includes(MAIN_ROUTES.AdvancedCharting),
       tab(MAIN_ROUTES.AdvancedCharting, undefined, { customMargin: true }),

@@ -21,6 +21,7 @@ export function mayOpen(
   const access: Partial<Record<string, boolean>> = {
     [DASHBOARD_TABS.News]: flags.hasNews,
     [DASHBOARD_TABS.Watchlist]: flags.hasWatchListAccess,
+    [DASHBOARD_TABS.Search]: flags.hasSearch,
     [DASHBOARD_TABS.AlertFeed]: !flags.isVeskUser,
     [MAIN_ROUTES.Alerts]: flags.hasAlertsAccess,
     [MAIN_ROUTES.Reports]: flags.hasReports,

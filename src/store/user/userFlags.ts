@@ -9,7 +9,10 @@ export const createUserFlags = (pages: readonly string[] | null | undefined, has
 
   const hasNews = hasAccess(UserPages.news);
   const hasReports = hasAccess(UserPages.reports);
+  const hasForwardCurvesCharting = hasAccess(UserPages.forwardCurvesCharting);
+  const hasPriceAssessmentsEnabled = hasAccess(UserPages.profile);
   const hasTopicPages = hasAccess(UserPages.topic);
+  const hasUpstreamDocumentsAccess = hasAccess(UserPages.upstreamDocuments);
   const isVeskUser = !hasAccess(UserPages.notifications);
 
   return {
@@ -20,18 +23,25 @@ export const createUserFlags = (pages: readonly string[] | null | undefined, has
     isMarketDataUser: hasTopicPages && !hasNews && !hasReports,
     isMarketRiskUser: !hasTopicPages && !hasNews && !hasReports,
     hasAdvancedCharting: hasAccess(UserPages.charting),
-    hasForwardCurvesCharting: hasAccess(UserPages.forwardCurvesCharting),
+    hasForwardCurvesCharting,
     hasAnalyticsDatasetAccess: hasAccess(UserPages.analyticsDataset),
     hasInfographics: hasAccess(UserPages.newsInfographics),
     hasMOC: hasAccess(UserPages.moc),
     hasHeards: hasAccess(UserPages.heards),
     hasGeoMapsAccess: hasAccess(UserPages.geoMaps),
     isVeskUser,
-    hasUpstreamDocumentsAccess: hasAccess(UserPages.upstreamDocuments),
+    hasUpstreamDocumentsAccess,
     hasRecurringAnalysisAccess: hasAccess(UserPages.recurringanalysis),
-    hasPriceAssessmentsEnabled: hasAccess(UserPages.profile),
+    hasPriceAssessmentsEnabled,
     hasWatchListAccess: hasAccess(UserPages.list),
     hasAlertsAccess: !isVeskUser || hasAlerts,
+    /** Whether there is anything to search, apart from the user's own calculations. */
+    hasSearch:
+      hasPriceAssessmentsEnabled ||
+      hasForwardCurvesCharting ||
+      hasNews ||
+      hasReports ||
+      hasUpstreamDocumentsAccess,
     hasOpenSearch: hasAccess(UserPages.openSearch),
     hasUpstreamAccess: hasAccess(UserPages.upstreamData),
     hasVaveZE: hasAccess(UserPages.vaveZE),
