@@ -237,7 +237,7 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
     await byId(page, 'saved').click();
     await byId(page, 'saved-search-edit-icon').click();
     const labels = page.getByTestId('saved-search-label');
-    await labels.nth(2).fill('Mine');
+    await labels.nth(2).fill('mine ');
     assert.equal(await page.getByText('Search label already exists').count(), 2);
     assert.ok(await page.getByLabel('done').first().isDisabled());
     await labels.last().fill('Reports');

@@ -1411,6 +1411,8 @@ export const en = {
 
   'commodityMarkets.headerTitles.Subscriber Notes': 'Subscriber Notes',
   'commodityMarkets.headerTitles.Heards': 'Heards',
+  'commodityMarkets.headerTitles.Tenders': 'Tenders',
+  'commodityMarkets.headerTitles.Botes': 'Bids, Offers, Trades',
 
   'events.commodity': 'Commodity',
   'events.type': 'Type',

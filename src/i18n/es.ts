@@ -1426,6 +1426,8 @@ export const es: Translation = {
 
   'commodityMarkets.headerTitles.Subscriber Notes': 'Avisos a suscriptores',
   'commodityMarkets.headerTitles.Heards': 'Indicaciones de mercado',
+  'commodityMarkets.headerTitles.Tenders': 'Licitaciones',
+  'commodityMarkets.headerTitles.Botes': 'Compras, ventas y operaciones',
 
   'events.commodity': 'Materia prima',
   'events.type': 'Tipo',

@@ -1423,6 +1423,8 @@ export const pt: Translation = {
 
   'commodityMarkets.headerTitles.Subscriber Notes': 'Avisos aos assinantes',
   'commodityMarkets.headerTitles.Heards': 'Indicações de mercado',
+  'commodityMarkets.headerTitles.Tenders': 'Licitações',
+  'commodityMarkets.headerTitles.Botes': 'Compras, vendas e negócios',
 
   'events.type': 'Tipo',
 

@@ -1371,6 +1371,8 @@ export const zh: Translation = {
 
   'commodityMarkets.headerTitles.Subscriber Notes': '订户通知',
   'commodityMarkets.headerTitles.Heards': '市场听闻',
+  'commodityMarkets.headerTitles.Tenders': '招标',
+  'commodityMarkets.headerTitles.Botes': '买盘、卖盘和成交',
 
   'events.commodity': '商品',
   'events.type': '类型',

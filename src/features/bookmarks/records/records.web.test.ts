@@ -370,6 +370,20 @@ describe('saved searches', () => {
     expect(await getSaved(TYPE, 'name')).toEqual([]);
   });
 
+  test('a new label that another device has given away gets a number, also if two searches get it', async () => {
+    const { run, getState } = await start();
+    await run(search('Mine', 'gas'), search('Other', 'lng'));
+    const other = await start();
+    await other.run(search('theirs', 'coal'));
+    await run(renameSavedSearch({ Mine: 'Theirs', Other: 'Theirs' }));
+    await run(fetchBookmarkedSearches());
+    expect(
+      getSaveSearch(getState())
+        .map(({ name }) => name)
+        .sort(),
+    ).toEqual(['Theirs 1', 'Theirs 2', 'theirs']);
+  });
+
   test('a deletion whose answer was lost takes no other search with it if neither has a time', async () => {
     const { run, getState } = await start();
     await put(TYPE, 'My Searches', [{ name: 'Mine' }, { name: 'Theirs' }]);

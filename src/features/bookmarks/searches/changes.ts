@@ -107,6 +107,28 @@ function saveSearch(
   );
 }
 
+/** A label that another search has by now gets a number, and so does the second one that gets it. */
+function renameSearches(
+  records: ItemRecord[],
+  { renamed }: Extract<SearchChange, { kind: 'rename' }>,
+) {
+  const findLabel = (one: ItemRecord, stored: unknown) =>
+    renamed.find((seen) => isSeen(one, stored, followRename(one, seen)))?.to;
+  const taken = records.flatMap((one) =>
+    readItems(one).flatMap((item) => (findLabel(one, item) ? [] : item.name)),
+  );
+  const rename = (one: ItemRecord) => (stored: unknown) => {
+    const label = findLabel(one, stored);
+    if (!label) return undefined;
+    const free = getFreeName(taken, label);
+    taken.push(free);
+    return free;
+  };
+  return editRecords(records, (one) =>
+    editAllFolders(one, (items) => renameItems(items, rename(one))),
+  );
+}
+
 export function applySearchChange(records: ItemRecord[], change: SearchChange): ItemRecord[] {
   switch (change.kind) {
     case 'save':
@@ -116,14 +138,6 @@ export function applySearchChange(records: ItemRecord[], change: SearchChange): 
         editAllFolders(one, without(one, followRename(one, change))),
       );
     case 'rename':
-      return editRecords(records, (one) =>
-        editAllFolders(one, (items) =>
-          renameItems(
-            items,
-            (stored) =>
-              change.renamed.find((seen) => isSeen(one, stored, followRename(one, seen)))?.to,
-          ),
-        ),
-      );
+      return renameSearches(records, change);
   }
 }

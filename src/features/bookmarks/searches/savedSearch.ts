@@ -1,5 +1,6 @@
 import type { FacetFilters } from '@/constants/filters';
 import type { SearchTab } from '@/hub/names';
+import { isSameName } from '@/utils/compare';
 
 import type { ShownRecord } from '../records/itemRecords';
 import { getPage, type SearchItem } from './changes';
@@ -23,6 +24,9 @@ export type SavedSearch = SearchItem & {
 /** Two pages can have searches with the same label. */
 export const getSearchKey = ({ configKey, name }: Pick<SavedSearch, 'configKey' | 'name'>) =>
   `${configKey.name}\n${name}`;
+
+/** Whether two labels are the same to a reader. */
+export const isSameLabel = (one: string, other: string) => isSameName(one.trim(), other.trim());
 
 /** The searches in the records; one whose text cannot be read is left out. */
 export const toSavedSearches = (records: ShownRecord<SearchItem>[]): SavedSearch[] =>

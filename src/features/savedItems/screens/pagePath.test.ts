@@ -19,6 +19,7 @@ test.each<[path: string, Partial<FavoritePage>]>([
   ['Páginas > Informes', { route: 'reports' }],
   ['Páginas > Informes > Informes de mercado', { route: 'reports', routeParams: { reportType: 'Market Reports' } }], // prettier-ignore
   ['Páginas > Anteriores: LNG Daily', { route: 'reportArchives', routeParams: { item: { ReportName: 'LNG Daily' } } }], // prettier-ignore
+  ['Páginas > LNG > Avisos a suscriptores', { route: 'searchTemplatePage', routeParams: { contentType: 'SubscriptionNotice', keySector: 'LNG' } }], // prettier-ignore
   ['Páginas > LNG', { name: 'LNG' }],
 ])(
   'a page that was saved in Chinese stands under %s for a Spanish reader',
@@ -29,6 +30,17 @@ test.each<[path: string, Partial<FavoritePage>]>([
     translator.setLanguage('en');
   },
 );
+
+test.each([
+  ['Heards', 'Heards'],
+  ['SubscriptionNotice', 'Subscriber Notes'],
+  ['Tenders', 'Tenders'],
+  ['Botes', 'Bids, Offers, Trades'],
+])('the page of a sector that lists %s is called "%s", not by the sector', (contentType, title) => {
+  const routeParams = { keySector: 'LNG', contentType };
+  const saved = { ...page, route: 'searchTemplatePage', subName: 'LNG', routeParams };
+  expect(withOwnName(saved).subName).toBe(title);
+});
 
 const ofOil = (route: string, params: object): FavoritePage => ({
   ...page,

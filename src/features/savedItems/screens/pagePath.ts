@@ -39,6 +39,7 @@ export const getProfileTitle = ({ route, routeParams: { isFromProfiles, item } }
 
 function getParts(page: FavoritePage): unknown[] {
   const { name, route, fromScreen, routeParams } = page;
+  if (route === MAIN_ROUTES.SearchTemplatePage) return [routeParams.keySector, name];
   if (plainNames.some((key) => t(key) === name)) return [name];
   const parent = getOwn(parentParams, fromScreen);
   if (parent) return [routeParams[parent], name];

@@ -17,7 +17,11 @@ import { TextInput } from '@/components/inputs/TextInput';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import type { KindRoot } from '@/features/bookmarks/records/createRecordKind';
-import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
+import {
+  getSearchKey,
+  isSameLabel,
+  type SavedSearch,
+} from '@/features/bookmarks/searches/savedSearch';
 import { getSaveSearch, hasBookmarkedSearchFailed } from '@/features/bookmarks/searches/selectors';
 import {
   fetchBookmarkedSearches,
@@ -54,13 +58,6 @@ declare module '@/hub/overlays' {
 /** By then the dialog has stopped moving. */
 const FOCUS_DELAY_MS = 600;
 const COMPACT_HEIGHT = 600;
-
-const normalize = (label: string) => label.trim().toLocaleLowerCase();
-
-const validateName =
-  (label: string) =>
-  ({ name }: SavedSearch) =>
-    normalize(name) === normalize(label);
 
 function useLayout() {
   const { width, height } = useWindowDimensions();
@@ -110,7 +107,8 @@ export function SaveSearchDialog({
   const isListed = stage === 'running' || stage === 'done';
 
   const isNew = replaced === undefined;
-  const isTaken = !isListed && text.trim() !== '' && searches.some(validateName(text));
+  const isTaken =
+    !isListed && text.trim() !== '' && searches.some(({ name }) => isSameLabel(name, text));
   const isDisabled = isListed || (isNew && (isTaken || text.trim() === ''));
 
   const save = () => {

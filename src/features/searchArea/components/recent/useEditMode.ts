@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { useDispatch } from 'react-redux';
 
-import type { SavedSearch } from '@/features/bookmarks/searches/savedSearch';
+import { isSameLabel, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
 import { renameSavedSearch } from '@/features/bookmarks/searches/slice';
 import { t } from '@/i18n/t';
 
@@ -12,7 +12,8 @@ type Drafts = ReadonlyMap<string, string>;
 /** The error in a label, compared with those of all other searches. */
 function findError(label: string, others: readonly string[]) {
   if (label.trim() === '') return t('search.savedSearch.emptyText');
-  return others.includes(label) ? t('search.savedSearch.errorText') : undefined;
+  const isTaken = others.some((other) => isSameLabel(other, label));
+  return isTaken ? t('search.savedSearch.errorText') : undefined;
 }
 
 /** The labels of the saved searches while they are being changed. */
@@ -40,9 +41,10 @@ export function useEditMode(searches: readonly SavedSearch[]) {
     startEditMode: () => show(new Map()),
     cancelEditMode: () => show(undefined),
     commitEditMode() {
-      const changed = searches.filter((saved) => getValue(saved) !== saved.name);
-      const labels = Object.fromEntries(changed.map((saved) => [saved.name, getValue(saved)]));
-      if (changed.length > 0) dispatch(renameSavedSearch(labels));
+      const changed = searches
+        .map((saved) => [saved.name, getValue(saved).trim()] as const)
+        .filter(([before, label]) => label !== before);
+      if (changed.length > 0) dispatch(renameSavedSearch(Object.fromEntries(changed)));
       show(undefined);
     },
   };
