@@ -1,10 +1,12 @@
 import { AppConstants } from '@/constants/appConstants';
 import { getFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
+import { joinWidgetData } from '@/features/workspace/joinWidgetData';
 
 import {
   getAppliedFiltersReports,
   getOwnFacets,
+  getShownFilters,
   getWidgetSearchFilters,
   toReportFacets,
   updateAppliedFiltersReports,
@@ -34,20 +36,32 @@ test('without a choice nothing is saved, also not the dates of the last five yea
   });
 });
 
-const save = (label: string | undefined, ...names: string[]) => ({
+const save = (label: string, ...names: string[]) => ({
   label,
   value: names.map((value) => ({ label: value, value })),
 });
 
 test.each([
-  ['all names of today', save('Report Name', 'Oil Daily', 'Gas Daily'), undefined],
-  ['all names of last year', save('Report Name', 'Oil Daily', 'Coal Daily'), undefined],
-  ['a choice that was made later', save('Report Name', 'Gas Daily'), ['Gas Daily']],
-])('in a record that was saved whole, %s are read rightly', (_, reportName, chosen) => {
-  const state = { reportName, mimeType: save(undefined, 'PDF', 'XLSX') };
-  const { facets } = getAppliedFiltersReports(state, defaults, {});
-  expect(facets).toEqual(chosen ? { 'Report Name': chosen } : {});
-});
+  ['today', 'Gas Daily', 'Oil Daily'],
+  ['last year', 'Coal Daily', 'Oil Daily'],
+])(
+  'all names of %s that another client has saved are no choice, and go with the next',
+  (...row) => {
+    const saved = { reportName: save('Report Name', ...row.slice(1)), mimeType: save('', 'PDF') };
+    const opening = { facets: {}, filters: {} };
+    expect(getAppliedFiltersReports(saved, defaults, {}).facets).toEqual({});
+
+    const filters = updateAppliedFiltersReports({
+      ...opening,
+      facets: { 'File Type': ['XLSX'] },
+    });
+    const shown = { filters: getShownFilters(saved, opening) };
+    const joined = joinWidgetData({ widgetId: 'a', filters: saved }, shown, { filters });
+    expect(getAppliedFiltersReports(joined.filters, defaults, {}).facets).toEqual({
+      'File Type': ['XLSX'],
+    });
+  },
+);
 
 test('the last five years go on after midnight, also from a filter that was opened before', () => {
   const period = ['2021-12-28T09:30', '2026-12-28T23:59'] as const;

@@ -1,5 +1,3 @@
-import { dequal } from 'dequal';
-
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetValue } from '@/constants/filters';
 import {
@@ -108,23 +106,16 @@ export function updateAppliedFiltersReports({
 }
 
 /**
- * Reads the choices of a tab. Other clients save all names of each facet if none is narrowed, some of
- * them without a label. Such a list is no choice, though it lacks the names that are new since. What
- * was chosen in such a record later has its label, and is in the order of its letters.
+ * Whether all names of each facet were saved, as other clients do if none is narrowed, some of them
+ * without a label. No such list is a choice: it lacks the names that are new since.
  */
-function readChoices(state: unknown): [name: string, chosen: string[]][] {
-  const entries = Object.entries(savedFacets).flatMap(([key, name]) => {
-    const entry = isRecord(state) ? state[key] : undefined;
-    return isRecord(entry)
-      ? [{ name, label: entry.label, chosen: readOptionValues(entry.value) }]
-      : [];
-  });
-  const isSavedWhole = entries.some(({ label }) => !label);
-  return entries.flatMap(({ name, label, chosen }) => {
-    const sorted = [...chosen].sort();
-    return isSavedWhole && !(label && dequal(chosen, sorted)) ? [] : [[name, sorted]];
-  });
-}
+const isSavedWhole = (state: unknown) =>
+  isRecord(state) &&
+  Object.keys(savedFacets).some((key) => isRecord(state[key]) && !state[key].label);
+
+/** The filters of a tab when its sheet opened. Lists that are no choice go with the next one. */
+export const getShownFilters = (saved: unknown, opening: WorkspaceFilterValue) =>
+  isSavedWhole(saved) ? saved : updateAppliedFiltersReports(opening);
 
 /** Reads the saved `filters` of a tab. */
 export function getAppliedFiltersReports(
@@ -134,9 +125,12 @@ export function getAppliedFiltersReports(
 ): ReportsApiFilters {
   const read = (key: string) =>
     isRecord(state) && isRecord(state[key]) ? state[key].value : undefined;
-  const choices = readChoices(state).filter(([name, chosen]) => {
+  const isWhole = isSavedWhole(state);
+  const choices = Object.entries(savedFacets).flatMap(([key, name]) => {
+    const chosen = isWhole ? [] : readOptionValues(read(key)).sort();
     const facet = findFacet(defaults, name);
-    return facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
+    const narrows = facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
+    return narrows ? [[name, chosen] as const] : [];
   });
   const [earliest, latest] = getFiveYearsTimePeriod(preferences);
 

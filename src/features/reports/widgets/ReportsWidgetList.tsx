@@ -25,7 +25,7 @@ import { dayjs } from '@/utils/dayjs';
 import { ReportItem } from '../components/ReportItem';
 import { useReports } from '../useReports';
 import { useReportsFilters } from '../useReportsFilters';
-import { updateAppliedFiltersReports } from '../widgetFilters';
+import { getShownFilters, updateAppliedFiltersReports } from '../widgetFilters';
 import { ReportCards } from './ReportCards';
 import { ReportsWidgetArchiveHeader } from './ReportsWidgetArchiveHeader';
 import { ReportsWidgetDocumentPane } from './ReportsWidgetDocumentPane';
@@ -73,7 +73,7 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
         filters: updateAppliedFiltersReports(value),
         updatedDate: dayjs().format('YYYY-MM-DD HH:mm:ss'),
       },
-      { filters: updateAppliedFiltersReports(opening) },
+      { filters: getShownFilters(widget.widgetTabData.filters, opening) },
     );
   };
 
