@@ -344,3 +344,15 @@ test('a link to such a topic opens all of its tabs, and leaves those of the next
     await shown(page, 'TTF').waitFor();
     await inFront(page, 'topicPage/reports').waitFor();
   }));
+
+test('an entry that the menu has got since the sign-in says how to open its page', () =>
+  withApp({}, async ({ page, control }) => {
+    const pages = ['tvn__allow__mobile__app__access', 'tvn__news', 'tvn__topic__page'];
+    await control('PATCH', 'users/news@example.com', { pages });
+    await signIn(page, 'news@example.com');
+    await page.getByTestId('news-item').first().waitFor();
+    await control('PATCH', 'users/news@example.com', { pages: [...pages, 'tvn__heards'] });
+    await openMarketMenu(page, 'LNG');
+    await shown(page, 'Heards').click();
+    await page.getByText(/sign out and sign in again/).waitFor();
+  }));

@@ -54,6 +54,8 @@ export const en = {
   'common.error.errorNetwork': 'No network connection',
   'common.error.menuItemLocked':
     'This page is not part of your current subscription. To gain access, please contact your Halvorn Quellis Account Manager or <{mailToSupport}>',
+  'common.error.signInForAdded':
+    'If it has been added since you last signed in, sign out and sign in again.',
   'common.error.communicationTitle': 'Communication Error',
   'common.error.communicationMessage': 'There was an issue loading this data',
   'common.error.slowMessage': 'This is taking longer than usual',

@@ -51,6 +51,8 @@ export const es: Translation = {
   'common.error.errorNetwork': 'Sin conexión a la red',
   'common.error.menuItemLocked':
     'Tu suscripción actual no incluye esta página. Para obtener acceso, contacta con tu gestor de cuenta de Halvorn Quellis o escribe a <{mailToSupport}>',
+  'common.error.signInForAdded':
+    'Si se ha añadido desde la última vez que iniciaste sesión, cierra sesión y vuelve a iniciarla.',
   'common.error.communicationTitle': 'Error de comunicación',
   'common.error.communicationMessage': 'Hubo un problema al cargar estos datos',
   'common.error.slowMessage': 'Está tardando más de lo normal',

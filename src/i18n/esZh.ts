@@ -11,6 +11,8 @@ const wording: Translation = {
   'common.error.sessionExpireMessage': 'Su sesión ha caducado',
   'common.error.menuItemLocked':
     'Su suscripción actual no incluye esta página. Para obtener acceso, póngase en contacto con su gestor de cuenta de Halvorn Quellis o escriba a <{mailToSupport}>',
+  'common.error.signInForAdded':
+    'Si se ha añadido desde la última vez que inició sesión, cierre sesión y vuelva a iniciarla.',
 
   'offlineDialog.title': 'Parece que no tiene conexión',
   'offlineDialog.message': 'Puede seguir usando la aplicación con estas funciones limitadas:',

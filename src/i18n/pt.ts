@@ -51,6 +51,8 @@ export const pt: Translation = {
   'common.error.errorNetwork': 'Sem conexão de rede',
   'common.error.menuItemLocked':
     'Esta página não faz parte da sua assinatura atual. Para ter acesso, fale com seu gerente de conta da Halvorn Quellis ou escreva para <{mailToSupport}>',
+  'common.error.signInForAdded':
+    'Se ela foi adicionada desde a última vez que você entrou, saia e entre novamente.',
   'common.error.communicationTitle': 'Erro de comunicação',
   'common.error.communicationMessage': 'Houve um problema ao carregar estes dados',
   'common.error.slowMessage': 'Está demorando mais que o normal',

@@ -50,6 +50,7 @@ export const zh: Translation = {
   'common.error.errorNetwork': '无网络连接',
   'common.error.menuItemLocked':
     '您当前的订阅不包含此页面。如需开通，请联系您的Halvorn Quellis客户经理或<{mailToSupport}>',
+  'common.error.signInForAdded': '如果它是在您上次登录之后添加的，请退出并重新登录。',
   'common.error.communicationTitle': '通信错误',
   'common.error.communicationMessage': '加载数据时出现问题',
   'common.error.slowMessage': '加载时间比平时长',

@@ -1,15 +1,15 @@
 import { getStore } from '@/hub/appStore';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
 import { mayOpen } from '@/store/menu/mayOpen';
 import { getAllItems, getMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
+import { getLockedText } from './lockedText';
 import { menuApi } from './menuApi';
 
 export const tellLocked = () =>
-  NavigationService.getNotificationManager()?.show({ message: t('common.error.menuItemLocked') });
+  NavigationService.getNotificationManager()?.show({ message: getLockedText() });
 
 /**
  * Whether the user may open a page. A user who may not is told so, as links and saved items show no

@@ -6,6 +6,7 @@ import { useSelector, useStore } from 'react-redux';
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
+import { Locked } from '@/components/feedback/Locked';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingBars } from '@/components/screen/useScrollingHeader';
 import { LoadType, NewsTab, PageContentType } from '@/constants/contentEnums';
@@ -33,6 +34,7 @@ import { t } from '@/i18n/t';
 import { getPeriod } from '@/records/articles/filters';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
+import { mayOpen } from '@/store/menu/mayOpen';
 import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
@@ -51,7 +53,12 @@ declare module '@/hub/routes' {
 
 /** The heards, tenders, bids and offers, or subscriber notes of a key sector. */
 export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.SearchTemplatePage>) {
-  const { contentType, keySector, title } = route.params;
+  const { params } = route;
+  const isOpen = mayOpen(route.name, useSelector(getUserFlags), params);
+  return isOpen ? <SectorPage {...params} /> : <Locked />;
+}
+
+function SectorPage({ contentType, keySector, title }: SearchTemplateParams) {
   const { dispatch, getState } = useStore<SearchTemplateRoot>();
   const [, isReachable] = useAccessibility();
   const { setScrollHeaderY, setScrollTabY } = useHeaderAnimation(false);
@@ -61,16 +68,12 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
   const selectors = useMemo(() => createSelectorByType(contentType), [contentType]);
   const { data, loadType, nextPage, error, errorFrom } = useSelector(selectors.getData);
   const isFilterActive = useSelector(selectors.isFilterActive);
-  const { hasHeards } = useSelector(getUserFlags);
 
   const isHeards = contentType === PageContentType.Heards;
   const isNotes = contentType === PageContentType.SubscriberNotes;
-  const mayLoad = hasHeards || !isHeards;
   const place = { contentType, sector: keySector };
 
-  const load = (kind: LoadType) => {
-    if (mayLoad) dispatch(fetchPage(keySector, contentType, kind));
-  };
+  const load = (kind: LoadType) => void dispatch(fetchPage(keySector, contentType, kind));
   const start = useEffectEvent(() => {
     dispatch(resetPage(contentType));
     load(LoadType.Load);
@@ -82,9 +85,8 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
 
   useInFront((isReturn) => isReturn && load(LoadType.CatchUp));
 
-  const updateFacets = (filters: Pick<SearchFilters, 'period'>) => {
-    if (mayLoad) dispatch(updateFilters({ ...place, period: getPeriod(filters) }));
-  };
+  const updateFacets = (filters: Pick<SearchFilters, 'period'>) =>
+    void dispatch(updateFilters({ ...place, period: getPeriod(filters) }));
 
   const openFilters = () => {
     const params: CommonFilterParams = {
@@ -95,7 +97,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
       withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
       withHierarchy: true,
       onApplyFilters(values) {
-        if (mayLoad) dispatch(setFilters({ ...place, values }));
+        dispatch(setFilters({ ...place, values }));
         void trackAppFilterUsage({ location: title, location_name: contentType });
       },
       onChangeFilter: {
@@ -143,7 +145,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
         errorTestId={`${contentType}-error`}
         flatListComponent="stream"
         keyField="Id"
-        loadType={mayLoad ? loadType : LoadType.Idle}
+        loadType={loadType}
         nextPage={nextPage}
         onLoad={load}
         onScroll={handleScroll}

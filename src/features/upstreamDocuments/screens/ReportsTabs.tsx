@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 
-import { Empty } from '@/components/feedback/Empty';
+import { Locked } from '@/components/feedback/Locked';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { tabScreen } from '@/components/screen/tabScreen';
@@ -28,9 +28,7 @@ const reportsTab = (reportType: string) =>
 export function ReportsTabs() {
   const { hasReports, hasUpstreamDocumentsAccess } = useSelector(getUserFlags);
   // A link can open this page for any user.
-  if (!hasReports && !hasUpstreamDocumentsAccess) {
-    return <Empty message="" testId="reports-empty" title={t('reports.empty')} />;
-  }
+  if (!hasReports && !hasUpstreamDocumentsAccess) return <Locked />;
 
   return (
     <TopTabs>
