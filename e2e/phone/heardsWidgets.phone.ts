@@ -25,8 +25,8 @@ journey('a heard opens over its widget, and a table gets another market', async 
   await press({ label: /Heards collapse$/ });
 
   await press({ id: 'expand-Table' });
-  await see('No Data Available');
-  await press({ id: 'heards-filter-button-icon' });
+  await see('Select a market');
+  await press('Filter');
   await see('Please Select');
   await press({ id: 'filter-item-Market' });
   await press('LNG');
@@ -34,5 +34,5 @@ journey('a heard opens over its widget, and a table gets another market', async 
   await see({ id: 'filter-item-Geography' });
   await press({ id: 'Apply-btn' });
   await see({ id: 'Table-structured-grid-view' });
-  await seeNo('No Data Available');
+  await seeNo('Select a market');
 });

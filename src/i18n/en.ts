@@ -133,6 +133,8 @@ export const en = {
   'calculation.calcDeleted': 'Calculation deleted successfully',
   'calculation.tabLabels.myCalculations': 'My Calculations',
   'calculation.list.empty.emptyContent': 'No saved calculations',
+  'calculation.list.empty.howTo':
+    'To make one, open “{{search}}” and its tab “{{prices}}”, and choose “{{create}}” in the menu at the top.',
 
   'offlineDialog.title': 'You appear to be Offline',
   'offlineDialog.message':
@@ -495,6 +497,7 @@ export const en = {
   'heards.partLoaded': 'Only the newest {{count}} heards are loaded',
   'heards.emptyTitle': 'No Data Available',
   'heards.emptyMessage': 'Try adjusting your filters',
+  'heards.selectMarket': 'Select a market',
 
   'moc.tabLabels.moc/marketActivity': 'Market Activity',
   'moc.tabLabels.moc/price': 'Price',
@@ -1432,6 +1435,9 @@ export const en = {
   'upstreamData.emptyMsgDetails': 'Please select filters in Query tab to view data',
   'upstreamData.savedQueries.title': 'Saved Queries',
   'upstreamData.savedQueries.filter.searchPlaceholder': 'Search Saved Queries',
+  'upstreamData.savedQueries.empty': 'No saved queries',
+  'upstreamData.savedQueries.howTo':
+    'To make one, save a query in the web experience. It is offered here then.',
   'upstreamData.savedQueries.isWhole':
     'The whole data set is shown: the conditions of “{{name}}” are not applied.',
   'upstreamData.dataType.title': 'Data Type',

@@ -129,6 +129,8 @@ export const es: Translation = {
   'calculation.calcDeleted': 'Cálculo eliminado',
   'calculation.tabLabels.myCalculations': 'Mis cálculos',
   'calculation.list.empty.emptyContent': 'No hay cálculos guardados',
+  'calculation.list.empty.howTo':
+    'Para crear uno, abre “{{search}}” y su pestaña “{{prices}}”, y elige “{{create}}” en el menú de la parte superior.',
 
   'offlineDialog.title': 'Parece que no tienes conexión',
   'offlineDialog.message': 'Puedes seguir usando la aplicación con estas funciones limitadas:',
@@ -495,6 +497,7 @@ export const es: Translation = {
   'heards.partLoaded': 'Solo se han cargado las {{count}} indicaciones más recientes',
   'heards.emptyTitle': 'No hay datos disponibles',
   'heards.emptyMessage': 'Prueba a ajustar los filtros',
+  'heards.selectMarket': 'Selecciona un mercado',
 
   'moc.tabLabels.moc/marketActivity': 'Actividad',
   'moc.tabLabels.moc/price': 'Precio',
@@ -1447,6 +1450,9 @@ export const es: Translation = {
   'upstreamData.emptyMsgDetails': 'Elige filtros en la pestaña de consulta para ver datos',
   'upstreamData.savedQueries.title': 'Consultas guardadas',
   'upstreamData.savedQueries.filter.searchPlaceholder': 'Buscar consultas guardadas',
+  'upstreamData.savedQueries.empty': 'No hay consultas guardadas',
+  'upstreamData.savedQueries.howTo':
+    'Para crear una, guarda una consulta en la versión web. Después se ofrecerá aquí.',
   'upstreamData.savedQueries.isWhole':
     'Se muestra todo el conjunto de datos: no se aplican las condiciones de «{{name}}».',
   'upstreamData.dataType.title': 'Tipo de datos',

@@ -129,6 +129,8 @@ export const pt: Translation = {
   'calculation.calcDeleted': 'Cálculo excluído',
   'calculation.tabLabels.myCalculations': 'Meus cálculos',
   'calculation.list.empty.emptyContent': 'Nenhum cálculo salvo',
+  'calculation.list.empty.howTo':
+    'Para criar um, abra “{{search}}” e a aba “{{prices}}” e escolha “{{create}}” no menu na parte superior.',
 
   'offlineDialog.title': 'Parece que você está off-line',
   'offlineDialog.message': 'Você pode continuar usando o aplicativo com estes recursos limitados:',
@@ -494,6 +496,7 @@ export const pt: Translation = {
   'heards.partLoaded': 'Apenas as {{count}} indicações mais recentes foram carregadas',
   'heards.emptyTitle': 'Nenhum dado disponível',
   'heards.emptyMessage': 'Tente ajustar os filtros',
+  'heards.selectMarket': 'Selecione um mercado',
 
   'moc.tabLabels.moc/marketActivity': 'Atividade de mercado',
   'moc.tabLabels.moc/price': 'Preço',
@@ -1443,6 +1446,9 @@ export const pt: Translation = {
   'upstreamData.emptyMsgDetails': 'Escolha filtros na aba de consulta para ver dados',
   'upstreamData.savedQueries.title': 'Consultas salvas',
   'upstreamData.savedQueries.filter.searchPlaceholder': 'Buscar consultas salvas',
+  'upstreamData.savedQueries.empty': 'Nenhuma consulta salva',
+  'upstreamData.savedQueries.howTo':
+    'Para criar uma, salve uma consulta na versão web. Depois ela será oferecida aqui.',
   'upstreamData.savedQueries.isWhole':
     'Todo o conjunto de dados é mostrado: as condições de “{{name}}” não são aplicadas.',
   'upstreamData.dataType.title': 'Tipo de dados',

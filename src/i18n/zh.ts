@@ -126,6 +126,8 @@ export const zh: Translation = {
   'calculation.calcDeleted': '计算已删除',
   'calculation.tabLabels.myCalculations': '我的计算',
   'calculation.list.empty.emptyContent': '没有已保存的计算',
+  'calculation.list.empty.howTo':
+    '要新建计算，请打开“{{search}}”中的“{{prices}}”标签页，然后在顶部菜单中选择“{{create}}”。',
 
   'offlineDialog.title': '您似乎已离线',
   'offlineDialog.message': '您仍可继续使用以下部分功能：',
@@ -478,6 +480,7 @@ export const zh: Translation = {
   'heards.partLoaded': '仅加载了最新的 {{count}} 条市场听闻',
   'heards.emptyTitle': '暂无数据',
   'heards.emptyMessage': '请尝试调整筛选条件',
+  'heards.selectMarket': '选择一个市场',
 
   'moc.tabLabels.moc/marketActivity': '市场动态',
   'moc.tabLabels.moc/price': '价格',
@@ -1391,6 +1394,8 @@ export const zh: Translation = {
   'upstreamData.emptyMsgDetails': '请在查询标签页中选择筛选条件以查看数据',
   'upstreamData.savedQueries.title': '已保存的查询',
   'upstreamData.savedQueries.filter.searchPlaceholder': '搜索已保存的查询',
+  'upstreamData.savedQueries.empty': '没有已保存的查询',
+  'upstreamData.savedQueries.howTo': '请在网页版中保存查询，保存后会显示在此处。',
   'upstreamData.savedQueries.isWhole': '显示的是整个数据集：未应用“{{name}}”的条件。',
   'upstreamData.dataType.title': '数据类型',
   'upstreamData.dataType.filter.searchPlaceholder': '搜索数据类型',

@@ -24,6 +24,7 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
 import { offlineError } from '@/services/http/callEnd';
+import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { openEditor } from '../openEditor';
@@ -40,6 +41,7 @@ export function CalculationsScreen() {
   const isUpdating = useSelector(isUpdateProgress);
   const editMode = useSelector(getEditMode);
   const lacksCurrencies = useSelector(getChartCurrency).length === 0;
+  const { hasPriceAssessmentsEnabled: hasPrices } = useSelector(getUserFlags);
   const { isOfflineMode } = useOfflineModeInfo();
   const top = useHeaderHeight();
   const moveHeader = useScrollingHeader();
@@ -77,9 +79,17 @@ export function CalculationsScreen() {
     );
   }
   if (calculations.length === 0) {
-    const title = t('calculation.list.empty.emptyContent');
+    const message = t('calculation.list.empty.howTo', {
+      search: t('search.title'),
+      prices: t('search.tabTitles.search/prices'),
+      create: t('analyticsTemplate.contextMenuOption.newCalculation'),
+    });
     return (
-      <Empty accessibilityLabel={title} message="" testId="calculations-empty" title={title} />
+      <Empty
+        message={hasPrices ? message : ''}
+        testId="calculations-empty"
+        title={t('calculation.list.empty.emptyContent')}
+      />
     );
   }
   return (

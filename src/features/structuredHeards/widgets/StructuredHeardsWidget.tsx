@@ -87,7 +87,11 @@ export function StructuredHeardsWidget(props: WidgetProps) {
 
   return (
     <WithHeardPane onPanelClose={onPanelClose} pane={pane}>
-      <StructuredHeardsState list={wsSubscribeKeys && heardsState} onRetry={fetchHeards}>
+      <StructuredHeardsState
+        list={wsSubscribeKeys && heardsState}
+        onFilterPress={openFilters}
+        onRetry={fetchHeards}
+      >
         <PanelView style={styles.panel} testId={`${widgetTabData.widgetId}-structured-grid-view`}>
           {isPartlySorted && !rest.isComing && (
             <RetryLine

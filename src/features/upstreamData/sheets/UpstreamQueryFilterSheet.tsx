@@ -81,8 +81,10 @@ export function UpstreamQueryFilterSheet({
       <FlatList
         ListEmptyComponent={
           <PagingPlaceholder
+            emptyMessage={t('upstreamData.savedQueries.howTo')}
+            emptyTitle={t('upstreamData.savedQueries.empty')}
             error={error}
-            isEmptyHidden
+            isEmptyHidden={member !== 'savedQuery' || data.length > 0}
             loadType={isLoading ? LoadType.Load : LoadType.Idle}
             onLoad={() => void refetch()}
           />
