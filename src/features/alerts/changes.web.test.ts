@@ -357,6 +357,26 @@ test('a search for an alert that began before its deletion does not bring it bac
   expect(getState().alerts.data.map(({ Id }) => Id)).not.toContain(id);
 });
 
+test('a bell learns what another device has paused, unless its own press has resumed it since', async () => {
+  const { dispatch, getState, id } = await start(toAlertInput(list));
+  const getAlert = () => getState().alerts.data.find(({ Id }) => Id === id);
+  const made = getAlert();
+  await alertsApi.patchAlertData(id, { IsDisabled: true });
+  dispatch(alerts.checkAlert(list));
+  await until(() => getAlert()?.IsDisabled);
+
+  await service.setAnswers([
+    { path: 'alert/exist', times: 1, delay: 500, body: [{ ...made, IsDisabled: true }] },
+  ]);
+  const { length } = await service.getRequests(/exist$/);
+  dispatch(alerts.checkAlert(list));
+  await until(async () => (await service.getRequests(/exist$/)).length > length);
+  dispatch(alerts.patchAlert(id, { IsDisabled: false }));
+  await until(() => getAlert()?.IsDisabled === false);
+  await service.untilQuiet();
+  expect(getAlert()?.IsDisabled).toBe(false);
+});
+
 test('a list of alerts that was asked for before a change does not undo it', async () => {
   const { dispatch, getState, settle } = await start();
   const { length } = getState().alerts.data;

@@ -197,12 +197,13 @@ function* failPress(
   if (isDisconnected(error)) yield* repeatOnceConnected(change);
 }
 
-function* patchAlertWorker(change: ReturnType<typeof alerts.patchAlert>) {
+function* patchAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.patchAlert>) {
   const { id, data, shown } = change.payload;
   try {
     const alert = yield* call(patchAlert, id, data, yield* select(getAlertById(id)));
     yield* put(alerts.patchAlertSuccess({ ...alert, Id: id }));
     if (shown) showLateNotice(data.IsDisabled ? 'latePause' : 'lateResume', shown);
+    yield* checkAgain(asked, yield* select(getListsToCheck, id));
     void trackChangedAlert(alert, 'status');
   } catch (error) {
     yield* failPress(change, alerts.patchAlertFail, error);
@@ -233,7 +234,7 @@ function* changeWorker(asked: AskedLists, change: alerts.AlertChange) {
   try {
     if (alerts.addAlert.match(change)) yield* addAlertWorker(asked, change);
     else if (alerts.updateAlert.match(change)) yield* updateAlertWorker(asked, change);
-    else if (alerts.patchAlert.match(change)) yield* patchAlertWorker(change);
+    else if (alerts.patchAlert.match(change)) yield* patchAlertWorker(asked, change);
     else yield* deleteAlertWorker(asked, change);
   } finally {
     if (yield* cancelled()) yield* put(alerts.keepChange(getTarget(change), change));

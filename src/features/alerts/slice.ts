@@ -199,11 +199,11 @@ const alertsSlice = createSlice({
         delete state.checks[key];
         state.checkedSubjects[key] = subject;
         state.instantAlerts[key] = alert && { id: alert.Id, subject };
-        // The alert may have been created on another device. The bell must be able to delete it
-        // too.
-        if (alert && !state.data.some(({ Id }) => Id === alert.Id)) {
-          write(state, { data: [...state.data, alert] });
-        }
+        if (!alert) return;
+        // Another device may have created, paused or resumed it, and the next press depends on that.
+        const known = state.data.find(({ Id }) => Id === alert.Id);
+        if (known) known.IsDisabled = alert.IsDisabled;
+        else write(state, { data: [...state.data, alert] });
       },
     },
     'check-alert-fail': {
