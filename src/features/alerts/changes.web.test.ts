@@ -185,7 +185,7 @@ test.each<[string, (id: AlertId) => UnknownAction]>([
   expect(getState().alerts).toMatchObject({ loaders: {}, error: null });
 });
 
-test.each<[string, AlertInput, (isAlerted: boolean) => UnknownAction]>([
+test.each<[string, AlertInput, (isAlerted: boolean, id: AlertId) => UnknownAction]>([
   [
     'a price',
     { type: 'prices', name: 'X', items: ['PCX001'] },
@@ -196,17 +196,24 @@ test.each<[string, AlertInput, (isAlerted: boolean) => UnknownAction]>([
     report,
     (isAlerted) => alerts.setReportAlert({ report: report.itemData ?? {}, isAlerted }),
   ],
+  [
+    'a list',
+    toAlertInput(list),
+    (isAlerted, id) =>
+      isAlerted ? alerts.addAlert(toAlertInput(list)) : alerts.deleteAlert({ id }),
+  ],
 ])('the paused alert on %s is resumed, and deleted only then', async (_what, input, press) => {
-  const { dispatch, getState, getTypes, id } = await start(input);
+  const { dispatch, getState, id } = await start(input);
   const { length } = getState().alerts.data;
   const getAlert = () => getState().alerts.data.find(({ Id }) => Id === id);
   dispatch(alerts.patchAlert(id, { IsDisabled: true }));
   await until(() => getAlert()?.IsDisabled);
-  dispatch(press(true));
+  dispatch(alerts.checkAlert(list));
+  await until(() => !isBellLoading(list)(getState()));
+  dispatch(press(true, id));
   await until(() => getAlert()?.IsDisabled === false);
   expect(getState().alerts.data).toHaveLength(length);
-  expect(getTypes()).not.toContain(alerts.addAlert.type);
-  dispatch(press(false));
+  dispatch(press(false, id));
   await until(() => !getAlert());
 });
 

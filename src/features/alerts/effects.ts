@@ -40,7 +40,7 @@ import {
   getKeptChanges,
   getLanguageSets,
   getListsToCheck,
-  isListChecked,
+  hasNoAlert,
   isRead,
 } from './selectors';
 import { alertsApi } from './service';
@@ -139,9 +139,10 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
       type === 'prices'
         ? yield* call(priceApi.getSymbol, { code, symbolMetadataFieldsAvail: true })
         : undefined;
-    // Another device may have made it meanwhile, or an earlier attempt whose answer was lost.
-    const isChecked = list && (yield* select(isListChecked(list)));
-    const alert = yield* call(makeAlert, input, !isChecked);
+    // It may be paused. Another device may have made it meanwhile, or an earlier attempt whose answer
+    // was lost.
+    const isNew = list && (yield* select(hasNoAlert(list)));
+    const alert = yield* call(makeAlert, input, !isNew);
 
     yield* put(alerts.addAlertSuccess(alert));
     // Some languages bring a blank of their own.

@@ -8,25 +8,25 @@ import { getReportUniqueId, isActive } from './alertRecord';
 import { showAlertNotice } from './manageAlert';
 import { findPriceAlert, findPriceAlerts, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertByUniqueId, getAlertsData, getAlertsIsLoading, getNames } from './selectors';
-import { addAlert, pressBell, setPriceAlert, setReportAlert } from './slice';
+import { addAlert, deleteAlert, setPriceAlert, setReportAlert } from './slice';
 
 function* setPriceAlertWorker({ symbol, isAlerted }: ReturnType<typeof setPriceAlert>['payload']) {
   const alerts = yield* select(getAlertsData);
   if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
-  const changing = alerts.filter((alert) => isActive(alert) !== isAlerted);
-  const alert = findPriceAlert(changing, symbol.Symbol);
-  if (alert) {
-    yield* put(pressBell(alert));
-    return;
-  }
   if (isAlerted) {
     const name = getFreeName(yield* select(getNames), getPriceAlertName(symbol));
     yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
     return;
   }
 
+  const active = alerts.filter(isActive);
+  const alert = findPriceAlert(active, symbol.Symbol);
+  if (alert) {
+    yield* put(deleteAlert({ id: alert.Id }));
+    return;
+  }
   // The other prices keep theirs, unless the user takes it from them.
-  const [group] = findPriceAlerts(changing, symbol.Symbol);
+  const [group] = findPriceAlerts(active, symbol.Symbol);
   if (group) {
     const name = group.Name || t('alerts.untitled');
     showAlertNotice(t('alerts.ofPrice', { name }), { id: group.Id, type: 'prices' });
@@ -40,8 +40,8 @@ function* setReportAlertWorker({
   const alert = yield* select(getAlertByUniqueId(getReportUniqueId(report)));
   if (isActive(alert) === isAlerted) return;
   yield* put(
-    alert
-      ? pressBell(alert)
+    alert && !isAlerted
+      ? deleteAlert({ id: alert.Id })
       : addAlert({ type: 'reports', name: report.ReportName, itemData: report }),
   );
 }

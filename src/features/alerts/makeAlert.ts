@@ -33,7 +33,7 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
   return findShown(found.filter(({ Name }) => !isNamed || Name === name));
 }
 
-/** Creates an alert exactly once. `mayExist` if the app does not know whether there is one. */
+/** Creates an alert exactly once. `mayExist` unless the app knows that there is none. */
 export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<Alert> {
   const alert = await makeOnce({
     find: () => findMade(input),
@@ -41,7 +41,7 @@ export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<A
     mayExist,
   });
   if (!alert.IsDisabled) return alert;
-  // Another device has paused it.
+  // A press on the bell of a paused alert resumes it.
   await patchAlert(alert.Id, { IsDisabled: false }, alert);
   return { ...alert, IsDisabled: false };
 }

@@ -5,7 +5,7 @@ import type { UserRoot } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
 
 import { getListKey, getListSubject } from './alertLists';
-import { findShown, getLanguages, getReport, getReportUniqueId } from './alertRecord';
+import { findShown, getLanguages, getReport, getReportUniqueId, isActive } from './alertRecord';
 import type { AlertsRoot } from './slice';
 import { AlertCode, type AlertId, type AlertList, type StoredAlertType } from './types';
 
@@ -71,16 +71,20 @@ export function getAlertLanguages(state: AlertsRoot & UserRoot) {
   return languages.length > 0 ? languages : getDefaultAlertLanguageSet(state);
 }
 
-/** The alert with the filters of a list; empty when there is none. */
+/** The alert with the filters of a list; empty when there is none, or a paused one. */
 export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot) => {
   const found = getOwn(state.alerts.instantAlerts, getListKey(list));
-  const isValid = found?.subject === getListSubject(list) && getAlertById(found.id)(state);
-  return isValid ? found.id : '';
+  const isValid = found?.subject === getListSubject(list);
+  return isValid && isActive(getAlertById(found.id)(state)) ? found.id : '';
 };
 
 /** Whether the app knows if there is an alert with the filters of a list. */
-export const isListChecked = (list: AlertList) => (state: AlertsRoot) =>
+const isListChecked = (list: AlertList) => (state: AlertsRoot) =>
   getOwn(state.alerts.checkedSubjects, getListKey(list)) === getListSubject(list);
+
+/** Whether the app knows that there is none, not even a paused one. */
+export const hasNoAlert = (list: AlertList) => (state: AlertsRoot) =>
+  isListChecked(list)(state) && !getOwn(state.alerts.instantAlerts, getListKey(list));
 
 /**
  * Whether the bell must show a loader, because the effect of a press is not known yet. A bell that
@@ -88,8 +92,7 @@ export const isListChecked = (list: AlertList) => (state: AlertsRoot) =>
  */
 export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
   const { changeCount, checks } = state.alerts;
-  const isChanging = getSingleAlertIsLoading(newsInstantAlertId(list)(state))(state);
-  if (changeCount > 0 || isChanging) return true;
+  if (changeCount > 0) return true;
   return Object.hasOwn(checks, getListKey(list)) && !isListChecked(list)(state);
 };
 

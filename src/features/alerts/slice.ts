@@ -375,9 +375,3 @@ export const {
 } = alertsSlice.actions;
 
 export const alertsReducer = alertsSlice.reducer;
-
-/** What a press on a bell does to its alert: a paused one is resumed, another one deleted. */
-export const pressBell = ({ Id, IsDisabled }: Alert) =>
-  IsDisabled
-    ? alertsSlice.actions['patch-alert'](Id, { IsDisabled: false })
-    : alertsSlice.actions['delete-alert']({ id: Id });

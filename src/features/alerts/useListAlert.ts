@@ -1,9 +1,8 @@
 import { useSelector, useStore } from 'react-redux';
 
 import { toAlertInput } from './alertLists';
-import { isActive } from './alertRecord';
-import { getAlertById, isBellLoading, newsInstantAlertId } from './selectors';
-import { addAlert, type AlertsRoot, pressBell } from './slice';
+import { isBellLoading, newsInstantAlertId } from './selectors';
+import { addAlert, type AlertsRoot, deleteAlert } from './slice';
 import type { AlertList } from './types';
 
 /**
@@ -12,17 +11,15 @@ import type { AlertList } from './types';
  */
 export function useListAlert<Root>(readList: (state: Root) => AlertList) {
   const { dispatch, getState } = useStore<AlertsRoot & Root>();
-  const alert = useSelector((state: AlertsRoot & Root) =>
-    getAlertById(newsInstantAlertId(readList(state))(state))(state),
-  );
+  const id = useSelector((state: AlertsRoot & Root) => newsInstantAlertId(readList(state))(state));
   const isLoading = useSelector((state: AlertsRoot & Root) =>
     isBellLoading(readList(state))(state),
   );
 
   const onPress = () => {
     if (isLoading) return;
-    dispatch(alert ? pressBell(alert) : addAlert(toAlertInput(readList(getState()))));
+    dispatch(id ? deleteAlert({ id }) : addAlert(toAlertInput(readList(getState()))));
   };
 
-  return { isActive: isActive(alert), isLoading, onPress };
+  return { isActive: Boolean(id), isLoading, onPress };
 }
