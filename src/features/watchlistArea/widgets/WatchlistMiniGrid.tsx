@@ -100,8 +100,7 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   const { shown, hasMenus, lostUnit } = getCardColumns(columns, rows, width);
 
   /** What the price of a row needs to be read rightly, and has no column on the card. */
-  const getNote = (row: WidgetRow) =>
-    joinDetails(row.EarlierDay, lostUnit && getText(row, lostUnit));
+  const getNote = (row: WidgetRow) => joinDetails(row.OtherDay, lostUnit && getText(row, lostUnit));
 
   const renderName = (name: string, note: string) => (
     <>

@@ -48,7 +48,7 @@ export const defaultGridColState: readonly GridColumnDef[] = [
     width: 300,
     minWidth: 160,
     namesRows: true,
-    noteField: 'EarlierDay',
+    noteField: 'OtherDay',
   }),
   column('Symbol', 'Symbol', shown),
   column('Price', 'Price', { ...shown, ...amount, pinned: null }),

@@ -32,7 +32,7 @@ test.each([
       preferences,
       today,
     );
-    const marked = rows.filter(({ EarlierDay }) => EarlierDay);
+    const marked = rows.filter(({ OtherDay }) => OtherDay);
     expect(marked.map(({ Symbol }) => Symbol).join('')).toBe(dated);
   },
 );

@@ -13,7 +13,7 @@ import {
 
 export type WidgetRow = SymbolGridRow & {
   /** The day of a price that is not of the reader's present day, as a text. */
-  EarlierDay: string;
+  OtherDay: string;
 } & Readonly<Record<string, unknown>>;
 
 function getDayPrices({ Price, AssessmentDate }: PriceSymbol, record: ClosePrices | undefined) {
@@ -45,7 +45,7 @@ export const getRefactoredWatchlistData = (
       ...row,
       ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
       AssessmentDate: day,
-      EarlierDay: readDay(row.AssessmentDate) === present ? '' : day,
+      OtherDay: readDay(row.AssessmentDate) === present ? '' : day,
       IsAlerted: false,
       HasNoData: isPlaceholderRow(row),
       ...getDayPrices(
