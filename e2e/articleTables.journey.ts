@@ -5,8 +5,8 @@ import type { Locator, Page } from 'playwright-core';
 
 import { editorsTables } from '@/testing/editorsTables';
 
-import { closeBrowser, openArticle, withNews } from './harness';
-import { readAtRest } from './waits';
+import { type App, closeBrowser, openArticle, withNews } from './harness';
+import { eventually, readAtRest } from './waits';
 
 after(closeBrowser);
 
@@ -65,14 +65,20 @@ const readFigures = (table: Locator, texts: string[]) =>
     });
   }, texts);
 
+/** Opens an article with a text. */
+async function openText({ page, control }: App, Body: string) {
+  const body = { Id: 'A1', Headline: 'Tables', UpdatedDate: '2024-03-05T14:07:00Z', Body };
+  await control('PUT', 'answers', [{ path: '/search/article/', body }]);
+  await openArticle(page, 1);
+  return page.frameLocator('[role=dialog] iframe');
+}
+
 for (const size of ['phone', 'tablet'] as const)
   test(`on a ${size} each figure stands under its heading and beside its name, wherever its table is moved`, () =>
-    withNews({ size }, async ({ page, control }) => {
-      const Body = editorsTables.map(({ html }) => `<section>${html}</section>`).join('');
-      const body = { Id: 'A1', Headline: 'Tables', UpdatedDate: '2024-03-05T14:07:00Z', Body };
-      await control('PUT', 'answers', [{ path: '/search/article/', body }]);
-      await openArticle(page, 1);
-      const sections = page.frameLocator('[role=dialog] iframe').locator('section');
+    withNews({ size }, async (app) => {
+      const { page } = app;
+      const html = editorsTables.map((table) => `<section>${table.html}</section>`).join('');
+      const sections = (await openText(app, html)).locator('section');
       await sections.first().waitFor();
 
       const seen = new Set<string>();
@@ -114,3 +120,31 @@ for (const size of ['phone', 'tablet'] as const)
         [],
       );
     }));
+
+test('a moved table that is alone in its article rests behind its names after each turn', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const writeRow = (name: string) =>
+      `<tr><td>${name}</td>${Array.from({ length: 12 }, (_, month) => `<td>${695.5 + month}</td>`).join('')}</tr>`;
+    const text = await openText(app, `<table>${['Gasoil', 'Jet'].map(writeRow).join('')}</table>`);
+    const table = text.locator('.table-wrapper');
+    await swipe(page, table, -0.8);
+
+    const name = table.locator('.name').first();
+    const getWidth = () => name.evaluate((element) => element.clientWidth);
+    const getGaps = () =>
+      table.evaluate((wrapper) => {
+        const names = wrapper.querySelector('.name')?.getBoundingClientRect().right ?? 0;
+        const columns = [...wrapper.querySelectorAll('.stop')];
+        return columns.map((column) => Math.round(column.getBoundingClientRect().left - names));
+      });
+    for (let turn = 0; turn < 2; turn += 1) {
+      const before = await getWidth();
+      const { width = 0, height = 0 } = page.viewportSize() ?? {};
+      await page.setViewportSize({ width: height, height: width });
+      // The names get another share of the width.
+      await eventually(async () => assert.notEqual(await getWidth(), before));
+      const gaps = await readAtRest(page, getGaps);
+      assert.ok(gaps.includes(0), `${gaps}`);
+    }
+  }));

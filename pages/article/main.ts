@@ -39,6 +39,7 @@ function setLook({ colors, firstColumnWidth }: Look) {
   const { style } = document.documentElement;
   for (const [name, color] of Object.entries(colors)) style.setProperty(`--${name}`, color);
   style.setProperty('--first-column', `${firstColumnWidth}px`);
+  fitWideParts(text);
 }
 
 function setText(html: string) {
