@@ -1,28 +1,21 @@
+import { layOutCells } from '@/utils/layOutCells';
+
 /**
  * The cells of a table by the column in which they stand. Their place among the cells of their row
  * does not tell it, since a merged cell also takes up places of the rows below.
  */
-export function getColumns(table: HTMLTableElement): HTMLTableCellElement[][] {
+export function getColumns({ tHead, tBodies, tFoot }: HTMLTableElement): HTMLTableCellElement[][] {
   const columns: HTMLTableCellElement[][] = [];
-  /** For each column, the rows that a merged cell still takes. */
-  let taken: number[] = [];
-  let group: Element | null = null;
-  for (const row of table.rows) {
-    // No cell reaches beyond its part of the table.
-    if (row.parentElement !== group) taken = [];
-    group = row.parentElement;
-    let column = 0;
-    for (const cell of row.cells) {
-      while (taken[column]) column += 1;
-      (columns[column] ??= []).push(cell);
-      // A span of zero reaches to the end.
-      const rows = cell.rowSpan || Infinity;
-      for (const end = column + cell.colSpan; column < end; column += 1) {
-        columns[column] ??= [];
-        taken[column] = rows;
-      }
+  const known = new Set<HTMLTableCellElement>();
+  // No cell reaches beyond its part of the table.
+  for (const part of [tHead, ...tBodies, tFoot]) {
+    for (const row of layOutCells([...(part?.rows ?? [])].map(({ cells }) => cells))) {
+      row.forEach((cell, column) => {
+        const cells = (columns[column] ??= []);
+        if (!known.has(cell)) cells.push(cell);
+        known.add(cell);
+      });
     }
-    taken = taken.map((rows) => Math.max(0, rows - 1));
   }
   return columns;
 }

@@ -2,9 +2,8 @@ import type { AnyNode, Document, Element } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
-import { isCell } from './layOutTable';
 import { hasMarkup, rememberTexts } from './rememberTexts';
-import { tellTable } from './tellTable';
+import { isCell, tellTable } from './tellTable';
 import { addRun, type TextRun } from './textRuns';
 import { writeDigits } from './writeDigits';
 

@@ -1,11 +1,34 @@
 import type { AnyNode, Element } from 'domhandler';
 import { DomUtils } from 'htmlparser2';
 
-import { layOutTable, type TableCell, type TableRow } from './layOutTable';
+import { layOutCells } from './layOutCells';
 import type { TextRun } from './textRuns';
 
 /** Stands between a heading and its figure, and keeps them on one line. */
 export const HEADING_END = '\u00a0';
+
+export const isCell = (node: AnyNode): node is Element =>
+  'name' in node && (node.name === 'td' || node.name === 'th');
+
+/** A cell can claim any number of places. */
+const MOST_PLACES = 200;
+const readSpan = (places = '') =>
+  Math.min(Math.max(Number.parseInt(places, 10) || 1, 1), MOST_PLACES);
+
+function readCell(element: Element, runs: readonly TextRun[]) {
+  const { colspan, rowspan } = element.attribs;
+  return {
+    runs,
+    text: runs.map((run) => run.text).join(''),
+    isHeading: element.name === 'th',
+    colSpan: readSpan(colspan),
+    rowSpan: readSpan(rowspan),
+  };
+}
+
+type TableCell = ReturnType<typeof readCell>;
+/** The cells of a row by column, with gaps where it has none. */
+type TableRow = readonly (TableCell | undefined)[];
 
 const hasText = (cell: TableCell | undefined): cell is TableCell => Boolean(cell?.text);
 const listCells = (row: TableRow) => [...new Set(row.filter(hasText))];
@@ -136,7 +159,11 @@ export function tellTable(
   if (DomUtils.getElementsByTagName('table', table.children).length > 0) return new Map();
 
   const elements = DomUtils.getElementsByTagName('tr', table.children);
-  const grid = layOutTable(elements, readRuns);
+  const grid: readonly TableRow[] = layOutCells(
+    elements.map((row) =>
+      row.children.filter(isCell).map((cell) => readCell(cell, readRuns(cell))),
+    ),
+  );
   const isLong = (row: TableRow) => listCells(row).length > 1;
   const first = Math.min(...grid.filter(isLong).map((row) => row.findIndex(hasText)));
   const rows = grid.filter((row) => isLong(row) || row.findIndex(hasText) > first);
