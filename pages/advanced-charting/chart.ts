@@ -13,10 +13,11 @@ import { mergeChanges } from '@/utils/mergeChanges';
 import { post } from '../bridge';
 import { createClient } from '../charting/client';
 import { exportRows, getExportMenuRows } from '../charting/exports';
+import { keepFresh } from '../charting/keepFresh';
 import { createLayouts } from '../charting/layouts';
 import { createLayoutStore, toStored } from '../charting/layoutStore';
 import { startOpening } from '../charting/opening';
-import { keepFresh, notify, texts } from '../charting/page';
+import { notify, texts } from '../charting/page';
 import { createBoard } from './board';
 import { readRequest, withCalculation, withSavedCurve } from './calculations';
 import {
@@ -249,8 +250,9 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     renewRows();
   }
 
+  const hasFailed = () => state.series.some((series) => histories.get(series) === 'failed');
   const askAgain = () => {
-    if (state.series.some((series) => histories.get(series) === 'failed')) void refresh();
+    if (hasFailed()) void refresh();
   };
 
   /** Also loads what has failed before. */
@@ -278,7 +280,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
-    setIsSeen: keepFresh(refresh, readAgain, init),
+    setIsSeen: keepFresh(refresh, readAgain, () => state.series.length > 0 && !hasFailed(), init),
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),

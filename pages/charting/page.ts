@@ -1,5 +1,4 @@
 import type {
-  ChartingInit,
   ChartingEvent,
   ChartingPageSettings,
   ChartingTheme,
@@ -79,20 +78,3 @@ export const formatOwnDay = (seconds: number) =>
   formatPattern(seconds * 1000, datePattern, getUserOffset(zone, seconds * 1000));
 export const formatTime = createPatternFormat(timePattern);
 export const formatHour = createPatternFormat(`${datePattern} ${timePattern}`);
-
-/**
- * Refreshes regularly while the chart is seen, and calls `readAgain` at each return. Only the app knows
- * what covers the page, and tells the function that this returns.
- */
-export function keepFresh(
-  refresh: () => Promise<void>,
-  readAgain: () => void,
-  { updateFrequency, ...init }: ChartingInit,
-) {
-  let { isSeen } = init;
-  setInterval(() => void (isSeen && refresh()), updateFrequency);
-  return function setIsSeen(isSeenNow: boolean) {
-    if (isSeenNow && !isSeen) readAgain();
-    isSeen = isSeenNow;
-  };
-}

@@ -8,10 +8,11 @@ import { post } from '../bridge';
 import { createClient } from '../charting/client';
 import { openMenu } from '../charting/dialogs';
 import { exportRows, getExportMenuRows } from '../charting/exports';
+import { keepFresh } from '../charting/keepFresh';
 import { createLayouts } from '../charting/layouts';
 import { createLayoutStore } from '../charting/layoutStore';
 import { startOpening } from '../charting/opening';
-import { keepFresh, texts } from '../charting/page';
+import { texts } from '../charting/page';
 import { createBoard } from './board';
 import { createDatafeed } from './datafeed';
 import { createRows, createScene, getDrawn, type SceneCurve, writeKey } from './scene';
@@ -151,6 +152,9 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     if (isExported) tell({ type: 'onRowsChanged', data: createRows(getDrawn(getScene())) });
   }
 
+  const isWhole = () =>
+    state.curves.length > 0 && getKeys().every((key) => datafeed.get(key) !== 'failed');
+
   /** Also loads what has failed before. */
   function readAgain() {
     if (state.curves.length > 0) void refresh();
@@ -172,7 +176,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
-    setIsSeen: keepFresh(refresh, readAgain, init),
+    setIsSeen: keepFresh(refresh, readAgain, isWhole, init),
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked),
     symbolAnchoreSymbol: plotPicked,

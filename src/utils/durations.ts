@@ -2,3 +2,6 @@
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
+
+/** Whoever looks elsewhere for no longer has not left. */
+export const GLANCE = 3000;

@@ -1,6 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+
+import { useIsAround } from '@/hooks/useIsAround';
 
 import { fetchTradeAndFlowDate } from './actions';
 import { isForMonth } from './drivingSymbols';
@@ -29,11 +30,11 @@ export function useTradeAndFlowDate({ serviceline, commodity, id, header }: Date
     dispatch(fetchTradeAndFlowDate(id, codes));
   };
 
-  const isFocused = useIsFocused();
+  const isAround = useIsAround(dates?.error);
   const loadOnReturn = useEffectEvent(loadDates);
   useEffect(() => {
-    if (isFocused) loadOnReturn();
-  }, [isFocused, id, symbols]);
+    if (isAround) loadOnReturn();
+  }, [isAround, id, symbols]);
 
   if (!symbols || !dates)
     return { isTradeAndFlowDateExist: false, tradeAndFlowDate: '', loadDates };

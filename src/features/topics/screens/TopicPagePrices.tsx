@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -23,6 +22,7 @@ import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
+import { useIsAround } from '@/hooks/useIsAround';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -60,7 +60,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const colors = useAppColors();
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
-  const isFocused = useIsFocused();
+  const isAround = useIsAround();
 
   const { selector, gridId } = useTopicPageSelector(id);
   const { data, loadType, error } = useSelector(selector.getPrices);
@@ -219,7 +219,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
       {isGrid && renderGrid()}
       {!isGrid && <KeptView isShown={!isPicking}>{renderList()}</KeptView>}
       {!isGrid && isPicking && renderPicker()}
-      {isFocused && (
+      {isAround && (
         <PriceForegroundRefresher
           isReading={loadType !== LoadType.Idle}
           onMissed={() => loadPrices(true)}

@@ -1,10 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
 import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { useInFront } from '@/hooks/useInFront';
+import { useIsAround } from '@/hooks/useIsAround';
 
 import { fetchKeyPrices, fetchPrices, updateSymbolData } from '../actions';
 import type { TopicTabParams } from '../components/topicParams';
@@ -21,10 +21,10 @@ export function usePriceLoads(
   loadDates: () => void,
 ) {
   const dispatch = useDispatch();
-  const isFocused = useIsFocused();
   const { selector, gridId } = useTopicPageSelector(id);
   const { data, error, loadType } = useSelector(selector.getPrices);
   const keyPrices = useSelector(selector.getKeyPrices);
+  const isAround = useIsAround(Boolean(error || keyPrices.error));
   // Another record with each answer, also if that is a failure or names the same days.
   const dates = useSelector(selector.getTradeAndFlowDates);
 
@@ -40,12 +40,12 @@ export function usePriceLoads(
     if (error || (data && !isDated)) loadPrices(!error);
   });
   useEffect(() => {
-    if (isFocused) catchUp();
-  }, [isFocused]);
+    if (isAround) catchUp();
+  }, [isAround]);
 
   const followDates = useEffectEvent(() => {
     // Rows that are on their way take the dates that are known when they arrive.
-    if (isFocused && isDated && data && loadType === LoadType.Idle) loadPrices(true);
+    if (isAround && isDated && data && loadType === LoadType.Idle) loadPrices(true);
   });
   useEffect(() => followDates(), [dates]);
 
