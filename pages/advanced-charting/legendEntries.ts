@@ -106,7 +106,7 @@ export function createLegendEntries(
       read(time = getDay()) {
         const index = findStudyIndex({ spec, days }, scene.series, time);
         const { isOverlay, isVolume } = studies[spec.name];
-        const usual = isVolume ? 0 : getStudyDecimals({ symbol: anchor?.symbol });
+        const usual = isVolume ? 0 : getStudyDecimals(lines, anchor?.symbol);
         const decimals = isOverlay ? Math.max(2, anchor?.symbol?.decimals ?? 0) : usual;
         const ownDay = writeOwnDay(anchor?.days ?? [], days[index], getHeading(time));
         return lines.map(([, values], place) => {

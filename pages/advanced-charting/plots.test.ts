@@ -1,6 +1,6 @@
 import { DAY } from './bars';
 import { getFreeHue, withSeries } from './changes';
-import { createPlots } from './plots';
+import { createPlots, getStudyDecimals } from './plots';
 import { createSeries, createStudies } from './scene';
 import { emptyState } from './state';
 import { countHues } from './studies/studies';
@@ -69,4 +69,12 @@ test('a study whose inputs contradict each other says that it has nothing to sho
     createStudies([{ id: 'a', name: 'awesome oscillator', inputs, hue: 1 }], series, undefined)[0]
       ?.lack;
   expect([getLack(5, 34), getLack(34, 5)]).toEqual([undefined, 'noData']);
+});
+
+test.each([
+  ['a usual price', 0.004, 2, 3],
+  ['a price far below 1', 0.00005, 4, 5],
+  ['an index of such a price', 51.4, 4, 3],
+])('the decimals of a study of %s', (_which, value, decimals, shown) => {
+  expect(getStudyDecimals([['line', [null, value]]], { decimals })).toBe(shown);
 });

@@ -40,9 +40,15 @@ export type Plot = {
 
 const STUDY_DECIMALS = 3;
 
-/** A price far below 1 has more decimals, and what is worked out from it changes by less than it. */
-export const getStudyDecimals = ({ symbol }: Pick<SceneSeries, 'symbol'>) =>
-  symbol && symbol.decimals > STUDY_DECIMALS ? symbol.decimals + 1 : STUDY_DECIMALS;
+/**
+ * A price far below 1 has more decimals, and what is worked out from it can change by less than it. An
+ * index does not.
+ */
+export function getStudyDecimals(lines: SceneStudy['lines'], { decimals = 0 } = {}) {
+  if (decimals <= STUDY_DECIMALS) return STUDY_DECIMALS;
+  const isSmall = lines.every(([, values]) => values.every((value) => Math.abs(value ?? 0) < 1));
+  return isSmall ? decimals + 1 : STUDY_DECIMALS;
+}
 
 export const getLineColor = (palette: readonly string[], { name, hue }: StudySpec, index: number) =>
   getColor(palette, hue + (studies[name].hues?.[index] ?? index));
@@ -191,7 +197,7 @@ export function createPlots(
           pane: panes[order] ?? 0,
           isSparse: isSparse(days),
           scale: 'right',
-          decimals: isVolume ? ('volume' as const) : getStudyDecimals(anchor),
+          decimals: isVolume ? ('volume' as const) : getStudyDecimals(computed, anchor.symbol),
         };
     const plots = computed.map(([line, values], index): Plot => ({
       id: `study ${order} ${spec.name} ${line}`,
