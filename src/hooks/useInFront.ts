@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getStore } from '@/hub/appStore';
+import { beginUnasked } from '@/services/http/unasked';
 import { isOfflineMode } from '@/store/user/selectors';
 import { MINUTE } from '@/utils/durations';
 
@@ -27,7 +28,9 @@ export function useVisit(isLive = false): number {
     let timer = setTimeout(look, LONG_STAY + Math.random() * MINUTE);
     function look() {
       timer = setTimeout(look, LONG_STAY);
-      if (!isOfflineMode(getStore().getState())) setStays((count) => count + 1);
+      if (isOfflineMode(getStore().getState())) return;
+      beginUnasked();
+      setStays((count) => count + 1);
     }
     return () => clearTimeout(timer);
   }, [isStaying]);

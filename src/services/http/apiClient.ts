@@ -22,6 +22,7 @@ import { withoutSilence } from './silence';
 import { signInAdapter, signInInterceptor } from './signInAdapter';
 import { withTimeToWrite } from './timeToWrite';
 import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
+import { unaskedInterceptor } from './unasked';
 
 const coordinator = new TokenRefreshCoordinator();
 
@@ -34,6 +35,7 @@ export const apiClient = axios.create({
 
 // Request interceptors run in the reverse order of these lines, response interceptors in their
 // order.
+apiClient.interceptors.request.use(unaskedInterceptor);
 apiClient.interceptors.request.use(userHeadersInterceptor);
 apiClient.interceptors.request.use(offlineModeInterceptor);
 apiClient.interceptors.request.use(bearerTokenInterceptor);

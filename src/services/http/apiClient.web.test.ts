@@ -14,6 +14,7 @@ import { until } from '@/testing/waits';
 import { apiClient } from './apiClient';
 import { type CallEnd, getCallEnd } from './callEnd';
 import { oktaService } from './oktaService';
+import { beginUnasked } from './unasked';
 
 const service = setUpTestService();
 
@@ -258,4 +259,24 @@ test('an error answer is reported once, and neither report nor error hold what w
   expect(countErrors()).toBe(2);
   expect(events).toContain('"status":404');
   expect(events).not.toMatch(secrets);
+});
+
+test('what the app reads again by itself fails without a notice, unlike what somebody asks for', async () => {
+  await signIn();
+  await service.setAnswers([{ path: '/some/list', status: 500 }]);
+  const isSilent = async (method: Method) => {
+    const url = `${configService.getEnv().Tavrin}/some/list`;
+    const failure = await apiClient.request({ method, url }).catch((error: unknown) => error);
+    const { config } = failure as { config: { metadata?: { errorNotification?: unknown } } };
+    return config.metadata?.errorNotification === false;
+  };
+  beginUnasked();
+  expect([await isSilent('get'), await isSilent('post'), await isSilent('delete')]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3000);
+  expect(await isSilent('get')).toBe(false);
+  jest.restoreAllMocks();
 });
