@@ -3,6 +3,7 @@ import { createContext, use, useEffect, useEffectEvent, useRef } from 'react';
 import { useVisit } from '@/hooks/useInFront';
 import { getStore } from '@/hub/appStore';
 import { getAppState } from '@/platform/device/appLife';
+import { beginUnasked } from '@/services/http/unasked';
 import { isOfflineMode } from '@/store/user/selectors';
 
 const FIRST_PAUSE = 3000;
@@ -66,7 +67,11 @@ export function useSelfRetry(hasFailed: boolean, onRetry?: () => void): boolean 
     const isReturn = visit > 0 && visit !== lastVisit.current;
     lastVisit.current = visit;
     if (!isReturn || !hasFailed) return undefined;
-    const timer = setTimeout(() => canTry() && ask(), MOMENT);
+    const timer = setTimeout(() => {
+      if (!canTry()) return;
+      beginUnasked();
+      ask();
+    }, MOMENT);
     return () => clearTimeout(timer);
   });
   useEffect(() => greet(), [visit]);

@@ -7,7 +7,7 @@ const MOMENT_MS = 2000;
 
 let end = 0;
 
-/** Tells that the app now reads again by itself what somebody has long had in front. */
+/** Tells that the app now reads again by itself what is in front. */
 export function beginUnasked(): void {
   end = Date.now() + MOMENT_MS;
 }
