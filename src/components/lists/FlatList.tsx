@@ -15,6 +15,7 @@ import { ListEngine } from './ListEngine';
 import { ListSwitchBar } from './ListSwitchBar';
 import type { ListEngineProps, ListHandle, ListRow, ListScrollEvent, RenderRow } from './listTypes';
 import { getRowKeys } from './rowKeys';
+import { useHeldBack } from './useHeldBack';
 import { useItemsAtPress } from './useItemsAtPress';
 import { useListScroll } from './useListScroll';
 import type { ReadRow } from './useReadRow';
@@ -109,12 +110,19 @@ export function FlatList<Item>({
     return () => cancelAnimationFrame(frame);
   }, [isPortrait]);
 
-  const items = useItemsAtPress(data ?? NO_ITEMS, numColumns > 1);
-  const keys = getRowKeys(items, (item, index) => {
-    if (keyField) return item[keyField];
-    if (!keyExtractor) console.error('Key extractor not provided');
-    return keyExtractor?.(item, index);
-  });
+  const getKeys = (rows: readonly Item[]) =>
+    getRowKeys(rows, (item, index) => {
+      if (keyField) return item[keyField];
+      if (!keyExtractor) console.error('Key extractor not provided');
+      return keyExtractor?.(item, index);
+    });
+  const isGrid = numColumns > 1;
+  const { shown: items, noteOffset } = useHeldBack(
+    useItemsAtPress(data ?? NO_ITEMS, isGrid),
+    getKeys,
+    isGrid && flatListComponent === 'stream',
+  );
+  const keys = getKeys(items);
   // A draggable list shows its new order before `data` has it.
   const getKey = (item: Item, index: number) =>
     keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
@@ -141,7 +149,10 @@ export function FlatList<Item>({
     keyExtractor: getKey,
     numColumns,
     onEndReachedThreshold: onEndReachedThreshold || 0.7,
-    onScroll: handleScroll,
+    onScroll(event) {
+      noteOffset(event.nativeEvent.contentOffset.y);
+      handleScroll(event);
+    },
     refreshControl: onRefresh && (
       <RefreshControl
         colors={[colors.link]}

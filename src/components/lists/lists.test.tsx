@@ -125,6 +125,45 @@ test('the cells of a grid wait for the end of a press before they make room for 
   expect(readCells()).toEqual(['new', 'a', 'b']);
 });
 
+test('new items wait above a grid until its reader is at the top again, unless it is sorted anew', async () => {
+  const toCards = (ids: string) => Array.from(ids, (id) => ({ id }));
+  const Grid = ({ data }: { data: Story[] }) => (
+    <FlatList
+      data={data}
+      flatListComponent="stream"
+      keyField="id"
+      numColumns={2}
+      renderItem={({ item }) => <Text testID="cell">{item.id}</Text>}
+      testID="grid"
+    />
+  );
+  const read = () =>
+    screen
+      .getAllByTestId('cell')
+      .map(({ props }) => props.children)
+      .join('');
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.getByTestId('grid'), {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 600, height: 900 },
+        layoutMeasurement: { width: 600, height: 200 },
+      },
+    });
+  const { rerender } = await draw(<Grid data={toCards('abcdefghijkl')} />);
+  scrollTo(400);
+  rerender(<Grid data={toCards('1abcdefghijkl')} />);
+  // A further page has come, and an item that was changed has moved up.
+  rerender(<Grid data={toCards('a21bcdefghijklmn')} />);
+  expect(read()).toBe('abcdefghijklmn');
+  scrollTo(0);
+  expect(read()).toBe('a21bcdefghijklmn');
+
+  scrollTo(400);
+  rerender(<Grid data={toCards('nmlkjihgfedcb12a')} />);
+  expect(read()).toBe('nmlkjihgfedcb12a');
+});
+
 test('a turned tablet begins its new columns with the card that was read, and scrolls there', async () => {
   const scroll = jest.spyOn(PlatformFlatList.prototype, 'scrollToIndex').mockImplementation();
   const cards = Array.from({ length: 12 }, (_, index) => ({ id: `card ${index}` }));

@@ -71,7 +71,7 @@ function Feed({ route }: NewsContainerProps) {
   const place = { serviceLine };
   const { dispatch, getState } = useStore<NewsRoot>();
   const insets = useFeedInsets();
-  const { viewType, numColumns } = useListViewType(true);
+  const { viewType } = useListViewType(true);
 
   const feed = byType[newsType];
   const status = useSelector(feed.getStatus);
@@ -109,10 +109,6 @@ function Feed({ route }: NewsContainerProps) {
   useClearState(newsType, () => {
     if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
   });
-
-  // A new card moves all others in a grid, so new ones are held back until the reader is at the
-  // top.
-  const heldBack = numColumns > 1 && scrolling.isScrolledFromTop ? unreadCount : 0;
 
   const handleFilterPress = useNewsFilterPress({ newsType, serviceLine, location, location_name });
   const alertButton = useNewsAlertPress({
@@ -152,7 +148,7 @@ function Feed({ route }: NewsContainerProps) {
         <FeedList
           innerRef={scrolling.list}
           insets={insets}
-          list={heldBack > 0 ? { ...status, data: data?.slice(heldBack) ?? null } : status}
+          list={status}
           onLoad={load}
           onScroll={scrolling.handleScroll}
           placeholder={
