@@ -38,24 +38,21 @@ async function lookAside(page: Page) {
 
 /** What can happen to a list, which then has to show its rows. */
 const events: Record<string, (app: App, list: Screen) => Promise<unknown>> = {
-  async 'has failed, and its reader returns'(app, list) {
+  async 'has failed and its reader returns, and keeps them when it fails again'(app, list) {
+    const { page } = app;
     await openFailing(app, list, { status: 500 });
-    await lookAside(app.page);
+    await lookAside(page);
+    await waitUntilSettled(page, list.content(page));
+    await untilQuiet(app);
+    await answerAll(app, list, { status: 500 });
+    await lookAside(page);
+    await untilQuiet(app);
   },
   async 'was not found for once, and "Retry" is pressed'(app, list) {
     await openFailing(app, list, { status: 404 });
     // The card of a widget has none, and tries again by itself.
     const links = app.page.getByText(/^Retry$/i).and(app.page.locator(':not([inert] *)'));
     for (const link of await links.filter({ visible: true }).all()) await link.click();
-  },
-  async 'is read again, and fails'(app, list) {
-    const { page } = app;
-    await list.open(page);
-    await waitUntilSettled(page, list.content(page));
-    await untilQuiet(app);
-    await answerAll(app, list, { status: 500 });
-    await lookAside(page);
-    await untilQuiet(app);
   },
 };
 

@@ -16,7 +16,15 @@ const names = process.argv.slice(2);
  * The longest ones, in rising order. They begin first, as whichever began last would leave the
  * machine idle at the end.
  */
-const LONGEST = ['failures', 'sheetPages', 'charts', 'toursInLight', 'oddAnswers', 'toursInDark'];
+const LONGEST = [
+  'failures',
+  'sheetPages',
+  'charts',
+  'toursInLight',
+  'oddAnswers',
+  'toursInDark',
+  'everyList',
+];
 const getLength = (file) => LONGEST.indexOf(file.replace('.journey.ts', ''));
 
 const files = readdirSync(join(root, 'e2e'))
