@@ -4,13 +4,13 @@ import { AppConstants } from '@/constants/appConstants';
 import { fetchAnalyticsNonTSConfig } from '@/features/advancedCharts/search/filterLoads';
 import { reportFailure } from '@/features/charts/pageNotices';
 import { getNonTSDataConfig } from '@/features/analytics/filterItems';
-import { loadAllPages } from '@/features/analytics/loadAllPages';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import type { Calculation, NonTimeSeriesDataSet } from '@/records/series/types';
 import { isRefusal } from '@/services/http/callEnd';
+import { loadAllPages } from '@/store/loadAllPages';
 
 import { getFirst, getProvider, getSingle, isCalculations, isCumulative } from './datasets';
 import {

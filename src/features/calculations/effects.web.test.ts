@@ -1,4 +1,3 @@
-import { loadAllPages } from '@/features/analytics/loadAllPages';
 import * as chart from '@/features/charts/actions';
 import { chartingApi } from '@/features/charts/service';
 import { chartReducer } from '@/features/charts/slice';
@@ -6,6 +5,7 @@ import type { SavedCurve } from '@/features/charts/types';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
+import { loadAllPages } from '@/store/loadAllPages';
 import { noteForm } from '@/store/untilKept';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 
 import { AppConstants } from '@/constants/appConstants';
-import { loadAllPages } from '@/features/analytics/loadAllPages';
 import { countPages, readHistory } from '@/features/analytics/loads';
 import { getFormattedDate } from '@/features/analytics/rules/formats';
 import { timeSeriesApi } from '@/features/analytics/service';
+import { loadAllPages } from '@/store/loadAllPages';
 
 import { getHistoryWindow } from './seasons';
 

@@ -5,11 +5,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useIsTold } from '@/components/feedback/selfRetry';
 import { useLivePriceRows } from '@/features/prices/useLivePriceRows';
 import { usePriceSubscription } from '@/features/prices/usePriceSubscription';
-import {
-  sortFetchedSymbols,
-  toCodesQuery,
-  withMissingRows,
-} from '@/features/watchlists/rows/helpers';
+import { findPrices } from '@/features/watchlists/rows/findPrices';
+import { sortFetchedSymbols, withMissingRows } from '@/features/watchlists/rows/helpers';
 import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '@/features/watchlists/selectors';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
@@ -54,14 +51,11 @@ export function useWatchlist({ symbolCodes, priceDates, isRolling, isShown }: Wa
   const queryKey = ['watchlist', symbolCodes, isRolling || priceDates];
 
   const load = async (): Promise<WatchlistPrices> => {
-    const search = { searchText: toCodesQuery(symbolCodes), page: 1, pageSize: symbolCodes.length };
-    const [{ Items, Total }, symbolWisePriceData] = await Promise.all([
-      searchApi.getSymbols({ ...search, appendAstericks: false, metadata }),
+    const [found, symbolWisePriceData] = await Promise.all([
+      findPrices(symbolCodes, metadata),
       searchApi.getPriceDateForSymbols(priceDates, symbolCodes),
     ]);
-    // With further pages, a missing price may stand on one of them.
-    const sortedData = Total > 1 ? Items : withMissingRows(Items, symbolCodes);
-    return { sortedData, symbolWisePriceData };
+    return { sortedData: withMissingRows(found, symbolCodes), symbolWisePriceData };
   };
 
   const { data, error, isPending, isPlaceholderData, refetch } = useQuery({

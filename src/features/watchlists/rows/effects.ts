@@ -1,7 +1,6 @@
 import { delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { searchApi } from '@/records/search/service';
 import { createLoads, type Read } from '@/services/createLoads';
 import { isDisconnected } from '@/services/http/callEnd';
 import { withNotice } from '@/services/http/withNotice';
@@ -13,13 +12,8 @@ import { getOwn } from '@/utils/getOwn';
 import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
 import { fetchWatchlists, fetchWatchlistsFail, setWatchLists } from '../slice';
 import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess, keepRest, keepRows } from './actions';
-import {
-  getValidSymbol,
-  sortFetchedSymbols,
-  toCodesQuery,
-  type WatchlistRow,
-  withMissingRows,
-} from './helpers';
+import { findPrices } from './findPrices';
+import { getValidSymbol, sortFetchedSymbols, type WatchlistRow, withMissingRows } from './helpers';
 import {
   getSortedSymbols,
   getWatchListSymbolsDataByKey,
@@ -40,14 +34,7 @@ type Request = ReturnType<typeof fetchSymbols>['payload'];
 
 /** The rows of these codes, in any order. */
 async function readRows(codes: readonly string[]): Promise<WatchlistRow[]> {
-  if (codes.length === 0) return [];
-  const { Items } = await searchApi.getSymbols({
-    searchText: toCodesQuery(codes),
-    page: 1,
-    pageSize: codes.length,
-    appendAstericks: false,
-  });
-  const rows = Items.map((row) => ({
+  const rows = (await findPrices(codes)).map((row) => ({
     ...row,
     isCalculation: !getValidSymbol(row.Symbol, row.MDC_CODE),
   }));

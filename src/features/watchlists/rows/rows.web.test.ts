@@ -150,6 +150,17 @@ test('all prices of the first list are loaded at a sync, and are there without a
   expect(getRowsStatus(key)(restored.getState()).loadType).toBe(LoadType.Idle);
 });
 
+test('a service with shorter pages than it is asked for still sends all prices', async () => {
+  const { known, load } = await start();
+  const { getSymbols } = searchApi;
+  const spy = jest
+    .spyOn(searchApi, 'getSymbols')
+    .mockImplementation((search) => getSymbols({ ...search, pageSize: 7 }));
+  // Those without a price stand last.
+  expect(await load(LoadType.Load)).toEqual([...known.slice(0, 19), 'GONE']);
+  spy.mockRestore();
+});
+
 test.each([LoadType.PageLoad, LoadType.Load, LoadType.Refresh])(
   'whoever loses the connection in a list (%s) has all of it at hand, also once it was read to its end',
   async (loadType) => {
