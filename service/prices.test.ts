@@ -62,6 +62,14 @@ test.each(['bre', 'dub', 'PCA', 'dated bre'])('"%s" finds what begins so', async
   expect(suggestions).toHaveLength(TotalRecordCount);
 });
 
+test.each(['symbols', 'curves'])('a chart offers %s for half a word', async (kind) => {
+  const find = (typed: string) =>
+    read<{ results: object[] }>(`/advancedcharting/${kind}?query=${typed}`);
+  const { results } = await find('Henry');
+  expect(results).not.toEqual([]);
+  expect((await find('hen')).results).toEqual(expect.arrayContaining(results));
+});
+
 test('a price has the members that are asked for, and no others', async () => {
   const findMembers = async (metadata?: string) => {
     const search = { query: 'Code IN (PCA123)', priceAssessments: { metadata } };

@@ -5,7 +5,7 @@ import { createChartDesk } from '../data/charting/chartDesk';
 import { currencyCodes, listUnits, unitCategories } from '../data/charting/conversion';
 import { convert, fromPrice, fromTimeSeries } from '../data/charting/series';
 import { DAY } from '../data/durations';
-import { searchEntries } from '../data/search/searchEntries';
+import { searchWhileTyping } from '../data/search/searchEntries';
 import { findSeries, timeSeries } from '../data/series/catalogue';
 import { Refusal, type Service } from '../service';
 import { registerCalculations } from './calculations';
@@ -48,11 +48,11 @@ export function registerCharting(server: FastifyInstance, service: Service) {
     async ({ query: { query } }) => {
       const search = { query, fields: {} };
       const { priceDesk } = service.library;
-      const prices = searchEntries(priceDesk.prices, search).map((price) =>
+      const prices = searchWhileTyping(priceDesk.prices, search).map((price) =>
         fromPrice(price, () => priceDesk.getHistory(price)),
       );
       return {
-        results: [...prices, ...searchEntries(timeSeries, search).map(fromTimeSeries)].slice(
+        results: [...prices, ...searchWhileTyping(timeSeries, search).map(fromTimeSeries)].slice(
           0,
           FOUND_SYMBOLS,
         ),

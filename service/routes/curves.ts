@@ -11,7 +11,7 @@ import {
   listTradedMonths,
   nameContract,
 } from '../data/prices/contracts';
-import { searchEntries } from '../data/search/searchEntries';
+import { searchWhileTyping } from '../data/search/searchEntries';
 import { Refusal, type Service } from '../service';
 
 type ByCurve = { Querystring: { curvecode?: string; year?: string; month?: string } };
@@ -65,7 +65,7 @@ export function registerCurves(server: FastifyInstance, { library }: Service) {
   server.get<{ Querystring: { query?: string } }>(
     `${path}/curves`,
     async ({ query: { query } }) => ({
-      results: searchEntries(getCurves(), { query, fields: {} }).map(describe),
+      results: searchWhileTyping(getCurves(), { query, fields: {} }).map(describe),
     }),
   );
 
