@@ -36,6 +36,12 @@ async function lookAside(page: Page) {
   await showPage(page, 'visible');
 }
 
+/** What the filters of news, reports and heards offer. */
+const CHOICES = /\/news\/.*\/(facets|filters|entitled)\b/;
+
+/** Without the choices, a card would show what its saved filter leaves out. */
+const needsChoices = ({ name }: Screen) => /^(written content|the widget .*)$/.test(name);
+
 /** What can happen to a list, which then has to show its rows. */
 const events: Record<string, (app: App, list: Screen) => Promise<unknown>> = {
   async 'has failed and its reader returns, and keeps them when it fails again'(app, list) {
@@ -53,6 +59,22 @@ const events: Record<string, (app: App, list: Screen) => Promise<unknown>> = {
     // The card of a widget has none, and tries again by itself.
     const links = app.page.getByText(/^Retry$/i).and(app.page.locator(':not([inert] *)'));
     for (const link of await links.filter({ visible: true }).all()) await link.click();
+  },
+  async 'is opened, and the choices of its filter are late'({ page }, list) {
+    if (needsChoices(list)) return list.open(page);
+    let letGo = () => {};
+    const late = new Promise<void>((resolve) => (letGo = resolve));
+    // In the browser, which has only a few connections to the service.
+    await page.route(CHOICES, (route) => late.then(() => route.fallback()));
+    try {
+      await list.open(page);
+      // The buttons of the filter may still wait.
+      await eventually(async () => assert.ok(await isInFront(list.content(page))));
+    } finally {
+      letGo();
+      await page.unroute(CHOICES);
+    }
+    return undefined;
   },
 };
 
