@@ -34,6 +34,27 @@ test.each([
     'Country. Chile: 2023: 5.3, 2024: 5.5',
   ],
   [
+    'grades as headings',
+    table('Port|0.5%|3.5%', 'Rotterdam|511|436').replace(
+      /<td>(Port|0.5%|3.5%)<.td>/g,
+      '<th>$1</th>',
+    ),
+    'Port. Rotterdam: 0.5% 511, 3.5% 436',
+  ],
+  [
+    'merged headings over an empty cell',
+    table('|Barges|Cargoes', 'Product|Bid|Offer|Bid|Offer', 'Jet|1.5|2.5|3.5|4.5').replace(
+      /<td>(Barges|Cargoes)/g,
+      '<td colspan="2">$1',
+    ),
+    'Product. Jet: Barges Bid 1.5, Barges Offer 2.5, Cargoes Bid 3.5, Cargoes Offer 4.5',
+  ],
+  [
+    'an empty cell over its names, and a first row without a figure',
+    table('|<b>Jan</b>|<b>Feb</b>', 'Antwerp|shut|shut', 'Ghent|300|310'),
+    'Antwerp: Jan shut, Feb shut. Ghent: Jan 300, Feb 310',
+  ],
+  [
     'a first row without a figure',
     table('Plant|Status|Output', 'Antwerp|Shut|unknown', 'Ghent|Open|300'),
     'Plant. Antwerp: Status Shut, Output unknown. Ghent: Status Open, Output 300',
