@@ -166,7 +166,7 @@ test('a long price is whole on a card of any width, and on a phone on its side n
   }));
 
 test('a snapshot gets its symbol and its fields, and failed loads are tried again', () =>
-  withCards({ snapshot: ['Price'], mocpositionchart: ['Positions'] }, async (app) => {
+  withCards({ snapshot: ['Price'], mocpositionchart: ['Positions'] }, async (app, workspace) => {
     const { page, control, getRequests } = app;
     await see(page, 'No Symbol Selected');
     await see(page, 'EU BFOE');
@@ -195,8 +195,11 @@ test('a snapshot gets its symbol and its fields, and failed loads are tried agai
     await page.keyboard.press('Escape');
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
 
-    await control('PUT', 'answers', [{ path: '/tradedata\\?', status: 500 }]);
-    await press(page, /collapse$/);
+    // What has been shown would stay.
+    await control('PUT', 'answers', [workspace, { path: '/tradedata\\?', status: 500 }]);
+    await page.reload();
+    await signIn(page);
+    await followLink(page, 'workspace');
     await page.getByTestId('expand-Positions').click();
     await scene(page).getByTestId('MOC-Position-error').waitFor();
     await scene(page).getByTestId('heards-filter-button').waitFor();
@@ -250,7 +253,7 @@ test('the chart of a snapshot ends at the price above it', () =>
     await readout.getByText('64.44').waitFor();
   }));
 
-test('a market can be chosen although the list of markets is late, with a day that is over there', () =>
+test('a market can be chosen although the list of markets is late, on the day that has begun there', () =>
   withCards(
     { mocpositionchart: ['Positions'] },
     async (app) => {
@@ -284,8 +287,9 @@ test('a market can be chosen although the list of markets is late, with a day th
       const asked = await getRequests<{ path: string; query: Record<string, string> }>(
         /tradedata$/,
       );
-      const { market, orderdate } = asked.at(-1)?.query ?? {};
-      assert.deepEqual([market, orderdate], ['ASIA Crude Partial', today]);
+      const { market, orderdate = '' } = asked.at(-1)?.query ?? {};
+      assert.equal(market, 'ASIA Crude Partial');
+      assert.equal(Date.parse(orderdate) - Date.parse(today), 86_400_000);
     },
     { selFilters: { market: { value: [{ label: 'EU BFOE' }] } } },
     'Asia/Shanghai',
