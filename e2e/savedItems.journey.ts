@@ -4,9 +4,9 @@ import type { Page } from 'playwright-core';
 
 import { getToken } from '@/testing/getToken';
 
-import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { closeBrowser, signIn, withApp, withNews, withSecondDevice } from './harness';
 import { followLink } from './steps';
-import { getRestingBox, untilLifted } from './waits';
+import { getRestingBox, untilLifted, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -174,7 +174,8 @@ test('a saved dashboard opens with its report, and is removed by its own mark', 
   }));
 
 test('a saved workspace follows its name, opens with its cards, and is removed', () =>
-  withNews({ size: 'tablet' }, async ({ page }) => {
+  withNews({ size: 'tablet' }, async (app) => {
+    const { page, control } = app;
     const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
     await page.evaluate('location.hash = "#tavrin/workspace"');
     await page.getByTestId('workspace-card').first().waitFor();
@@ -197,6 +198,14 @@ test('a saved workspace follows its name, opens with its cards, and is removed',
         (title) => !title.checkVisibility() || title.getBoundingClientRect().right <= 0,
       ),
     );
+
+    await control('PUT', 'flags', { fflag_tavrin_mobile_workspace_small_size: false });
+    await withSecondDevice(app, { size: 'phone' }, async (phone) => {
+      await followLink(phone, 'bookmarks');
+      await shown(phone, 'bookmark/charts').waitFor();
+      await untilQuiet({ ...app, page: phone });
+      assert.equal(await shown(phone, 'bookmark/workspace').count(), 0);
+    });
 
     await page.evaluate('location.hash = "#tavrin/bookmarks?again"');
     await shown(page, 'bookmark/workspace').click();

@@ -28,7 +28,19 @@ import { getFilledTabs, kindTabNames, kindTabs } from './kinds/kindTabs';
 
 const Tab = createTopTabNavigator();
 
-type BookmarksTab = { name: BookmarksTabName; component: ComponentType; isShown: boolean };
+type BookmarksTab = {
+  name: BookmarksTabName;
+  component: ComponentType;
+  /** Whether the user may open what can be saved in it. */
+  isOffered: boolean;
+};
+
+/** The tabs that are there for everybody, also while they are empty. */
+const constantTabs: readonly BookmarksTabName[] = [
+  BOOKMARKS_TABS.PAGES,
+  BOOKMARKS_TABS.SEARCHES,
+  BOOKMARKS_TABS.UPSTREAM_DOCUMENTS,
+];
 
 /** The tabs in which something was saved when this was opened, or has been since. */
 function useFilledTabs() {
@@ -45,34 +57,27 @@ function useTabs(): BookmarksTab[] {
     useSelector(getUserFlags);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(useTabletContext().isTablet));
   const hasFullAccess = useSelector(isFullAccessUser);
-  // Most of those with access to upstream documents see little else of the app.
-  const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
   const filled = useFilledTabs();
 
   const tabs: BookmarksTab[] = [
-    { name: BOOKMARKS_TABS.ARTICLES, component: Bookmarks, isShown: hasNews && isReader },
-    { name: BOOKMARKS_TABS.PAGES, component: BookmarkSectionPages, isShown: true },
-    { name: BOOKMARKS_TABS.REPORTS, component: BookmarkReports, isShown: hasReports && isReader },
-    { name: BOOKMARKS_TABS.SEARCHES, component: BookmarkSearches, isShown: true },
-    {
-      name: BOOKMARKS_TABS.WORKSPACE,
-      component: BookmarkWorkspaces,
-      isShown: hasWorkspace && isReader,
-    },
-    {
-      name: BOOKMARKS_TABS.MAPVIEW,
-      component: BookmarkGeoMaps,
-      isShown: hasGeoMapsAccess && isReader,
-    },
-    { name: BOOKMARKS_TABS.CHARTS, component: BookmarkCharts, isShown: isReader },
-    { name: BOOKMARKS_TABS.DASHBOARDS, component: BookmarkDashboards, isShown: isReader },
+    { name: BOOKMARKS_TABS.ARTICLES, component: Bookmarks, isOffered: hasNews },
+    { name: BOOKMARKS_TABS.PAGES, component: BookmarkSectionPages, isOffered: true },
+    { name: BOOKMARKS_TABS.REPORTS, component: BookmarkReports, isOffered: hasReports },
+    { name: BOOKMARKS_TABS.SEARCHES, component: BookmarkSearches, isOffered: true },
+    { name: BOOKMARKS_TABS.WORKSPACE, component: BookmarkWorkspaces, isOffered: hasWorkspace },
+    { name: BOOKMARKS_TABS.MAPVIEW, component: BookmarkGeoMaps, isOffered: hasGeoMapsAccess },
+    { name: BOOKMARKS_TABS.CHARTS, component: BookmarkCharts, isOffered: true },
+    { name: BOOKMARKS_TABS.DASHBOARDS, component: BookmarkDashboards, isOffered: true },
     {
       name: BOOKMARKS_TABS.UPSTREAM_DOCUMENTS,
       component: BookmarkUpstreamDocuments,
-      isShown: hasUpstreamDocumentsAccess,
+      isOffered: hasUpstreamDocumentsAccess,
     },
   ];
-  return tabs.map((tab) => ({ ...tab, isShown: tab.isShown || filled.includes(tab.name) }));
+  // Most of those with access to upstream documents see little else of the app.
+  const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
+  const standing = isReader ? tabs.map(({ name }) => name) : constantTabs;
+  return tabs.filter(({ name, isOffered }) => isOffered && [...standing, ...filled].includes(name));
 }
 
 type BookmarksRoute = typeof MAIN_ROUTES.Bookmarks;
@@ -89,7 +94,7 @@ export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const { resetAnimatedValues } = useHeaderAnimation();
-  const tabs = useTabs().filter(({ isShown }) => isShown);
+  const tabs = useTabs();
   const isShown = (tab: BookmarksTabName) => tabs.some(({ name }) => name === tab);
   const initialTab = route.params?.initialRoute ?? BOOKMARKS_TABS.ARTICLES;
 
