@@ -1,4 +1,10 @@
-import { AreaSeries, createChart, LineSeries, type LineWidth } from 'lightweight-charts';
+import {
+  AreaSeries,
+  createChart,
+  type ISeriesApi,
+  LineSeries,
+  type LineWidth,
+} from 'lightweight-charts';
 
 import type {
   ChartPageFunctions,
@@ -40,11 +46,13 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   if (kind !== 'seasonal') hideLoneTicks(chart, settings);
   if (kind === 'seasonal') createDayTip(chart, container, settings);
   // Each month gets its true width, even on days without points.
-  const axis = chart.addSeries(LineSeries, { priceScaleId: 'days' });
+  let axis: ISeriesApi<'Line'> | undefined;
   let emptyDays: string[] = [];
   const fillAxis = (days: string[]) => {
     if (days.length === emptyDays.length && days.at(-1) === emptyDays.at(-1)) return;
     emptyDays = days;
+    // Before there is a line, it would give the chart a width without its prices.
+    axis ??= chart.addSeries(LineSeries, { priceScaleId: 'days' });
     axis.setData(days.map((time) => ({ time })));
   };
   if (kind === 'seasonal') fillAxis(getSeasonDays());
