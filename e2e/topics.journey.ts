@@ -218,6 +218,9 @@ test('prices that moved while the reader looked at another tab or screen are the
       await away.click();
       await untilQuiet(app);
       await moveTo(price);
+      // After a glance the prices are still live, and need not be read again.
+      const message = { symbol: 'PCA123', value: price, dateTime: assessedOn(15).AssessmentDate };
+      await control('POST', 'realtime', { dataType: 'pricing', message });
       await back.click();
       // Once among the key prices, and once in the list.
       await page.getByText(price).filter({ visible: true }).nth(1).waitFor();
