@@ -4,20 +4,9 @@ import type {
   GridPageName,
 } from '@/components/grid/gridPageTypes';
 import { getGridTexts } from '@/components/grid/gridTexts';
+import { gridPage } from '@/testing/gridPage';
 
 import { createGrid } from './grid';
-
-// jsdom has no layout, so this gives the page the size of a tablet.
-let pageWidth = 1100;
-Object.defineProperties(HTMLElement.prototype, {
-  clientWidth: { get: () => pageWidth },
-  clientHeight: { get: () => 600 },
-});
-globalThis.ResizeObserver = class {
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-};
 
 const symbols = [
   { Symbol: 'PCAAS00', Description: 'Dated Brent', Price: '70.10', DeltaPrice: '-0.5' },
@@ -193,7 +182,7 @@ test('a group of one narrow column has room for its title', () => {
 });
 
 test('on a phone, the figures below a long title stay in sight, and its unit and day', () => {
-  pageWidth = 390;
+  gridPage.width = 390;
   const month = { headerName: 'Contract', field: 'Description', pinned: 'left' as const };
   const close = { headerName: 'close', field: 'Price', width: 100 };
   const name = 'Premium low-vol coking coal FOB Australia forward curve';
@@ -204,7 +193,7 @@ test('on a phone, the figures below a long title stay in sight, and its unit and
   const widths = [...document.querySelectorAll<HTMLElement>('.header-cell')].map(({ style }) =>
     Number.parseFloat(style.width),
   );
-  pageWidth = 1100;
+  gridPage.width = 1100;
   expect(widths).toHaveLength(2);
   expect(widths.reduce((sum, width) => sum + width, 0)).toBeLessThanOrEqual(390);
 });
@@ -219,7 +208,7 @@ test('on a phone, no narrow figure is cut at the edge, and the unit of a group t
   }));
   const headerName = 'PCA123- Dated Brent forward USD/BBL +2';
   const rooms = [300, 320, 340, 360, 380].map((room) => {
-    pageWidth = room;
+    gridPage.width = room;
     open({ columnDefs: [month, { headerName, children }] }, 'advanced-chart-grid');
     const [pinned = 0, ...widths] = [...document.querySelectorAll<HTMLElement>('.header-cell')].map(
       ({ style }) => Number.parseFloat(style.width),
@@ -231,7 +220,7 @@ test('on a phone, no narrow figure is cut at the edge, and the unit of a group t
     );
     return ends.some((end) => end <= room && end > room - widths.length);
   });
-  pageWidth = 1100;
+  gridPage.width = 1100;
   expect(rooms).toEqual(rooms.map(() => true));
 });
 
@@ -241,9 +230,9 @@ test('a wide column gives way if all others then fit', () => {
     ...['Symbol', 'Price'].map((field) => ({ headerName: field, field, minWidth: 150 })),
   ];
   const getWidths = (room: number) => {
-    pageWidth = room;
+    gridPage.width = room;
     open({ initialGridColumnState: columns, overrideColumnDefs: true });
-    pageWidth = 1100;
+    gridPage.width = 1100;
     return [...document.querySelectorAll<HTMLElement>('.header-cell')].map(({ style }) =>
       Number.parseFloat(style.width),
     );
@@ -263,11 +252,11 @@ test('what the user puts before the names stays there, but behind them on a phon
     namesRows: field === 'Description',
   }));
   const orders = [340, 600, 1100].map((width) => {
-    pageWidth = width;
+    gridPage.width = width;
     open({ initialGridColumnState, overrideColumnDefs: true });
     return getHeaders().slice(0, 2);
   });
-  pageWidth = 1100;
+  gridPage.width = 1100;
   expect(orders).toEqual([
     ['Description', 'Symbol'],
     ['Symbol', 'Description'],

@@ -10,19 +10,9 @@ import {
   defaultGridColState,
   fitToPhone,
 } from '@/features/watchlistArea/widgets/defaultGridColState';
+import { gridPage } from '@/testing/gridPage';
 
 import { createGrid } from './grid';
-
-let pageWidth = 0;
-Object.defineProperties(HTMLElement.prototype, {
-  clientWidth: { get: () => pageWidth },
-  clientHeight: { get: () => 600 },
-});
-globalThis.ResizeObserver = class {
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-};
 
 const ofDataSet = (result: Parameters<typeof getTable>[0]): Partial<GridInitParams> => {
   const preferences = { culture: 'en-US', utcOffset: 0, timezone: 'UTC' };
@@ -109,7 +99,7 @@ test.each(
   'the names of %s stay where they are, on a phone and on a tablet',
   (_what, name, params, title) => {
     for (const width of [340, 1100]) {
-      pageWidth = width;
+      gridPage.width = width;
       createGrid(
         { name, texts: getGridTexts(), language: 'en', dateOrder: 'MDY' },
         { theme: 'light', userUTCOffset: 0, userTimeZone: 'UTC', ...params },
@@ -122,7 +112,7 @@ test.each(
 );
 
 test('a chart has room for highs and lows of any length', () => {
-  pageWidth = 340;
+  gridPage.width = 340;
   const key = 'A|Nickel : high';
   const row = { Timestamp: '2026-03-02', [key]: '15229.000' };
   const grid = createGrid(
