@@ -242,9 +242,11 @@ test('wherever a finger leaves a table, its names stay and no figure is cut besi
   for (const [setup, width] of [
     [getSeriesGrid(), 390],
     [getSeriesGrid(), 820],
-    [getSymbolGrid(12), 390],
+    [getSymbolGrid(60), 390],
   ] as const) {
     const { page, frame } = await open(setup, width);
+    // A long table rests as well below its first rows.
+    await frame.getByRole('grid').evaluate((element) => element.scrollTo(0, 1000));
     const readEdges = () =>
       frame.evaluate(() => {
         const cells = [...document.querySelectorAll('.row:first-child .centre .cell')];
