@@ -80,7 +80,6 @@ for (const size of ['phone', 'tablet'] as const)
       const html = editorsTables.map((table) => `<section>${table.html}</section>`).join('');
       const sections = (await openText(app, html)).locator('section');
       await sections.first().waitFor();
-
       const seen = new Set<string>();
       const check = async (
         table: Locator,
@@ -130,8 +129,7 @@ test('a moved table that is alone in its article rests behind its names after ea
     const table = text.locator('.table-wrapper');
     await swipe(page, table, -0.8);
 
-    const name = table.locator('.name').first();
-    const getWidth = () => name.evaluate((element) => element.clientWidth);
+    const getWidth = () => table.evaluate((element) => element.clientWidth);
     const getGaps = () =>
       table.evaluate((wrapper) => {
         const names = wrapper.querySelector('.name')?.getBoundingClientRect().right ?? 0;

@@ -2,7 +2,7 @@
  * Chosen for a white page: in the dark, and on a heading that is drawn without its ground, such text
  * could not be read. What is wider than the page would be out of reach.
  */
-const look = ['color', 'background', 'background-color', 'width', 'min-width'];
+const look = ['color', 'background', 'width', 'min-width', 'position', 'text-indent'];
 
 /** Takes out what word processors and newsletter tools say of a text's look, and leaves its emphasis. */
 export function dropOwnLook(text: ParentNode) {

@@ -84,6 +84,9 @@ new ResizeObserver(() => {
   if (hasText) reportHeight('resize');
 }).observe(article);
 
+// Letters of another width move the columns, though the height stays.
+document.fonts.addEventListener('loadingdone', () => fitWideParts(text));
+
 document.body.append(article);
 
 if (window.articleStart) {

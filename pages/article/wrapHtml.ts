@@ -16,16 +16,28 @@ function markEdges(wrapper: Element) {
   wrapper.setAttribute('tabindex', scrollWidth > clientWidth ? '0' : '-1');
 }
 
-/** A table rests where a column begins, right behind the names. For that it needs room at its end. */
+/**
+ * The first names stay in place, and more as far as they leave room for a figure. A table rests where
+ * a column begins behind them. For that it needs room at its end.
+ */
 function fitTable(wrapper: HTMLElement) {
-  const stops = [...wrapper.querySelectorAll<HTMLElement>('.stop')]
-    .map(({ offsetLeft }) => offsetLeft)
-    .sort((one, other) => one - other);
-  const [names = 0] = stops;
-  const width = wrapper.querySelector('tr')?.offsetWidth ?? 0;
-  const rooms = stops.map((stop) => wrapper.clientWidth - names - (width - stop));
-  wrapper.style.setProperty('--names-width', `${names}px`);
-  wrapper.style.setProperty('--room', `${rooms.find((room) => room >= 0) ?? 0}px`);
+  const find = (cells: string) => [...wrapper.querySelectorAll<HTMLElement>(cells)];
+  for (const cell of find('.name')) cell.classList.remove('name');
+  let names = 0;
+  for (let place = 0; ; place += 1) {
+    const cells = find(`[data-name='${place}']`);
+    const end = Math.max(names, ...cells.map((cell) => cell.offsetLeft + cell.offsetWidth));
+    if (cells.length === 0 || (place > 0 && end > wrapper.clientWidth * 0.64)) break;
+    for (const cell of cells) cell.style.left = `${cell.offsetLeft}px`;
+    for (const cell of cells) cell.classList.add('name');
+    names = end;
+  }
+  const width = Math.max(0, ...find('tr').map(({ offsetWidth }) => offsetWidth));
+  const free = wrapper.clientWidth - names;
+  const lasts = find('.stop:not(.name)').map(({ offsetLeft }) => width - offsetLeft);
+  const last = Math.max(0, ...lasts.filter((one) => one <= free));
+  wrapper.style.setProperty('--names', `${names}px`);
+  wrapper.style.setProperty('--room', `${width > wrapper.clientWidth ? free - last : 0}px`);
 }
 
 /** To be called whenever the text or its width is another one. */
@@ -36,26 +48,18 @@ export function fitWideParts(text: ParentNode) {
   }
 }
 
-/**
- * A cell with a digit and at most this many characters is a figure, a range or a date, not a
- * sentence.
- */
-const FIGURE_LENGTH = 24;
+/** Filings have columns of their own for the space between figures, and for "$" and ")". */
+const getLength = (cell: Element) =>
+  cell.querySelector('img, svg')
+    ? Infinity
+    : cell.textContent.replace(/[\s\u200b\p{Sc}%)]/gu, '').length;
 
-/** A figure stays on one line; a sentence wraps, in a column wide enough to read it. */
-function markCells(table: HTMLTableElement) {
-  for (const cell of table.querySelectorAll('td')) {
-    const content = cell.textContent.trim();
-    if (content.length > FIGURE_LENGTH) cell.classList.add('sentence');
-    else if (/\d/.test(content)) cell.classList.add('figure');
-  }
-}
+/** A year is none: it can name a row. */
+const isFigure = ({ textContent }: Element) =>
+  /[\d\p{Sc}]/u.test(textContent) && !/\p{L}|^\s*(19|20)\d\d\s*$/u.test(textContent);
 
-type Cells = readonly HTMLTableCellElement[];
-
-const isEmpty = (cells: Cells) => cells.every(({ textContent }) => textContent.trim() === '');
-const hasFigures = (cells: Cells) =>
-  cells.some(({ textContent }) => /\d/.test(textContent) && !/\p{L}/u.test(textContent));
+/** With more letters, a text wraps. */
+const SHORT_LENGTH = 18;
 
 /** What reaches across columns keeps its text in sight while they move. */
 function holdText(cell: Element, name: string) {
@@ -65,31 +69,35 @@ function holdText(cell: Element, name: string) {
   cell.append(text);
 }
 
-/** More would leave no room for figures. */
-const MOST_NAMES = 3;
-
-/**
- * The columns before the first figures name the rows and stay in place: at least one, and two where
- * a name stands for several rows ("Europe"). Behind an empty column a second table can begin, whose
- * names take the place of the first ones.
- */
-function holdNames(table: HTMLTableElement, columns: readonly Cells[]) {
-  const isMerged = columns[0]?.slice(1).some(({ rowSpan }) => rowSpan > 1);
-  const figures = columns.findIndex((cells, index) => index > 0 && hasFigures(cells));
-  const names = Math.min(Math.max(figures, isMerged ? 2 : 1), MOST_NAMES);
-  table.style.setProperty('--names', String(names));
-  columns.forEach((cells, index) => {
-    const isSecond = index > names && isEmpty(columns[index - 1] ?? []) && !hasFigures(cells);
-    const place = isSecond ? 0 : index;
+/** The columns before the first figures name the rows; without figures, the first one does. */
+function markCells(columns: readonly HTMLTableCellElement[][]) {
+  const starts = [...columns.keys()].filter((column) =>
+    columns[column]?.some(
+      (cell) => cell.colSpan < columns.length && (getLength(cell) > 0 || isFigure(cell)),
+    ),
+  );
+  const [first = 0, second = columns.length] = starts;
+  const figures = starts.find((start) => start > first && columns[start]?.some(isFigure)) ?? second;
+  /** Behind an empty column a second table can begin, whose names take the place of the first ones. */
+  const isSecond = (column: number) =>
+    column > figures &&
+    columns[column - 1]?.every((cell) => getLength(cell) === 0 && !isFigure(cell)) &&
+    columns[column]?.every((cell) => getLength(cell) > 0 && !isFigure(cell)) &&
+    columns[column + 1]?.some(isFigure);
+  columns.forEach((cells, column) => {
+    // Within a wide cell a table could rest anywhere.
+    const stop = cells.find(({ colSpan }) => colSpan === 1) ?? cells[0];
+    if (starts.includes(column)) stop?.classList.add('stop');
+    if (isSecond(column)) for (const cell of cells) cell.classList.add('second');
     for (const cell of cells) {
-      if (place + cell.colSpan <= names) {
-        cell.classList.add('name');
-        cell.style.setProperty('--before', String(place));
-      } else if (cell.colSpan > 1) holdText(cell, index < names ? 'across' : 'across figures');
+      const length = getLength(cell);
+      cell.classList.add(length === 0 ? 'thin' : length > SHORT_LENGTH ? 'sentence' : 'short');
+      const end = column + cell.colSpan;
+      if (column >= first && end <= figures)
+        cell.dataset.name = `${starts.filter((start) => start < end).length - 1}`;
+      else if (cell.colSpan > 1) holdText(cell, column > first ? 'across figures' : 'across');
     }
-    if (place >= names) cells.find(({ colSpan }) => colSpan === 1)?.classList.add('stop');
   });
-  if (table.caption) holdText(table.caption, 'across');
 }
 
 /** Puts each table into its own frame, in which it scrolls if it is too wide. */
@@ -100,12 +108,10 @@ function wrapTables(text: ParentNode) {
     table.replaceWith(wrapper);
     wrapper.append(table);
     table.cellSpacing = '0';
-    markCells(table);
     const columns = getColumns(table);
-    // Many spreadsheets begin with an empty column.
-    while (columns[0] && isEmpty(columns[0])) columns.shift()?.forEach((cell) => cell.remove());
     alignNumbers(columns);
-    holdNames(table, columns);
+    markCells(columns);
+    if (table.caption) holdText(table.caption, 'across');
     wrapper.addEventListener('scroll', () => markEdges(wrapper));
   }
 }
