@@ -80,6 +80,8 @@ for (const size of ['phone', 'tablet'] as const)
       const html = editorsTables.map((table) => `<section>${table.html}</section>`).join('');
       const sections = (await openText(app, html)).locator('section');
       await sections.first().waitFor();
+      assert.ok(await sections.locator('img').isVisible());
+
       const seen = new Set<string>();
       const check = async (
         table: Locator,

@@ -1,7 +1,13 @@
 /** A figure of a table, with the headings over it, from the top, and what names its row. */
 type Figure = { text: string; headings: readonly string[]; names: readonly string[] };
 
-type EditorsTable = { title: string; html: string; figures: readonly Figure[] };
+type EditorsTable = {
+  title: string;
+  html: string;
+  figures: readonly Figure[];
+  /** What a voice reads where not each figure comes with its headings. */
+  heard?: string;
+};
 
 /** Tables as editors make them, by hand or from spreadsheets and word processors. */
 export const editorsTables: readonly EditorsTable[] = [
@@ -78,6 +84,10 @@ export const editorsTables: readonly EditorsTable[] = [
       { text: '81.20', headings: ['Crude', '$/b'], names: ['5 March'] },
       { text: '57.60', headings: ['Carbon', '€/mt'], names: ['4 March'] },
     ],
+    heard:
+      'Day. Gasoil $/mt, Crude $/b, Gas €/MWh, Carbon €/mt. ' +
+      '5 March: Gasoil 842.50, Crude 81.20, Gas 26.90, Carbon 58.15. ' +
+      '4 March: Gasoil 838.25, Crude 82.05, Gas 27.35, Carbon 57.60',
   },
   {
     title: 'two tables side by side in one',
@@ -121,5 +131,46 @@ export const editorsTables: readonly EditorsTable[] = [
       { text: '722.75', headings: ['High'], names: ['Gasoil CIF NWE cargo'] },
       { text: '-0.50', headings: ['Change'], names: ['Jet CIF NWE cargo'] },
     ],
+  },
+  {
+    title: 'a spreadsheet with an empty first column and a merged blank corner',
+    html: `<table><tr><td colspan="2"></td><td><b>Bid</b></td><td><b>Offer</b></td><td><b>Change</b></td><td><b>Month ago</b></td></tr>
+<tr><td></td><td>Gasoil</td><td>710.00</td><td>712.00</td><td>+2.00</td><td>698.50</td></tr>
+<tr><td></td><td>Jet</td><td>760.00</td><td>761.25</td><td>-1.25</td><td>745.00</td></tr></table>`,
+    figures: [
+      { text: '712.00', headings: ['Offer'], names: ['Gasoil'] },
+      { text: '745.00', headings: ['Month ago'], names: ['Jet'] },
+    ],
+  },
+  {
+    title: 'a filing with signs in cells of their own',
+    html: `<table><tr><td></td><td>&nbsp;</td><td colspan="3"><b>Third quarter</b></td><td>&nbsp;</td><td colspan="3"><b>A year ago</b></td></tr>
+<tr><td>Revenue</td><td>&nbsp;</td><td>$</td><td>12,504</td><td></td><td>&nbsp;</td><td>$</td><td>11,983</td><td></td></tr>
+<tr><td>Net income (loss) from refining</td><td>&nbsp;</td><td></td><td>(312</td><td>)</td><td>&nbsp;</td><td></td><td>144</td><td></td></tr></table>`,
+    figures: [
+      { text: '12,504', headings: ['Third quarter'], names: ['Revenue'] },
+      { text: '11,983', headings: ['A year ago'], names: ['Revenue'] },
+      {
+        text: '(312',
+        headings: ['Third quarter'],
+        names: ['Net income (loss) from refining'],
+      },
+    ],
+    heard:
+      'Revenue: Third quarter $12,504, A year ago $11,983. ' +
+      'Net income (loss) from refining: Third quarter (312), A year ago 144',
+  },
+  {
+    title: 'facts without headings',
+    html: '<table><tr><td>Demand</td><td>weak</td></tr><tr><td>Supply</td><td>ample</td></tr></table>',
+    figures: [{ text: 'ample', headings: [], names: ['Supply'] }],
+    heard: 'Demand, weak. Supply, ample',
+  },
+  {
+    title: 'a picture beside its text',
+    html: `<table><tr><td><img alt="" src="data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7"></td>
+<td>Port Haven is back</td></tr></table>`,
+    figures: [{ text: 'Port Haven is back', headings: [], names: [] }],
+    heard: 'Port Haven is back',
   },
 ];

@@ -1,6 +1,6 @@
 import { PixelRatio, type TextStyle } from 'react-native';
 
-import { platformName } from '@/platform/device/device';
+import { isIOS, platformName } from '@/platform/device/device';
 
 /** Family names of the app's type. */
 export const fonts = {
@@ -21,6 +21,11 @@ export const typefaces: Record<keyof typeof fonts, Typeface> =
         bold: { fontFamily: `${fonts.bold}, sans-serif`, fontWeight: '600' },
       }
     : { regular: { fontFamily: fonts.regular }, bold: { fontFamily: fonts.bold } };
+
+/** Letters of one width, for text that is laid out with blanks. */
+export const evenLetters: Pick<TextStyle, 'fontFamily'> = {
+  fontFamily: isIOS ? 'Menlo' : 'monospace',
+};
 
 /** Digits of one width, so that columns of numbers stand in line and live prices do not jump. */
 export const tabularFigures: Pick<TextStyle, 'fontVariant'> = { fontVariant: ['tabular-nums'] };

@@ -1,7 +1,6 @@
-import { CELL_END, EMPTY_CELL, joinWords, parseHtml } from './parseHtml';
+import { joinWords, parseHtml } from './parseHtml';
 import { hasMarkup } from './rememberTexts';
-import { HEADING_END } from './tellTable';
-import { isStruckOut, type TextRun } from './textRuns';
+import { CELL_END, EMPTY_CELL, HEADING_END, isStruckOut, type TextRun } from './textRuns';
 
 /** Stands for what is left out. */
 const GAP = '\0';

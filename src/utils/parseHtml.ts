@@ -1,9 +1,9 @@
 import type { AnyNode, Document, Element } from 'domhandler';
-import { parseDocument } from 'htmlparser2';
+import { DomUtils, parseDocument } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
 import { hasMarkup, rememberTexts } from './rememberTexts';
-import { isCell, tellTable } from './tellTable';
+import { isFigure, tellTable } from './tellTable';
 import { addRun, type TextRun } from './textRuns';
 import { writeDigits } from './writeDigits';
 
@@ -12,10 +12,6 @@ import { writeDigits } from './writeDigits';
  * row, two blanks end a cell.
  */
 export type TextBlock = { runs: readonly TextRun[]; isListItem: boolean };
-
-export const CELL_END = '  ';
-/** Keeps the figures behind it under their headings. */
-export const EMPTY_CELL = '–';
 
 export const blockTags: ReadonlySet<string> = new Set(
   (
@@ -33,6 +29,7 @@ function getStyleTags({ style = '' }: Readonly<Record<string, string>>): string[
   if (!style) return [];
   const [, place] = /vertical-align:\s*(sub|sup)/i.exec(style) ?? [];
   return [
+    ...(/font-weight:\s*(?:bold|[6-9]00)/i.test(style) ? ['b'] : []),
     ...(/text-decoration[^;]*line-through/i.test(style) ? ['s'] : []),
     ...(place ? [place.toLowerCase()] : []),
   ];
@@ -75,7 +72,9 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
 
   const write = (data: string, { tags, link }: Surroundings) => {
     const isLaidOut = tags.includes('pre');
-    const blanks = isLaidOut ? data.replace(/\r\n?/g, '\n') : data.replace(/\s+/g, ' ');
+    const blanks = isLaidOut
+      ? data.replace(/\r\n?/g, '\n')
+      : data.replace(/\u200b/g, '').replace(/\s+/g, ' ');
     const text = writeDigits(blanks, tags);
     if (isLaidOut) runs.push({ text, tags, link });
     else addRun(runs, { text, tags, link });
@@ -89,15 +88,15 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
         const { name, attribs } = node;
         const tags = [...inside.tags, name, ...getStyleTags(attribs)];
         const link = name === 'a' ? attribs.href : inside.link;
-        const told =
-          name === 'table' ? tellTable(node, tags, readCell({ tags, link })) : inside.told;
+        const isTable =
+          name === 'table' && DomUtils.getElementsByTagName('table', node.children).length === 0;
+        const told = isTable ? tellTable(node, tags, readCells({ tags, link })) : inside.told;
         const own = { tags, link, told };
         const isBlock = blockTags.has(name);
         if (name === 'br') runs.push({ text: '\n', tags: inside.tags });
         if (isBlock) endBlock(isListItem);
-        const row = told?.get(node)?.filter(({ length }) => length > 0);
-        if (row) blocks.push(...row.map((runs) => ({ runs, isListItem: false })));
-        else if (name === 'tr') blocks.push(...readRow(node, own));
+        const row = told?.get(node);
+        if (row) blocks.push(...(row.length > 0 ? [{ runs: row, isListItem: false }] : []));
         else read(node.children, own, isBlock ? name === 'li' : isListItem);
         if (isBlock) endBlock(name === 'li');
       }
@@ -119,25 +118,27 @@ function joinLines(blocks: readonly TextBlock[]): TextRun[] {
   return line;
 }
 
-const readCell = (around: Surroundings) => (cell: Element) =>
-  joinLines(readBlocks(cell.children, { ...around, tags: [...around.tags, cell.name] }));
+/** A cell can claim any number of places. */
+const readSpan = (places = '') => Math.min(Math.max(Number.parseInt(places, 10) || 1, 1), 200);
 
-/** A row of figures is one block. Where cells hold paragraphs, they only arrange the page. */
-function readRow(row: Element, around: Surroundings): TextBlock[] {
-  const cells = row.children
-    .filter(isCell)
-    .map((cell) => readBlocks(cell.children, { ...around, tags: [...around.tags, cell.name] }));
-  const blocks = cells.flat();
-  if (blocks.length < 2 || cells.some(({ length }) => length > 1)) return blocks;
-
-  const write = (text: string): TextRun => ({ text, tags: around.tags });
-  const first = cells.findIndex(({ length }) => length > 0);
-  const last = cells.findLastIndex(({ length }) => length > 0);
-  const runs = cells
-    .slice(first, last + 1)
-    .flatMap((cell) => [write(CELL_END), ...(cell[0] ? joinLines(cell) : [write(EMPTY_CELL)])]);
-  return [{ runs: runs.slice(1), isListItem: false }];
-}
+const readCells = (around: Surroundings) => (row: Element) =>
+  DomUtils.getElementsByTagName((name) => name === 'td' || name === 'th', row.children, false).map(
+    ({ name, attribs, children }) => {
+      const tags = [...around.tags, name, ...getStyleTags(attribs)];
+      const blocks = readBlocks(children, { ...around, tags });
+      const runs = joinLines(blocks);
+      const isBold = runs.every(
+        ({ text, tags: own }) => own.includes('b') || own.includes('strong') || text === ' ',
+      );
+      return {
+        runs,
+        isHeading: name === 'th' || (isBold && !isFigure(runs)),
+        isLong: blocks.length > 1,
+        colSpan: readSpan(attribs.colspan),
+        rowSpan: readSpan(attribs.rowspan),
+      };
+    },
+  );
 
 /** A text without markup, on one line. */
 export const joinWords = (text: string): string => text.replace(/\s+/g, ' ').trim();

@@ -6,7 +6,9 @@ const ways = { 'a short text': replaceTagSigns, 'the voice': getHtmlToPlainText 
 
 test.each(
   Object.entries(ways).flatMap(([way, tell]) =>
-    editorsTables.map((table) => [way, table.title, { ...table, tell }] as const),
+    editorsTables
+      .filter(({ heard }) => !heard)
+      .map((table) => [way, table.title, { ...table, tell }] as const),
   ),
 )('%s tells each figure with its heading, behind its name: %s', (_way, _title, table) => {
   const told = table.tell(table.html);
@@ -24,28 +26,40 @@ test.each(
   }
 });
 
+const withTexts = editorsTables.flatMap(({ title, html, heard }) =>
+  heard ? ([[title, html, heard]] as const) : [],
+);
+
 const table = (...rows: string[]) =>
   `<table>${rows.map((row) => `<tr><td>${row.split('|').join('</td><td>')}</td></tr>`).join('')}</table>`;
 
-test.each([
+/** Marks the texts of the first row, or also of further ones, as headings. */
+const mark = (html: string, rows = 1) =>
+  html
+    .split('</tr>')
+    .map((row, index) => (index < rows ? row.replace(/td>/g, 'th>').replace(/<td/g, '<th') : row))
+    .join('</tr>');
+
+test.each<readonly [string, string, string]>([
+  ...withTexts,
   [
     'years as headings',
-    table('Country|2023|2024', 'Chile|5.3|5.5'),
+    mark(table('Country|2023|2024', 'Chile|5.3|5.5')),
     'Country. Chile: 2023: 5.3, 2024: 5.5',
   ],
   [
     'grades as headings',
-    table('Port|0.5%|3.5%', 'Rotterdam|511|436').replace(
-      /<td>(Port|0.5%|3.5%)<.td>/g,
-      '<th>$1</th>',
-    ),
+    mark(table('Port|0.5%|3.5%', 'Rotterdam|511|436')),
     'Port. Rotterdam: 0.5% 511, 3.5% 436',
   ],
   [
     'merged headings over an empty cell',
-    table('|Barges|Cargoes', 'Product|Bid|Offer|Bid|Offer', 'Jet|1.5|2.5|3.5|4.5').replace(
-      /<td>(Barges|Cargoes)/g,
-      '<td colspan="2">$1',
+    mark(
+      table('|Barges|Cargoes', 'Product|Bid|Offer|Bid|Offer', 'Jet|1.5|2.5|3.5|4.5').replace(
+        /<td>(Barges|Cargoes)/g,
+        '<td colspan="2">$1',
+      ),
+      2,
     ),
     'Product. Jet: Barges Bid 1.5, Barges Offer 2.5, Cargoes Bid 3.5, Cargoes Offer 4.5',
   ],
@@ -55,32 +69,27 @@ test.each([
     'Antwerp: Jan shut, Feb shut. Ghent: Jan 300, Feb 310',
   ],
   [
-    'a first row without a figure',
+    'headings that are not marked',
     table('Plant|Status|Output', 'Antwerp|Shut|unknown', 'Ghent|Open|300'),
-    'Plant. Antwerp: Status Shut, Output unknown. Ghent: Status Open, Output 300',
+    'Plant, Status, Output. Antwerp, Shut, unknown. Ghent, Open, 300',
   ],
   [
-    'another one below it',
+    'other headings further down',
     table(
       '<b>Europe</b>|<b>Jan</b>|<b>Feb</b>',
       'Jet|1.5|2.5',
       '<b>Asia</b>|<b>Mar</b>|<b>Apr</b>',
       'Jet|3.5|4.5',
     ),
-    'Europe. Jet: Jan 1.5, Feb 2.5. Asia. Jet: Mar 3.5, Apr 4.5',
+    'Europe, Jan, Feb. Jet, 1.5, 2.5. Asia, Mar, Apr. Jet, 3.5, 4.5',
   ],
   [
     'a total in cells for headings',
-    table('Grade|Bid|Offer', 'Urals|70|71', 'All|75|76', 'Dated|80|81').replace(
+    mark(table('Grade|Bid|Offer', 'Urals|70|71', 'All|75|76', 'Dated|80|81')).replace(
       /(<td>)(All|75|76)<.td>/g,
       '<th>$2</th>',
     ),
-    'Grade. Urals: Bid 70, Offer 71. All: Bid 75, Offer 76. Dated: Bid 80, Offer 81',
-  ],
-  [
-    'what may be other headings further down',
-    table('Europe|Jan|Feb', 'Jet|1.5|2.5', 'Asia|Mar|Apr', 'Jet|3.5|4.5'),
-    'Europe, Jan, Feb. Jet, 1.5, 2.5. Asia, Mar, Apr. Jet, 3.5, 4.5',
+    'Grade, Bid, Offer. Urals, 70, 71. All, 75, 76. Dated, 80, 81',
   ],
   [
     'prices with letters, without headings',
@@ -90,7 +99,7 @@ test.each([
   [
     'a cell that claims too many places',
     table('Grade|Bid', 'Urals|70').replace('<td>70', '<td colspan="1e9" rowspan="999999999">70'),
-    'Grade. Urals: Bid 70',
+    'Grade, Bid. Urals, 70',
   ],
   ['paragraphs side by side', table('<p>One.</p><p>Two.</p>|3'), 'One. Two. 3'],
 ])('the voice reads a table with %s', (_, html, expected) => {

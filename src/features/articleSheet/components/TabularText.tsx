@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ScrollView, StyleSheet, type TextStyle } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
-import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 import { replaceImageTagSigns } from '@/utils/htmlText';
 
@@ -38,13 +37,10 @@ export function TabularText({ html, contentRendered, onTouchTable }: TabularText
   );
 }
 
-const letters: TextStyle = { fontFamily: isIOS ? 'Menlo' : 'monospace' };
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0, marginTop: 2 * metrics.gridStep },
-  text: { ...letters, fontSize: 12, lineHeight: 20 },
-  bold: { ...letters, fontWeight: 'bold' },
+  text: { fontSize: 12, lineHeight: 20 },
 });
 
 const textProps = { style: styles.text };
-/** The app's own bold letters would move figures out of their columns. */
-const tagStyle = { b: styles.bold, strong: styles.bold };
+const tagStyle = { pre: styles.text };

@@ -11,12 +11,12 @@ import { Text, type TextProps } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
-import { runningFigures, typefaces } from '@/theme/fonts';
+import { evenLetters, runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { speakRuns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
-import { EMPTY_CELL, parseHtml } from '@/utils/parseHtml';
-import { isStruckOut, type TextRun } from '@/utils/textRuns';
+import { parseHtml } from '@/utils/parseHtml';
+import { EMPTY_CELL, isStruckOut, type TextRun } from '@/utils/textRuns';
 
 export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
   /** HTML. */
@@ -53,7 +53,8 @@ export const NewsItemContent = memo(function NewsItemContent({
 
   const renderRun = (textRun: TextRun, index: number) => {
     const { text: run, tags, link } = textRun;
-    const runStyles = tags.flatMap((tag) => [tagStyles[tag], tagStyle?.[tag]]).filter(Boolean);
+    const known = tags.includes('pre') ? laidOutStyles : tagStyles;
+    const runStyles = tags.flatMap((tag) => [known[tag], tagStyle?.[tag]]).filter(Boolean);
     if (tags.includes('u') && isStruckOut(textRun)) runStyles.push(bothLines);
     if (runStyles.length === 0 && !link) return run;
     return (
@@ -110,6 +111,14 @@ const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
   s: struckOut,
   strike: struckOut,
   del: struckOut,
+};
+/** The app's own letters, also the bold ones, would move figures out of their columns. */
+const boldInColumns: TextStyle = { ...evenLetters, fontWeight: 'bold' };
+const laidOutStyles: typeof tagStyles = {
+  ...tagStyles,
+  pre: { ...evenLetters, fontSize: 11 },
+  b: boldInColumns,
+  strong: boldInColumns,
 };
 
 const styleCreator = (colors: Palette) =>

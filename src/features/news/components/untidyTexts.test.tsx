@@ -61,7 +61,7 @@ test.each<[name: string, markup: string, Ways]>([
   ],
   [
     'figures struck out in several runs',
-    `At <s><b>80</b>.10 or</s> 81.20${cells('Dated', '<s><b>0</b>.10</s>', '-0.10')}`,
+    `At <s><b>80</b>.10 or</s> 81.20<table>${cells('Dated', '<s><b>0</b>.10</s>', '-0.10')}</table>`,
     {
       screen: ['At ~80~~.10 or~ 81.20', 'Dated  ~0~~.10~  -0.10'],
       heard: 'At 81.20. Dated, –, -0.10',
@@ -88,7 +88,7 @@ test.each<[name: string, markup: string, Ways]>([
   ],
   [
     'a table with headings',
-    `<table>${cells('Page', 'Was', 'Is')}${cells('Dated', '<s>0.10</s>', '<s>0.10</s> -0.10')}${cells('WTI<br>Cushing', '', '7')}</table>`,
+    `<table>${cells('<b>Page</b>', '<b>Was</b>', '<b>Is</b>')}${cells('Dated', '<s>0.10</s>', '<s>0.10</s> -0.10')}${cells('WTI<br>Cushing', '', '7')}</table>`,
     {
       screen: ['Page', 'Dated: Was ~0.10~, Is ~0.10~ -0.10', 'WTI Cushing: Is 7'],
       heard: 'Page. Dated: Was –, Is -0.10. WTI Cushing: Is 7',
