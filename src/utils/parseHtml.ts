@@ -95,10 +95,14 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
         const isBlock = blockTags.has(name);
         if (name === 'br') runs.push({ text: '\n', tags: inside.tags });
         if (isBlock) endBlock(isListItem);
+        const start = blocks.length;
         const row = told?.get(node);
         if (row) blocks.push(...(row.length > 0 ? [{ runs: row, isListItem: false }] : []));
         else read(node.children, own, isBlock ? name === 'li' : isListItem);
         if (isBlock) endBlock(name === 'li');
+        // The text of an entry may stand in a paragraph.
+        const entry = name === 'li' ? blocks[start] : undefined;
+        if (entry) entry.isListItem = true;
       }
     }
   };

@@ -103,6 +103,12 @@ const struckOut: TextStyle = { textDecorationLine: 'line-through', userSelect: '
 /** One line would take the place of the other. */
 const bothLines: TextStyle = { textDecorationLine: 'underline line-through' };
 const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
+  h1: typefaces.bold,
+  h2: typefaces.bold,
+  h3: typefaces.bold,
+  h4: typefaces.bold,
+  h5: typefaces.bold,
+  h6: typefaces.bold,
   b: typefaces.bold,
   strong: typefaces.bold,
   i: { fontStyle: 'italic' },

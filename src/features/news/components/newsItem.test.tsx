@@ -50,6 +50,11 @@ test('HTML becomes text, whatever it holds and wherever it was cut', () => {
     ['One two', false],
     ['three & four', true],
   ]);
+  expect(textOf('<ul><li><p>one</p><p>still one</p></li><li><br></li><li>two</li></ul>')).toEqual([
+    ['one', true],
+    ['still one', false],
+    ['two', true],
+  ]);
   expect(textOf('safe <img src=x onerror="alert(1)"><script>alert(2)</script> text')).toEqual([
     ['safe text', false],
   ]);
