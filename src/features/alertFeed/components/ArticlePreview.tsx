@@ -15,21 +15,18 @@ import { getPlainText, isBreakingNews } from '@/records/articles/newsItemSummary
 import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
-import { shortenHtml } from '@/utils/shortenHtml';
 
 import { openArticle } from '../openFromFeed';
 import { getManageRow, type PreviewProps } from './previewActions';
 import { PreviewCard } from './PreviewCard';
 
-/** The beginning of an article, up to its first picture. The card shortens it further. */
-function summarize({ Body = '', ...article }: ArticleData): NewsSearchItem {
-  const [opening = ''] = Body.split('<img', 1);
-  const endsAtPicture = opening !== Body && getPlainText(opening) !== '';
+/** The card shortens the text, and shows no pictures. */
+function summarize(article: ArticleData): NewsSearchItem {
   return {
     Id: article.Id,
     Headline: article.Headline,
     UpdatedDate: article.UpdatedDate,
-    Summary: endsAtPicture ? shortenHtml(opening, (text) => `${text.trimEnd()}...`) : Body,
+    Summary: article.Body,
     ContentType: article.ContentType,
     Commodity: article.Commodities,
     properties: article.Properties,
