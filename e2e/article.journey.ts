@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { cardsInFront, scrollBy } from './feed';
 import { type App, closeBrowser, openArticle, showPage, withNews } from './harness';
-import { followLink } from './steps';
+import { followLink, pressBelow } from './steps';
 import {
   eventually,
   getRestingBox,
@@ -139,7 +139,7 @@ test('the text of an article can neither navigate, nor ask for input, nor load f
     await text.evaluate(({ ownerDocument }) =>
       Promise.allSettled([...ownerDocument.images].map((picture) => picture.decode())),
     );
-    assert.deepEqual(requests, [`https://${host}/picture`]);
+    assert.deepEqual(requests, [`https://${host}/plain`, `https://${host}/picture`]);
   }));
 
 test('an article whose page is lost comes back as it was', () =>
@@ -155,11 +155,41 @@ test('an article whose page is lost comes back as it was', () =>
     assert.equal(await text.textContent(), before);
   }));
 
+for (const size of ['phone', 'tablet'] as const)
+  test(`on a ${size} a pasted article has its pictures, its film and its list of figures`, () =>
+    withNews({ size }, async ({ page, control }) => {
+      // Only the address in the text leads to the picture, by https.
+      await control('PUT', 'answers', [{ path: '/search/image/', status: 404 }]);
+      await page.route('https://pictures.tavrin.example/**', (route) =>
+        route.fulfill({
+          contentType: 'image/svg+xml',
+          body: '<svg xmlns="http://www.w3.org/2000/svg" width="600" height="300"/>',
+        }),
+      );
+      await pressBelow(/power plants emit/)(page, 'full@example.com');
+      const body = page.frameLocator('[role=dialog] iframe');
+
+      const arrow = await getRestingBox(body.getByAltText('up'));
+      assert.ok(arrow.width < 20);
+      const picture = await getRestingBox(body.getByAltText('Power lines'));
+      assert.ok(picture.width > 300);
+      const caption = await getRestingBox(body.getByText(/^The lines to the south/));
+      assert.ok(caption.y > picture.y && caption.y < picture.y + picture.height + 12);
+
+      // Replaces the browser, which opens the film.
+      await page.evaluate('window.open = (address) => { document.title = address }');
+      await body.getByRole('link', { name: 'Power in four minutes' }).click();
+      await eventually(async () => assert.match(await page.title(), /films\.tavrin\.example/));
+
+      const figures = body.locator('pre');
+      assert.notEqual(await figures.evaluate((list) => getComputedStyle(list).maskImage), 'none');
+    }));
+
 test('a body is as high as its text, in whose tables sentences wrap and figures stand in line', () =>
   withNews({}, async (app) => {
     const sentence = 'Loadings were held up by fog, and buyers stayed away from the market.';
     const Body = `<div style="min-height:100vh">Text</div><svg height="100dvh"></svg>
-      <table><tr><td>Brent</td><td>${sentence}</td><td>1,081.25 - 1,082.50 USD</td></tr>
+      <table><tr><td>Brent</td><td>${sentence}</td><td>1,081.25 - 1,082.50</td></tr>
       <tr><td>Gas</td><td>10.25</td></tr><tr><td>Power</td><td>9.75</td></tr></table>`;
     await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
     const { page } = app;

@@ -53,12 +53,15 @@ receive({
   setLook,
   setText,
 
-  /** Shows pictures by their ids. A picture whose source is null was not found and is hidden. */
+  /**
+   * Shows pictures by their ids. A picture whose source is null was not found: it keeps the address
+   * that its text gives it, or is hidden.
+   */
   setPictures(sources: Record<string, string | null>) {
     for (const picture of text.querySelectorAll('img')) {
       const source = sources[picture.id];
       if (source) picture.src = source;
-      else if (source === null) picture.hidden = true;
+      else if (source === null) picture.hidden = !picture.getAttribute('src');
     }
   },
 });

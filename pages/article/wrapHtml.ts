@@ -1,3 +1,5 @@
+import DOMPurify from 'dompurify';
+
 import { sanitize } from '../sanitize';
 import { alignNumbers } from './alignNumbers';
 import { dropOwnLook } from './dropOwnLook';
@@ -116,9 +118,15 @@ function wrapTables(text: ParentNode) {
   }
 }
 
+/** In pixels; a smaller picture is an arrow or a sign within its sentence. */
+const LEAST_PICTURE = 100;
+
 /** Keeps space for pictures that are still loading, so that the text does not jump. */
 function reservePictures(text: ParentNode) {
   for (const picture of text.querySelectorAll('img')) {
+    picture.addEventListener('load', () => {
+      picture.classList.toggle('small', picture.naturalWidth < LEAST_PICTURE);
+    });
     if (!picture.id || picture.getAttribute('src')) continue;
     picture.classList.add('awaited');
     picture.addEventListener('load', () => {
@@ -127,6 +135,18 @@ function reservePictures(text: ParentNode) {
     });
   }
 }
+
+/** No film runs inside the page. A link in its place opens it outside. */
+DOMPurify.addHook('uponSanitizeElement', (node) => {
+  if (!(node instanceof Element && node.matches('iframe, video, audio'))) return;
+  const source = node.getAttribute('src') ?? node.querySelector('source')?.getAttribute('src');
+  const [, host] = /^(?:https?:)?\/\/([^/?#]+)/i.exec(source ?? '') ?? [];
+  if (!source || !host) return;
+  const link = document.createElement('a');
+  link.href = source.replace(/^\/\//, 'https://');
+  link.textContent = node.getAttribute('title') || host;
+  node.after(link);
+});
 
 /** Prepares the text of an article for the page. */
 export function wrapHtml(html: string): DocumentFragment {

@@ -73,8 +73,8 @@ ${typed('<b><span style="color:#1f3864">Premiums</span></b> in Rotterdam were he
     },
   },
   // From a newsletter tool: blocks of a fixed width, lines that never wrap, digits raised and
-  // lowered by tags, a drawing, a figure with a caption, a preformatted table, and
-  // one inside another, with merged headings.
+  // lowered by tags, an arrow within a sentence, a film, a drawing, a picture by http with a
+  // caption, a preformatted table, and one inside another, with merged headings.
   {
     contentType: 'Top News',
     sector: 'European Power',
@@ -89,13 +89,15 @@ ${typed('<b><span style="color:#1f3864">Premiums</span></b> in Rotterdam were he
     text: {
       Body: `<div class="wrapper" style="width:640px;min-width:640px;background-color:#f4f4f4;color:#000000">
 <p style="font-family:Helvetica;font-size:14px;color:#202020">German power plants emitted 158 × 10<sup>6</sup> mt of CO<sub>2</sub> last year, 9% less than the year before, as wind farms made 151 × 10<sup>6</sup> MWh.</p>
-<p style="white-space:nowrap;color:#202020">Gas plants ran for fewer hours than in any year before, and coal plants in the south were called on eleven days only.</p>
+<p style="white-space:nowrap;color:#202020">Gas plants ran for fewer hours than in any year before, and coal plants in the south were called on eleven days only. Carbon <img alt="up" width="12" src="data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='24' height='24'%3E%3Cpath d='M12 2l11 20H1z' fill='%230e7c86'/%3E%3C/svg%3E"> rose all the same.</p>
+<p style="color:#202020">Watch the briefing:</p><iframe src="//films.tavrin.example/briefings/power?autoplay=1" title="Power in four minutes" width="560" height="315"></iframe>
+<figure><img id="grid-epd-7c86e" alt="Power lines" src="http://pictures.tavrin.example/lines.jpg"><figcaption>The lines to the south, which were full on 94 days</figcaption></figure>
 <figure style="margin:0 40px;width:600px"><svg width="900" height="120" viewBox="0 0 900 120" role="img" aria-label="Emissions by year"><rect x="0" y="10" width="860" height="40" fill="#8c97a6"/><rect x="0" y="65" width="782" height="40" fill="#0e7c86"/><text x="12" y="36" fill="#ffffff">Before: 174</text><text x="12" y="91" fill="#ffffff">Last year: 158</text></svg><figcaption style="color:#606060">CO<sub>2</sub> from power plants, 10<sup>6</sup> mt a year</figcaption></figure>
 <font color="#000000"><b>Hourly prices at noon</b>, EUR/MWh:</font>
-<pre style="font-family:Courier;color:#000000">Area            Mon      Tue      Wed      Thu      Fri      Sat      Sun
-Germany       41.20    38.75    12.10    -3.40     0.00    -8.15   -14.90
-France        36.05    35.90    18.45     6.20     4.10     0.00    -2.35
-Netherlands   43.60    40.15    15.80    -1.05     1.25    -6.70   -11.40</pre>
+<pre style="font-family:Courier;color:#000000">Area            Mon      Tue      Wed      Thu      Fri      Sat      Sun     Week    Month
+Germany       41.20    38.75    12.10    -3.40     0.00    -8.15   -14.90     9.37    28.40
+France        36.05    35.90    18.45     6.20     4.10     0.00    -2.35    14.05    26.15
+Netherlands   43.60    40.15    15.80    -1.05     1.25    -6.70   -11.40    11.66    30.75</pre>
 <table width="640" cellpadding="0" style="width:640px"><tr><td width="640" style="white-space:nowrap">
 <table width="600" cellpadding="6" bgcolor="#ffffff"><tr><th rowspan="2">Delivery</th><th colspan="2">Germany</th><th colspan="2">France</th><th colspan="2">Netherlands</th></tr>
 <tr><th>Range</th><th>Change</th><th>Range</th><th>Change</th><th>Range</th><th>Change</th></tr>

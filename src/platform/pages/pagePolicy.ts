@@ -42,8 +42,10 @@ export function writePolicy(
     'frame-src': toSources(frames),
     'connect-src': toSources(connect),
   };
-  return Object.entries(rules)
+  const policy = Object.entries(rules)
     .filter(([, sources]) => sources.length > 0)
     .map(([name, sources]) => `${name} ${sources.join(' ')}`)
     .join('; ');
+  // Old texts name their pictures by http. A service that the app itself reaches so keeps its address.
+  return /\b(http|ws):\/\//.test(policy) ? policy : `${policy}; upgrade-insecure-requests`;
 }
