@@ -53,6 +53,16 @@ test.each<readonly [string, string, string]>([
     'Port. Rotterdam: 0.5% 511, 3.5% 436',
   ],
   [
+    'a sign as a heading',
+    mark(table('Product|2023|2024|%', 'Jet|5|6|7')),
+    'Product. Jet: 2023: 5, 2024: 6, % 7',
+  ],
+  [
+    'numbers in place of names',
+    mark(table('Lot|Bid|Offer', '1|80|81', '2|79|82')),
+    'Lot 1: Bid 80, Offer 81. Lot 2: Bid 79, Offer 82',
+  ],
+  [
     'merged headings over an empty cell',
     mark(
       table('|Barges|Cargoes', 'Product|Bid|Offer|Bid|Offer', 'Jet|1.5|2.5|3.5|4.5').replace(

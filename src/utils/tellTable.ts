@@ -24,7 +24,9 @@ function joinSigns(cells: readonly Cell[]) {
     const runs = [...cell.runs, ...next.runs];
     // In "26.90 | € | 81.20" nobody knows which one it is.
     if (/(?:^|\D)\|[\p{Sc}(]+\|[\d(–—-]/u.test(texts)) [cell.runs, next.runs] = [[], runs];
-    else if (/[\d)–—-]\|[%)]+$/.test(texts)) [cell.runs, next.runs] = [runs, []];
+    // "2024 | %" and "Q2 | %" are two headings.
+    else if (/(?:^|\|)(?!(?:19|20)\d\d\|)[^|\p{L}]*[\d)–—-]\|[%)]+$/u.test(texts))
+      [cell.runs, next.runs] = [runs, []];
   });
   return cells;
 }
@@ -66,11 +68,17 @@ export function tellTable(
   const isBeside = (row: Row) =>
     row !== top && row[0] && row[0] === top[0] && !row.some((cell) => isFigure(cell?.runs));
   const start = rows.findIndex((row) => !isHeading(row) && !isBeside(row));
+  /** The headings above a cell, by their rows. */
   const getHeadings = (row: Row, cell: Cell) =>
-    listCells(rows.slice(0, start).flatMap((line) => line.filter((_, at) => row[at] === cell)));
+    rows
+      .slice(0, start)
+      .map((line, index) =>
+        listCells(line.filter((one, at) => row[at] === cell && one !== rows[index - 1]?.[at])),
+      )
+      .filter(({ length }) => length > 0);
   const listFigures = (row: Row) => listCells(row).filter((cell) => cell !== row[0]);
   const areApart = (row: Row) => {
-    const own = listFigures(row).map((cell) => getHeadings(row, cell).at(-1));
+    const own = listFigures(row).map((cell) => getHeadings(row, cell).at(-1)?.at(-1));
     return !isHeading(row) && new Set([undefined, ...own]).size > own.length;
   };
   const hasHeadings = isData && start > 0 && rows.slice(start).every(areApart);
@@ -81,15 +89,26 @@ export function tellTable(
     );
     return join(places.slice(0, row.indexOf(listCells(row).at(-1)) + 1), CELL_END);
   };
+  const tellFigure = (row: Row, cell: Cell) => {
+    const headings = getHeadings(row, cell).map((line) =>
+      join(
+        line.map(({ runs }) => runs),
+        ' & ',
+      ),
+    );
+    const heading = join(headings, ' ');
+    if (heading.length === 0) return cell.runs;
+    const colon = /(?:^|[^\p{L}\d])\d+$/u.test(getText(heading)) ? ':' : '';
+    return join([heading, cell.runs], `${colon}${HEADING_END}`);
+  };
+  /** In "Lot | Bid | Offer" the first column has figures as well. */
+  const isNumbered = rows.slice(start).every(([first]) => isFigure(first?.runs));
   const tellFigures = (row: Row, index: number) => {
-    const name = row[0] ? [row[0].runs] : [];
-    if (index < start) return row[0] === rows[index - 1]?.[0] ? [] : name.flat();
-    const figures = listFigures(row).map((cell) => {
-      const headings = getHeadings(row, cell).map(({ runs }) => runs);
-      const heading = join(headings, ' ');
-      const colon = /(?:^|[^\p{L}\d])\d+$/u.test(getText(heading)) ? ':' : '';
-      return join([heading, cell.runs], `${colon}${HEADING_END}`);
-    });
+    const [first] = row;
+    if (index < start)
+      return isNumbered || first === rows[index - 1]?.[0] ? [] : (first?.runs ?? []);
+    const name = first ? [isNumbered ? tellFigure(row, first) : first.runs] : [];
+    const figures = listFigures(row).map((cell) => tellFigure(row, cell));
     return join([...name, join(figures, ', ')], ': ');
   };
 
