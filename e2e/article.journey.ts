@@ -182,7 +182,10 @@ for (const size of ['phone', 'tablet'] as const)
       await eventually(async () => assert.match(await page.title(), /films\.tavrin\.example/));
 
       const figures = body.locator('pre');
-      assert.notEqual(await figures.evaluate((list) => getComputedStyle(list).maskImage), 'none');
+      const readFade = () => figures.evaluate((list) => getComputedStyle(list).maskImage);
+      assert.notEqual(await readFade(), 'none');
+      await figures.evaluate((list) => list.scrollTo(list.scrollWidth, 0));
+      await eventually(async () => assert.equal(await readFade(), 'none'));
     }));
 
 test('a body is as high as its text, in whose tables sentences wrap and figures stand in line', () =>

@@ -61,7 +61,8 @@ receive({
     for (const picture of text.querySelectorAll('img')) {
       const source = sources[picture.id];
       if (source) picture.src = source;
-      else if (source === null) picture.hidden = !picture.getAttribute('src');
+      const address = picture.getAttribute('src') ?? '';
+      if (source !== undefined) picture.hidden = !/^(data:|(https?:)?\/\/)/i.test(address);
     }
   },
 });
@@ -78,7 +79,9 @@ addEventListener(
 
 addEventListener('click', ({ target }) => {
   if (target instanceof HTMLImageElement && !target.closest('a[href]') && !target.useMap) {
-    post({ eventName: 'image', payload: { id: target.id } });
+    // The viewer has only the pictures that the app has sent.
+    const id = /^https?:/.test(target.src) ? '' : target.id;
+    post({ eventName: 'image', payload: { id } });
   }
 });
 

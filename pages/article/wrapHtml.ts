@@ -91,13 +91,17 @@ function markCells(columns: readonly HTMLTableCellElement[][]) {
     const stop = cells.find(({ colSpan }) => colSpan === 1) ?? cells[0];
     if (starts.includes(column)) stop?.classList.add('stop');
     if (isSecond(column)) for (const cell of cells) cell.classList.add('second');
+    // Above figures, "%" is a heading like any other.
+    const hasText = cells.some((cell) => cell.colSpan === 1 && getLength(cell) > 0);
     for (const cell of cells) {
       const length = getLength(cell);
-      cell.classList.add(length === 0 ? 'thin' : length > SHORT_LENGTH ? 'sentence' : 'short');
+      const isThin = length === 0 && !(hasText && cell.colSpan === 1);
+      cell.classList.add(isThin ? 'thin' : length > SHORT_LENGTH ? 'sentence' : 'short');
       const end = column + cell.colSpan;
-      if (column >= first && end <= figures)
+      if (end > first && end <= figures)
         cell.dataset.name = `${starts.filter((start) => start < end).length - 1}`;
-      else if (cell.colSpan > 1) holdText(cell, column > first ? 'across figures' : 'across');
+      else if (starts.filter((start) => start >= column && start < end).length > 1)
+        holdText(cell, column > first ? 'across figures' : 'across');
     }
   });
 }
@@ -114,7 +118,6 @@ function wrapTables(text: ParentNode) {
     alignNumbers(columns);
     markCells(columns);
     if (table.caption) holdText(table.caption, 'across');
-    wrapper.addEventListener('scroll', () => markEdges(wrapper));
   }
 }
 
@@ -124,10 +127,18 @@ const LEAST_PICTURE = 100;
 /** Keeps space for pictures that are still loading, so that the text does not jump. */
 function reservePictures(text: ParentNode) {
   for (const picture of text.querySelectorAll('img')) {
-    picture.addEventListener('load', () => {
-      picture.classList.toggle('small', picture.naturalWidth < LEAST_PICTURE);
-    });
-    if (!picture.id || picture.getAttribute('src')) continue;
+    const fit = () => {
+      const told = Number(picture.getAttribute('width'));
+      const own = picture.naturalWidth;
+      const isSmall = Math.min(told || own, own || told) < LEAST_PICTURE;
+      picture.classList.toggle('small', isSmall);
+    };
+    picture.addEventListener('load', fit);
+    if (!picture.id || picture.getAttribute('src')) {
+      // Without a line it never loads, and must not tear its sentence apart.
+      fit();
+      continue;
+    }
     picture.classList.add('awaited');
     picture.addEventListener('load', () => {
       picture.classList.remove('awaited');
@@ -139,13 +150,18 @@ function reservePictures(text: ParentNode) {
 /** No film runs inside the page. A link in its place opens it outside. */
 DOMPurify.addHook('uponSanitizeElement', (node) => {
   if (!(node instanceof Element && node.matches('iframe, video, audio'))) return;
-  const source = node.getAttribute('src') ?? node.querySelector('source')?.getAttribute('src');
-  const [, host] = /^(?:https?:)?\/\/([^/?#]+)/i.exec(source ?? '') ?? [];
-  if (!source || !host) return;
+  // Many pages name it elsewhere until it is in sight.
+  const sources = [node, ...node.querySelectorAll('source')].flatMap((one) =>
+    ['src', 'data-src'].map((name) => one.getAttribute(name)?.trim() ?? ''),
+  );
+  const source = sources.find((one) => /^(https?:)?\/\/[^/]/i.test(one));
+  if (!source) return;
   const link = document.createElement('a');
   link.href = source.replace(/^\/\//, 'https://');
-  link.textContent = node.getAttribute('title') || host;
-  node.after(link);
+  link.textContent = node.getAttribute('title')?.trim() || link.host;
+  const line = document.createElement('p');
+  line.append(link);
+  node.after(line);
 });
 
 /** Prepares the text of an article for the page. */
@@ -156,5 +172,8 @@ export function wrapHtml(html: string): DocumentFragment {
   raiseDigits(text);
   wrapTables(text);
   reservePictures(text);
+  for (const wide of text.querySelectorAll('.table-wrapper, pre')) {
+    wide.addEventListener('scroll', () => markEdges(wide));
+  }
   return text;
 }

@@ -21,7 +21,7 @@ export const blockTags: ReadonlySet<string> = new Set(
 );
 /** Tags whose content is not text for the reader. */
 export const silentTags: ReadonlySet<string> = new Set(
-  'script style title template iframe noscript'.split(' '),
+  'script style title template iframe noscript video audio'.split(' '),
 );
 
 /** What word processors and newsletter tools write as a style in place of a tag. */
@@ -64,9 +64,9 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
   const blocks: TextBlock[] = [];
   let runs: TextRun[] = [];
 
-  const endBlock = (isListItem: boolean) => {
+  const endBlock = () => {
     const trimmed = trim(runs);
-    if (trimmed.length > 0) blocks.push({ runs: trimmed, isListItem });
+    if (trimmed.length > 0) blocks.push({ runs: trimmed, isListItem: false });
     runs = [];
   };
 
@@ -80,7 +80,7 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
     else addRun(runs, { text, tags, link });
   };
 
-  const read = (children: readonly AnyNode[], inside: Surroundings, isListItem: boolean) => {
+  const read = (children: readonly AnyNode[], inside: Surroundings) => {
     for (const node of children) {
       if (node.type === 'text') {
         write(node.data, inside);
@@ -94,21 +94,21 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
         const own = { tags, link, told };
         const isBlock = blockTags.has(name);
         if (name === 'br') runs.push({ text: '\n', tags: inside.tags });
-        if (isBlock) endBlock(isListItem);
+        if (isBlock) endBlock();
         const start = blocks.length;
         const row = told?.get(node);
         if (row) blocks.push(...(row.length > 0 ? [{ runs: row, isListItem: false }] : []));
-        else read(node.children, own, isBlock ? name === 'li' : isListItem);
-        if (isBlock) endBlock(name === 'li');
-        // The text of an entry may stand in a paragraph.
+        else read(node.children, own);
+        if (isBlock) endBlock();
+        // The text of an entry may stand in several paragraphs.
         const entry = name === 'li' ? blocks[start] : undefined;
         if (entry) entry.isListItem = true;
       }
     }
   };
 
-  read(nodes, around, false);
-  endBlock(false);
+  read(nodes, around);
+  endBlock();
   return blocks;
 }
 

@@ -50,7 +50,7 @@ test('HTML becomes text, whatever it holds and wherever it was cut', () => {
     ['One two', false],
     ['three & four', true],
   ]);
-  expect(textOf('<ul><li><p>one</p><p>still one</p></li><li><br></li><li>two</li></ul>')).toEqual([
+  expect(textOf('<ul><li><h4>one</h4>still one</li><li><br></li><li>two</li></ul>')).toEqual([
     ['one', true],
     ['still one', false],
     ['two', true],
