@@ -261,6 +261,11 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     else openAgain();
   }
 
+  function comeBack() {
+    client.askAgain();
+    readAgain();
+  }
+
   document.body.classList.toggle('card', init.isMiniView);
   if (init.isMiniView) document.body.replaceChildren(board.element);
   else document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
@@ -280,7 +285,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
-    setIsSeen: keepFresh(refresh, readAgain, () => state.series.length > 0 && !hasFailed(), init),
+    setIsSeen: keepFresh(refresh, comeBack, () => state.series.length > 0 && !hasFailed(), init),
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),

@@ -1,4 +1,5 @@
 import type { ChartingEvent, ChartingInit } from '@/features/charts/chartingPageTypes';
+import { GLANCE } from '@/utils/durations';
 import { readAnswer, type Shape } from '@/utils/shape';
 
 import { post } from '../bridge';
@@ -41,6 +42,8 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
   let token = accessToken;
   const waiting: (() => void)[] = [];
   const running = new Set<AbortController>();
+  /** The reads that have no answer yet, each as a function that asks once more. */
+  const silent = new Set<() => void>();
 
   async function ask(method: string, url: string, body?: object) {
     const abort = new AbortController();
@@ -85,13 +88,29 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     }
   }
 
+  /** Reads until the first answer, or until what was asked last has failed. */
+  async function listen<Answer>(read: () => Promise<Answer>) {
+    let askedAt = 0;
+    let ask = () => {};
+    const answer = new Promise<Answer>((resolve, reject) => {
+      ask = () => {
+        if (Date.now() - askedAt < GLANCE) return;
+        const own = (askedAt = Date.now());
+        read().then(resolve, (error: Error) => own === askedAt && reject(error));
+      };
+    });
+    silent.add(ask);
+    ask();
+    return answer.finally(() => silent.delete(ask));
+  }
+
   const readText = <Answer>(shape: Shape<Answer>, answer: string) =>
     readAnswer(shape, JSON.parse(answer));
 
   return {
     /** Sends a POST request if there is a body, otherwise GET. */
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
-      readText(shape, await insist(() => send(body ? 'POST' : 'GET', url, body))),
+      readText(shape, await listen(() => insist(() => send(body ? 'POST' : 'GET', url, body)))),
 
     /** Like `replace`, it fails with `LostError` if the service may have done the work. */
     create: async <Answer>(shape: Shape<Answer>, url: string, body: object) =>
@@ -111,6 +130,11 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     /** When the network returns: answers to calls from before may never come. */
     endSilence() {
       for (const call of running) call.abort(new LostError('The network was away'));
+    },
+
+    /** When the reader returns: phones cut the calls of an app that is away, and some never end. */
+    askAgain() {
+      for (const ask of silent) ask();
     },
 
     renewToken(renewed: string) {

@@ -3,6 +3,7 @@ import type { ChartingInit } from '@/features/charts/chartingPageTypes';
 import { oktaService } from '@/services/http/oktaService';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { until } from '@/testing/waits';
+import { GLANCE } from '@/utils/durations';
 import { anything } from '@/utils/shape';
 
 import { readState } from '../advanced-charting/state';
@@ -41,6 +42,7 @@ async function startChart() {
   });
   return {
     endSilence: client.endSilence,
+    askAgain: client.askAgain,
     open: layouts.openLast,
     save(shown: string, name = layouts.getShown().name ?? '') {
       symbol = shown;
@@ -108,4 +110,22 @@ test('a save without an answer is made again as soon as the network is back', as
   chart.endSilence();
   await saving;
   expect(await chart.list()).toEqual(['Oil: Dubai']);
+});
+
+test('a layout without an answer is read again for who comes back, but not after a mere glance elsewhere', async () => {
+  const chart = await startChart();
+  await chart.save('Brent', 'Oil');
+  const path = '/advancedChartingLayout';
+  const countReads = async () => (await service.getRequests(/advancedChartingLayout$/)).length;
+  const before = await countReads();
+  await service.setAnswers([{ method: 'GET', path, isSilent: true, times: 2 }]);
+  const opening = chart.open();
+  await until(async () => (await countReads()) === before + 2);
+  chart.askAgain();
+  const later = Date.now() + GLANCE;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+  chart.askAgain();
+  expect(await opening).toBe(true);
+  expect(await countReads()).toBe(before + 4);
+  clock.mockRestore();
 });

@@ -161,6 +161,11 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     else openAgain();
   }
 
+  function comeBack() {
+    client.askAgain();
+    readAgain();
+  }
+
   document.body.replaceChildren(toolbar.element, ...board.elements);
   const { loads, openAgain, whenOpen } = startOpening({
     open,
@@ -176,7 +181,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
-    setIsSeen: keepFresh(refresh, readAgain, isWhole, init),
+    setIsSeen: keepFresh(refresh, comeBack, isWhole, init),
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked),
     symbolAnchoreSymbol: plotPicked,
