@@ -3,9 +3,9 @@ import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
-import { DAY } from '@/utils/durations';
+import { DAY, GLANCE } from '@/utils/durations';
 
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, reconnect, withNews } from './harness';
 import { compareInChart, findCrudePrices, followLink, pressId } from './steps';
 import { eventually, getRestingBox, readAtRest, untilHandIsFree, untilQuiet } from './waits';
 
@@ -83,7 +83,7 @@ const untilLineEndsAtLabel = (page: Page, color?: number) =>
     );
   });
 
-/** A price changes, and the chart reads it, as it does every minute. */
+/** A price changes, and the chart reads it. */
 async function changePrice(
   { page, control }: Pick<App, 'page' | 'control'>,
   symbol: string,
@@ -91,9 +91,7 @@ async function changePrice(
 ) {
   const message = { symbol, value, dateTime: new Date().toISOString() };
   await control('POST', 'realtime', { dataType: 'pricing', message });
-  await chartOf(page)
-    .locator('body')
-    .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await reconnect(page);
   await legendLine(page, value).waitFor();
 }
 
@@ -397,8 +395,7 @@ test('a chart and a compared price that could not be loaded come with the networ
     await page.getByTestId('sheet-bottom-button').press('Enter');
     await failure.waitFor();
     await control('DELETE', 'answers');
-    await page.context().setOffline(true);
-    await page.context().setOffline(false);
+    await reconnect(page);
     // Sooner than the chart would read again by itself.
     await legendLine(page, 'Dubai').waitFor({ timeout: 20_000 });
   }));
@@ -536,6 +533,7 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
     const history = '**/advancedcharting/history?*';
     // The page's token has expired meanwhile.
     await page.route(history, (route) => route.fulfill({ status: 401 }), { times: 1 });
+    await page.clock.setSystemTime(Date.now() + GLANCE);
     await Promise.all([
       page.waitForResponse((answer) => answer.ok() && /history.*from=\d/.test(answer.url())),
       page.getByTestId('tab-button-advancedCharting').click(),
@@ -873,9 +871,7 @@ test('historical data that is late is offered to who has gone on, and moves with
     await grid.getByText('PCA123- Dated Brent USD/BBL').first().waitFor();
     const message = { symbol: 'PCA123', value: '64.44', dateTime: new Date().toISOString() };
     await control('POST', 'realtime', { dataType: 'pricing', message });
-    await chartOf(page)
-      .locator('body')
-      .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await reconnect(page);
     await grid.getByText('64.44').first().waitFor();
 
     // The menu above the grid changes the chart below it.

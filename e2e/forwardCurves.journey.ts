@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, restart, signIn, withNews } from './harness';
+import { closeBrowser, reconnect, restart, signIn, withNews } from './harness';
 import { pressId } from './steps';
 import { getRestingBox, readAtRest, untilHandIsFree } from './waits';
 
@@ -132,9 +132,7 @@ test('a scale that was set by hand outlasts a new assessment, but not another cu
       results[0].contracts[0].value = 12.34;
       await route.fulfill({ json: { results } });
     });
-    await curvesOf(page)
-      .locator('body')
-      .evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await reconnect(page);
     await seeLegend(page, ['12.34']);
     assert.equal(await readScale(), chosen);
 

@@ -109,6 +109,12 @@ export const showPage = (page: Page, value: DocumentVisibilityState) =>
     return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   }, value);
 
+/** Loses the network for a moment. What is in front then reads again. */
+export async function reconnect(page: Page) {
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+}
+
 /** Leaves the app, which then saves its state, and starts it again. */
 export async function restart(page: Page) {
   await showPage(page, 'hidden');
