@@ -33,15 +33,28 @@ function keepSharedDays(days: readonly Bar[], others: readonly Days[]) {
 }
 
 /**
+ * The days on which the other series have a new value. One that only holds has not moved, and would look
+ * as if it did not follow.
+ */
+const keepNewDays = (days: readonly Bar[], others: readonly Days[]) =>
+  days.filter(({ time }, index) =>
+    others.every(
+      (other) => findIndexAt(other, time) > findIndexAt(other, days[index - 1]?.time ?? -Infinity),
+    ),
+  );
+
+/**
  * The closes that a study compares with each other, all of the same day: in a bar of a week or a
  * month, that is the last day which they share. Bars without such a day are left out.
  */
 export function alignOperands(
   { bars, days }: { bars: readonly Bar[]; days: readonly Bar[] },
   others: readonly (readonly Bar[])[],
+  comparesMoves = false,
 ) {
   if (others.length === 0) return { bars, closes: bars.map(({ close }) => close), others: [] };
-  const shared = keepSharedDays(days, others);
+  const common = keepSharedDays(days, others);
+  const shared = comparesMoves ? keepNewDays(common, others) : common;
   const ends = bars.map(({ time }, index) => {
     const end = shared[findIndexAt(shared, (bars[index + 1]?.time ?? Infinity) - 1)];
     return end && end.time >= time ? end : undefined;

@@ -114,8 +114,8 @@ export function createStudies(
       findIndexAt(bars, view?.to),
     ] as const;
     const values = rememberLines(spec, [bars, ...others, ...(followsView ? visible : [])], () => {
-      const operands = alignOperands(anchor, others);
-      const lines = computeStudy(spec, { ...operands, visible });
+      const operands = alignOperands(anchor, others, studies[spec.name].comparesMoves);
+      const lines = computeStudy(spec, { ...operands, visible, days: anchor.days });
       const longest = Math.max(0, ...lines.map(([, line]) => line.length));
       return { lines, days: withDaysAhead(operands.bars, longest) };
     });
@@ -168,9 +168,12 @@ export function findStudyIndex(
 ) {
   const index = findIndexOn(days, time);
   const last = days[index]?.time ?? 0;
+  const operands = getOperands(spec, series);
+  // A correlation waits for all of its prices, everything else only for the anchor.
+  const leaders = studies[spec.name].comparesMoves ? operands : series.slice(0, 1);
   const isOver =
-    !isSparse(series[0]?.days ?? []) &&
-    getOperands(spec, series).some(
+    !leaders.some((one) => isSparse(one.days)) &&
+    operands.some(
       (one) => !isSparse(one.days) && (one.bars[findIndexOn(one.bars, time)]?.time ?? 0) > last,
     );
   return isOver ? -1 : index;

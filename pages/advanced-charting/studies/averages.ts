@@ -1,16 +1,4 @@
-import {
-  Alligator,
-  ALMA,
-  DEMA,
-  EMA,
-  HMA,
-  KAMA,
-  McGinleyDynamic,
-  SMA,
-  TEMA,
-  WMA,
-  WSMA,
-} from 'trading-signals';
+import { Alligator, ALMA, DEMA, EMA, HMA, KAMA, SMA, TEMA, WMA, WSMA } from 'trading-signals';
 
 import { type Bar, DAY, getMonthsStart, getWeekStart } from '../bars';
 import {
@@ -18,6 +6,7 @@ import {
   field,
   mean,
   ofCloses,
+  ofDays,
   rolling,
   run,
   sma,
@@ -49,21 +38,35 @@ const several = (
 });
 
 /** The average of each bar's calendar period; for the current period, the average so far. */
-const ofPeriods = (getStart: (time: number) => number): Study => ({
-  ...overlay,
-  marks: { value: 'step' },
-  compute({ bars }) {
-    const periods = new Map<number, number[]>();
-    const members = bars.map(({ time, close }) => {
-      const closes = periods.get(getStart(time)) ?? [];
-      periods.set(getStart(time), closes);
-      closes.push(close);
-      return closes;
-    });
-    const means = new Map([...periods.values()].map((closes) => [closes, mean(closes)]));
-    return { value: members.map((closes) => means.get(closes) ?? null) };
-  },
-});
+const ofPeriods = (getStart: (time: number) => number): Study =>
+  ofDays({
+    ...overlay,
+    marks: { value: 'step' },
+    compute({ bars }) {
+      const periods = new Map<number, number[]>();
+      const members = bars.map(({ time, close }) => {
+        const closes = periods.get(getStart(time)) ?? [];
+        periods.set(getStart(time), closes);
+        closes.push(close);
+        return closes;
+      });
+      const means = new Map([...periods.values()].map((closes) => [closes, mean(closes)]));
+      return { value: members.map((closes) => means.get(closes) ?? null) };
+    },
+  });
+
+/**
+ * An average that follows faster downwards than upwards. By its formula alone, it would fall far below a
+ * price that crashes, and never come back; so it stays between the price and a plain average.
+ */
+function getMcGinley(closes: readonly number[], length: number): Values {
+  let last = closes[0] ?? 0;
+  return closes.map((close, index) => {
+    const divisor = Math.min(Math.max(1, 0.6 * length * (close / last) ** 4), length);
+    if (close !== last) last += (close - last) / divisor;
+    return index < length - 1 ? null : last;
+  });
+}
 
 const double = ofCloses(9, (length) => new DEMA(length), overlay);
 const triple = ofCloses(9, (length) => new TEMA(length), overlay);
@@ -76,7 +79,11 @@ export const averages = {
   'smoothed moving average': ofCloses(7, (length) => new WSMA(length), overlay),
   'hull moving average': ofCloses(9, (length) => new HMA(length), overlay),
   'arnaud legoux moving average': ofCloses(9, (length) => new ALMA(length), overlay),
-  'mcginley dynamic': ofCloses(14, (length) => new McGinleyDynamic(length), overlay),
+  'mcginley dynamic': {
+    ...overlay,
+    inputs: { length: 14 },
+    compute: ({ closes }, length) => ({ value: getMcGinley(closes, length) }),
+  },
   'moving average double': double,
   'double ema': double,
   'moving average triple': triple,
@@ -133,7 +140,7 @@ export const averages = {
   'average price': ofEachBar(({ open, high, low, close }) => (open + high + low + close) / 4),
   'median price': ofEachBar(({ high, low }) => (high + low) / 2),
   'typical price': ofEachBar(({ high, low, close }) => (high + low + close) / 3),
-  '30 day moving average': {
+  '30 day moving average': ofDays({
     ...overlay,
     compute({ bars, closes }) {
       let first = 0;
@@ -143,7 +150,7 @@ export const averages = {
       });
       return { value };
     },
-  },
+  }),
   'weekly average': ofPeriods(getWeekStart),
   'monthly average': ofPeriods((time) => getMonthsStart(time, 1)),
   'quarterly average': ofPeriods((time) => getMonthsStart(time, 3)),

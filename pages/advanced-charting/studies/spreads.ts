@@ -7,6 +7,7 @@ const ofPair = (join: (anchor: number, other: number) => number): Study => ({
 
 const correlation = (prepare: (closes: Values) => Values): Study => ({
   others: 1,
+  comparesMoves: true,
   inputs: { length: 20 },
   compute({ closes, others: [other = []] }, length) {
     const second = prepare(other).map((value) => value ?? Number.NaN);

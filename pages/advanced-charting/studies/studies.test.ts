@@ -18,7 +18,7 @@ function compute(name: IndicatorName, closes: readonly number[], inputs: number[
   const others = [closes.map((close) => 2 * close), closes.map((close) => close + 3)];
   return computeStudy(
     { name, inputs },
-    { bars: toBars(closes), closes, others, visible: [0, closes.length - 1] },
+    { bars: toBars(closes), days: toBars(closes), closes, others, visible: [0, closes.length - 1] },
   );
 }
 
@@ -63,6 +63,8 @@ test.each<[IndicatorName, number[], number[], number[]]>([
   ['standard error', [1, 3, 2], [3], [Math.sqrt(1.5)]],
   ['on balance volume', [5, 6, 4, 7], [], [101 - 102 + 103]],
   ['weekly average', [9, 9, 9, 9, 9, 9, 9, 2, 4], [], [3]],
+  ['mcginley dynamic', [60, 60, 9, ...waves.map(() => 40)], [], [40]],
+  ['mcginley dynamic', [-2, -2, -2, -3], [3], [-2.33]],
   ['correlation coefficient', [1, 4, 2], [3], [1]],
   ['3.2.1 crack spreads', [60], [], [(2 * 120 + 63) / 3 - 60]],
   ['2.2.1 crack spreads', [60], [], [(120 + 63) / 2 - 60]],
@@ -114,7 +116,7 @@ test.each<[string, (day: number) => boolean, number]>([
     const closes = bars.map((_bar, index) => (index % 2 === 0 ? 100 : 101));
     const [[, values = []] = []] = computeStudy(
       { name: 'volatility zero trend close-to-close', inputs: [] },
-      { bars, closes, others: [], visible: [0, 0] },
+      { bars, days: bars, closes, others: [], visible: [0, 0] },
     );
     expect(values.at(-1)).toBeCloseTo(100 * Math.log(1.01) * Math.sqrt(count));
   },

@@ -58,7 +58,7 @@ export function countHues(name: IndicatorName) {
   // The names of the lines are known without any bars.
   const lines = Object.keys(
     compute(
-      { bars: [], closes: [], others: [], visible: [0, 0] },
+      { bars: [], days: [], closes: [], others: [], visible: [0, 0] },
       ...getInputs({ name, inputs: [] }),
     ),
   );

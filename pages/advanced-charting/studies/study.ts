@@ -1,12 +1,14 @@
 import { EMA, SMA } from 'trading-signals';
 
-import type { Bar } from '../bars';
+import { type Bar, findIndexAt, getCloseTime } from '../bars';
 
 /** A value for each bar, and perhaps for days after the last; null where there is none. */
 export type Values = readonly (number | null)[];
 
 export type StudyInput = {
   bars: readonly Bar[];
+  /** The same by the day, also where a bar joins a week or a month. */
+  days: readonly Bar[];
   closes: readonly number[];
   /** The closes of the compared series, aligned with the anchor's bars. */
   others: readonly Values[];
@@ -36,6 +38,8 @@ export type Study = {
   /** Two lines between which the ground is coloured. */
   cloud?: readonly [line: string, line: string];
   followsView?: boolean;
+  /** Compares how the series move, so that only days count on which each has a new value. */
+  comparesMoves?: boolean;
   compute: (input: StudyInput, ...inputs: number[]) => Record<string, Values>;
 };
 
@@ -155,4 +159,19 @@ export const ofBars = (
   inputs: { length },
   compute: ({ bars }, chosen) => ({ value: run(make(chosen), bars) }),
   ...rest,
+});
+
+/** Calculates a study from the days, also where a bar joins several. It then has the value of its last day. */
+export const ofDays = (study: Study): Study => ({
+  ...study,
+  compute({ bars, days, ...rest }, ...inputs) {
+    const places = bars.map((bar) => findIndexAt(days, getCloseTime(bar)));
+    const lines = study.compute(
+      { ...rest, days, bars: days, closes: field(days, 'close') },
+      ...inputs,
+    );
+    return Object.fromEntries(
+      Object.entries(lines).map(([line, values]) => [line, places.map((at) => values[at] ?? null)]),
+    );
+  },
 });

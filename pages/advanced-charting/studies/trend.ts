@@ -21,6 +21,7 @@ import {
   field,
   map,
   ofBars,
+  ofDays,
   percent,
   rolling,
   run,
@@ -256,10 +257,10 @@ export const trend = {
       down: findFractals(field(bars, 'low'), side, -1),
     }),
   },
-  'pivot points standard': {
+  'pivot points standard': ofDays({
     ...onRange,
     hues: [0, 1, 2, 1, 2],
     marks: { p: 'step', r1: 'step', s1: 'step', r2: 'step', s2: 'step' },
     compute: ({ bars }) => getPivots(bars),
-  },
+  }),
 } satisfies Record<string, Study>;

@@ -1,7 +1,7 @@
 import { AD, ADOSC, CMF, EMV, ForceIndex, KVO, MFI, PVO, PVT, VWAP, VWMA } from 'trading-signals';
 
 import { type Bar, getMonthsStart } from '../bars';
-import { BAND_HUES, field, ofBars, run, type Study, sum } from './study';
+import { BAND_HUES, field, ofBars, ofDays, run, type Study, sum } from './study';
 
 const PROFILE_ROWS = 24;
 const VALUE_AREA = 0.7;
@@ -58,7 +58,7 @@ export const volume = {
     compute: ({ bars }) => ({ value: run(new AD(), bars) }),
   },
   'price volume trend': { ...ofVolume, compute: ({ bars }) => ({ value: run(new PVT(), bars) }) },
-  vwap: {
+  vwap: ofDays({
     ...needs,
     isOverlay: true,
     inputs: { months: 1 },
@@ -72,7 +72,7 @@ export const volume = {
       });
       return { value };
     },
-  },
+  }),
   vwma: ofBars(20, (length) => new VWMA(length), { ...needs, isOverlay: true }),
   'chaikin money flow': ofBars(20, (length) => new CMF(length), needs),
   'ease of movement': ofBars(14, (length) => new EMV(length, 10_000), needs),
