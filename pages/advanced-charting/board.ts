@@ -72,23 +72,30 @@ export function createBoard({
       getDayAt(createSeries(state, getHistory), time),
     );
 
-  const view = createView(canvas, {
-    writeTime,
-    onPoint: legend.point,
-    onRangeChange() {
-      clearTimeout(restTimer);
-      const isBound =
-        state.scale !== 'normal' || state.studies.some(({ name }) => studies[name].followsView);
-      restTimer = window.setTimeout(() => {
-        if (isBound) {
-          draw();
-          return;
-        }
-        legend.refresh();
-        checkPositive();
-      }, REST);
-    },
-  });
+  const view = createView(canvas, { writeTime, onPoint: legend.point, onRangeChange: followRange });
+
+  /** While a finger moves the chart, calculating all years again would keep it from following. */
+  let isHeld = false;
+  canvas.addEventListener('pointerdown', () => (isHeld = true), { capture: true });
+  for (const end of ['pointerup', 'pointercancel'])
+    window.addEventListener(end, () => {
+      if (isHeld) followRange();
+      isHeld = false;
+    });
+
+  function followRange() {
+    clearTimeout(restTimer);
+    const isBound =
+      state.scale !== 'normal' || state.studies.some(({ name }) => studies[name].followsView);
+    restTimer = window.setTimeout(() => {
+      if (isBound && !isHeld) {
+        draw();
+        return;
+      }
+      legend.refresh();
+      checkPositive();
+    }, REST);
+  }
 
   function getScene(): Scene {
     const series = createSeries(state, getHistory);

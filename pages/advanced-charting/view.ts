@@ -84,7 +84,7 @@ export function createView(
   { writeTime, onPoint, onRangeChange }: ViewOptions,
 ) {
   const chart = createBaseChart(element, writeTime);
-  chart.timeScale().applyOptions({ minBarSpacing: 0.01 });
+  chart.timeScale().applyOptions({ minBarSpacing: 0.001 });
   const showTime = (time?: Time) => onPoint(typeof time === 'number' ? time : undefined);
   chart.subscribeCrosshairMove(({ time }) => showTime(time));
   followKeys(chart, element, showTime);
