@@ -38,7 +38,7 @@ export type Plot = {
   points: readonly Point[];
 };
 
-const STUDY_DECIMALS = 3;
+export const STUDY_DECIMALS = 3;
 
 /**
  * A price far below 1 has more decimals, and what is worked out from it can change by less than it. An

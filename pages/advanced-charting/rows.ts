@@ -3,6 +3,7 @@ import type { ExportRow } from '@/features/charts/types';
 import { toKey } from '../charting/exports';
 import { writeFigure } from '../charting/writeFigure';
 import { DAY, getCloseTime } from './bars';
+import { getStudyDecimals, STUDY_DECIMALS } from './plots';
 import {
   describeChanges,
   describeInputs,
@@ -13,9 +14,14 @@ import {
 } from './scene';
 import type { StudySpec } from './state';
 
-/** Removes the meaningless digits that sums and conversions leave. */
-const round = (value: number | null | undefined) =>
-  typeof value === 'number' ? Number(value.toFixed(6)) : null;
+/**
+ * Removes the meaningless digits that sums and conversions leave. Of a very low price, the grid shows as
+ * many as are written here.
+ */
+function writeStudy(value: number | null | undefined, decimals: number) {
+  if (typeof value !== 'number') return null;
+  return decimals > STUDY_DECIMALS ? writeFigure(value, decimals) : Number(value.toFixed(6));
+}
 
 function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
   const description = [symbol?.description, getUnit(symbol), describeChanges(spec)]
@@ -50,12 +56,15 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
   const shown = series.filter(({ spec, bars }) => !spec.isHidden && bars.length > 0);
   const columns = [
     ...shown.flatMap(getPriceColumns),
-    ...studies.flatMap(({ spec, days, lines }) =>
-      lines.map(([line, values]) => ({
+    ...studies.flatMap(({ spec, days, lines }) => {
+      const decimals = getStudyDecimals(lines, anchor?.symbol);
+      return lines.map(([line, values]) => ({
         key: toKey(anchor?.spec.key ?? '', describeStudy(spec, series), line),
-        values: new Map(days.map((day, index) => [getCloseTime(day), round(values[index])])),
-      })),
-    ),
+        values: new Map(
+          days.map((day, index) => [getCloseTime(day), writeStudy(values[index], decimals)]),
+        ),
+      }));
+    }),
   ];
   const times = [...new Set(columns.flatMap(({ values }) => [...values.keys()]))].sort(
     (one, other) => one - other,

@@ -1,7 +1,9 @@
+import { generateColumnDefsFromData } from '@/features/charts/gridColumns';
 import type { IndicatorName } from '@/features/charts/indicators';
 
 import { DAY, getCloseTime } from './bars';
 import { withSeries } from './changes';
+import { createRows } from './rows';
 import { createSeries, createStudies, findStudyIndex } from './scene';
 import { emptyState, type Resolution } from './state';
 
@@ -12,13 +14,13 @@ const march = [
 ];
 const first = Date.UTC(2020, 2, 2) / 1000;
 
-const toHistory = (closes: readonly number[], isKept = (_day: number) => true) => ({
+const toHistory = (closes: readonly number[], isKept = (_day: number) => true, decimals = 2) => ({
   symbol: {
     name: '',
     description: '',
     currency: 'USD',
     uom: 'BBL',
-    decimals: 2,
+    decimals,
     hasRange: true,
     hasVolume: true,
   },
@@ -50,6 +52,7 @@ function compute(
   const [[, values = []] = []] = study?.lines ?? [];
   const today = series[0]?.bars.at(-1)?.time;
   return {
+    rows: createRows({ series, studies: study ? [study] : [] }),
     byDay: new Map(study?.days.map((day, index) => [getCloseTime(day), values[index]])),
     last: study && values[findStudyIndex(study, series, today)],
   };
@@ -84,4 +87,17 @@ test('a price follows its own values of each Friday, which hold until the next',
   const fridays = toHistory(march, (day) => day % 5 === 4);
   const { last } = compute('correlation coefficient', '1D', [toHistory(march), fridays], [4]);
   expect(last).toBeCloseTo(1);
+});
+
+test.each([
+  { unit: 1, decimals: 2, shown: 3 },
+  { unit: 1e-6, decimals: 6, shown: 7 },
+])('a table shows $shown decimals of an average of prices with $decimals', (price) => {
+  const history = toHistory(
+    march.map((close) => close * price.unit),
+    undefined,
+    price.decimals,
+  );
+  const columns = generateColumnDefsFromData(compute('moving average', '1D', [history]).rows);
+  expect(columns.at(-1)?.children).toMatchObject([{ decimals: price.shown }]);
 });

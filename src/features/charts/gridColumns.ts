@@ -76,6 +76,12 @@ function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportCo
 /** The parts of a price are named in small letters. */
 const writeName = (part: string) => tName(part.charAt(0).toUpperCase() + part.slice(1));
 
+/** The decimals of what the page wrote as text. Plain numbers have as many as the grid gives them. */
+function countDecimals(rows: readonly ExportRow[], key: string) {
+  const texts = rows.map(({ [key]: value }) => (typeof value === 'string' ? value : ''));
+  return texts.map((text) => /\.(\d+)$/.exec(text)?.[1]).find(Boolean)?.length ?? 0;
+}
+
 const isOfStudy = (key: string) => INDICATORS.some((name) => key.toLowerCase().includes(name));
 
 export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
@@ -88,17 +94,12 @@ export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
       sort: 'desc',
       lockPosition: true,
     },
-    getCommon: (key) => (isOfStudy(key) ? { decimals: STUDY_DECIMALS } : {}),
+    getCommon: (key) =>
+      isOfStudy(key) ? { decimals: Math.max(STUDY_DECIMALS, countDecimals(rows, key)) } : {},
     writePart: (part) => writeName(part).toUpperCase(),
     writeSingle: (header) => header.toUpperCase(),
     getIndex: (part) => Math.max(0, pricePlaces.indexOf(part.toLowerCase())),
   });
-
-/** The decimals with which the page wrote the prices of a column; at most three are shown. */
-function countDecimals(rows: readonly ExportRow[], key: string) {
-  const [, digits] = rows.map((row) => /\.(\d+)$/.exec(String(row[key]))).find(Boolean) ?? [];
-  return digits && { decimals: Math.min(3, digits.length) };
-}
 
 /** A curve is known without its title, which names another day with each assessment. */
 const toCurveField = (key: string) => key.replace(/\|.*(?= : )/, '');
@@ -118,7 +119,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
     getCommon: (key) => ({
       field: toCurveField(key),
       resizable: true,
-      ...countDecimals(rows, key),
+      decimals: Math.min(3, countDecimals(rows, key)) || undefined,
       ...(/^[^|]*_/.test(key) && { width: 190 }),
     }),
     group: { resizable: true },
