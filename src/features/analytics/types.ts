@@ -82,6 +82,7 @@ export type TradeFlowGroup = AnalyticsSeries & {
   regionNameToKeys: Record<string, string[]>;
   regionNameToList: string[];
   categories: string[];
+  productNames: string[];
 };
 
 /** `date` is the label, whatever it names. */

@@ -1,5 +1,10 @@
 import { toCalendarDay } from '@/features/analytics/rules/formats';
-import { getFlatPriceName, isPriceForecast, isSeries } from '@/features/analytics/rules/series';
+import {
+  describeFlows,
+  getFlatPriceName,
+  isPriceForecast,
+  isSeries,
+} from '@/features/analytics/rules/series';
 import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 import type { AnalyticsSeries, Conversion } from '@/features/analytics/types';
 import { getOwn } from '@/utils/getOwn';
@@ -57,7 +62,7 @@ export function describeSeries(
     [PRODUCTION_OWNERSHIP]: [...field, meta.productionElementName, meta.ownershipTypeName],
     [ELECTRICITY_DEMAND]: [meta.productName, meta.countryName, meta.load],
     [Doe]: [geo, [row.uom, meta.padd].filter(Boolean).join(',')],
-    [FlowVolume]: [row.uom],
+    [FlowVolume]: [describeFlows([row])],
   };
   return joinFields(getOwn(fields, dataType) ?? ['-']);
 }

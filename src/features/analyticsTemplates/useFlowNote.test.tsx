@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { getGroupedSearchData } from '@/features/analytics/rules/tradeFlows';
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { renderComponent } from '@/testing/renderComponent';
@@ -17,22 +18,29 @@ const values = (key: string, ...dates: string[]) => ({
 });
 const months = [values('A', '2026-12-01'), values('B', '2026-11-01', '2026-12-01')];
 
-const flows = [{ uom: 'kb/d' }, { uom: 'kb/d' }];
+const flows = getGroupedSearchData(
+  ['Exports', 'Imports'].map((flowName) => ({
+    hashKey: flowName,
+    uom: 'kb/d',
+    geography: ['Europe'],
+    metadata: { flowName, productName: 'Crude oil' },
+  })),
+);
 
 test.each([
-  ['Flow Volume', 'Default View', 'Short Term', months, '(kb/d, sum Nov-2026–Dec-2026)'],
+  ['Flow Volume', 'Default View', 'Short Term', months, '(Crude oil, kb/d, sum Nov-2026–Dec-2026)'],
   [
     'Flow Volume',
     'Default View',
     'Long Term',
     [values('A', '2027-01-01', '2026-01-01')],
-    '(kb/d, sum 2026–2027)',
+    '(Crude oil, kb/d, sum 2026–2027)',
   ],
-  ['Flow Volume', 'Default View', 'Short Term', months.slice(0, 1), '(kb/d)'],
-  ['Flow Volume', 'Net Imports', 'Short Term', months, '(kb/d)'],
+  ['Flow Volume', 'Default View', 'Short Term', months.slice(0, 1), '(Crude oil, kb/d)'],
+  ['Flow Volume', 'Net Imports', 'Short Term', months, '(Crude oil, kb/d)'],
   ['Crude Supply Risk', 'Current Risk Scores', '', months, '()'],
 ])(
-  'the unit and the sums of %s in the view "%s", %s',
+  'the product, the unit and the sums of %s in the view "%s", %s',
   (dataType, name, Frequency, results, text) => {
     const template = { sector: 'Crude Oil', dataType };
     const state = {

@@ -8,23 +8,23 @@ import { AS_OF, toGridRow, toPath } from '../rules/tradeFlows';
 import type { CrudeSupplyRiskGroup, GridRow, NetImportsRow } from '../types';
 import type { Table } from './seriesTables';
 
-/** The header row of a grouped table, which names how its columns were added up, and their unit. */
-const toGroupHeader = (columns: readonly string[], uom: string): GridRow =>
+/** The header row of a grouped table, which says what its columns add up. */
+const toGroupHeader = (columns: readonly string[], note: string): GridRow =>
   toGridRow(
     'Group',
     columns
       .filter(Boolean)
-      .map((date) => ({ date, value: date === AS_OF ? '' : `sum(Value)${uom && ` in ${uom}`}` })),
+      .map((date) => ({ date, value: date === AS_OF ? '' : `sum(Value)${note && `: ${note}`}` })),
   );
 
 /** The rows under their header, with the columns of all of them. */
-export async function toGroupedTable(rows: Iterable<GridRow>, uom = ''): Promise<Table> {
+export async function toGroupedTable(rows: Iterable<GridRow>, note = ''): Promise<Table> {
   const names = new Set(['']);
   const all = await inSlices(noteColumns(rows, names));
   const columns = [...names];
   return {
     columns,
-    lines: all.length > 0 ? writeLines([toGroupHeader(columns, uom), ...all], columns) : [],
+    lines: all.length > 0 ? writeLines([toGroupHeader(columns, note), ...all], columns) : [],
   };
 }
 

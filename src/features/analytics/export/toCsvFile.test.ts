@@ -103,7 +103,7 @@ const flow = (key: string, flowName: string, regionNameTo: string, regionNameFro
     flatPriceName: flowName,
     geography: [regionNameTo],
     uom: 'kb/d',
-    metadata: { flowName, regionNameTo, regionNameFrom },
+    metadata: { flowName, regionNameTo, regionNameFrom, productName: 'Crude oil' },
   });
 
 test('trade flows total whole numbers, and name every origin', async () => {
@@ -119,7 +119,7 @@ test('trade flows total whole numbers, and name every origin', async () => {
   ];
   expect(await write('Flow Volume', groups, data)).toEqual([
     ',As Of,A,B,"X, Y"',
-    '"Group","","sum(Value) in kb/d","sum(Value) in kb/d","sum(Value) in kb/d"',
+    `"Group","",${Array(3).fill('"sum(Value): Crude oil, kb/d, sum Jan-2024–Feb-2024"').join()}`,
     '"-> Exports","05 Jun 2024",19,3,""',
     '"-> Exports -> A","","",4,15',
     '"-> Exports -> B","",3,"",""',
@@ -141,7 +141,7 @@ test('net imports break down by flow and origin, also at dates without the first
     await write('Flow Volume', groups, data, { viewTypeOTF: { name: 'Net Imports' } }),
   ).toEqual([
     ',As Of,A,X,Y',
-    '"Group","","sum(Value) in kb/d","sum(Value) in kb/d","sum(Value) in kb/d"',
+    `"Group","",${Array(3).fill('"sum(Value): Crude oil, kb/d"').join()}`,
     '"-> 2024-01-01","05 Jun 2024",1.3,"",""',
     '"-> 2024-01-01 -> F","",0.3,"",""',
     '"-> 2024-01-01 -> F -> A","","",0.3,""',

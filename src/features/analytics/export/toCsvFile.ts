@@ -4,13 +4,8 @@ import { CSV_LINE_END, toCsvHeader, toCsvLine } from '@/services/files/jsonToCsv
 import { getOwn } from '@/utils/getOwn';
 
 import { inSlices, mapInSlices } from '../inSlices';
-import {
-  asSeriesList,
-  isPriceForecast,
-  isRiskGroup,
-  isTradeFlowGroup,
-  listUnits,
-} from '../rules/series';
+import { getFlowNote } from '../rules/flowNote';
+import { asSeriesList, isPriceForecast, isRiskGroup, isTradeFlowGroup } from '../rules/series';
 import {
   getAllOTFDefaultViewData,
   getOTFNetImportsData,
@@ -77,7 +72,12 @@ async function toTable(template: Exported): Promise<Table> {
       viewTypeOTF && isNetImportsView(viewTypeOTF.name)
         ? await getNetImportsRows(getOTFNetImportsData(apiData.results, groups, viewTypeOTF.name))
         : getAllOTFDefaultViewData(groups, apiData, 'CsvData'),
-      listUnits(groups),
+      getFlowNote({
+        rows: groups,
+        values: apiData.results,
+        view: viewTypeOTF?.name,
+        frequency: defaultFilters.Frequency,
+      }),
     );
   }
   const source = { series: asSeriesList(searchData.results), values: apiData.results };

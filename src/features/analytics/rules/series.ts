@@ -57,9 +57,13 @@ export function getFlatPriceName(row: SearchRow, dataType: string): string | und
   }
 }
 
-/** The units of a list of flows, which have one in common. */
-export const listUnits = (rows: readonly SearchRow[]) =>
-  [...new Set(rows.flatMap((row) => ('uom' in row && row.uom) || []))].join(', ');
+/** The products of a list of flows, and the unit that they have in common. */
+export function describeFlows(rows: readonly SearchRow[]) {
+  const flows = rows.filter(isTradeFlowGroup);
+  const products = flows.flatMap(({ productNames }) => productNames);
+  const units = flows.flatMap(({ uom }) => uom || []);
+  return [...new Set([...products, ...units])].join(', ');
+}
 
 /** The code of a series in the selection of the chart. */
 export const getSeriesCode = (series: AnalyticsSeries, dataType: string) =>

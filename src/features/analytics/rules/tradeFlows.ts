@@ -49,6 +49,7 @@ export const getGroupedSearchData = (results: readonly AnalyticsSeries[]): Trade
         regionNameToKeys: toRecord(byDestination, (all) => all.map(({ hashKey }) => hashKey)),
         regionNameToList: [...byDestination.keys()],
         categories: [getFlowTitle(flowName)],
+        productNames: members.flatMap(({ metadata }) => metadata.productName || []),
       };
     },
   );

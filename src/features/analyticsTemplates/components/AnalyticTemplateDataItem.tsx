@@ -21,6 +21,7 @@ import { asSeries, getRowId, isNetImports, type TemplateRow } from '../rows';
 import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
 import { useAsOfDate } from '../useAsOfDate';
 import { useChartSelection } from '../useChartSelection';
+import { useFlowNote } from '../useFlowNote';
 import { hasViews } from '../views';
 
 type AnalyticTemplateDataItemProps = Template & {
@@ -35,7 +36,8 @@ function useSecondLine(item: TemplateRow, template: Template) {
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const conversion = useSelector(selector.selectedConversion);
   const { asOfDate } = useAsOfDate({ ...template, key: getRowId(item) });
-  if (isNetImports(item)) return formatAsOfDate(item.asOfDate);
+  const flows = useFlowNote(template);
+  if (isNetImports(item)) return joinFields([flows, formatAsOfDate(item.asOfDate)]);
   return isSeries(item)
     ? joinFields([describeSeries(item, template.dataType, conversion), asOfDate])
     : '';

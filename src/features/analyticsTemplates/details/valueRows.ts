@@ -14,7 +14,6 @@ const {
   PRODUCTION_OWNERSHIP,
   ELECTRICITY_DEMAND,
   Doe,
-  FlowVolume,
 } = ANALYTICS_DATA_TYPES;
 
 /** A line of the values of a row. */
@@ -40,7 +39,6 @@ export function getDatePattern(dataType: string, frequency: string | undefined):
     case PRICE_FORECAST:
     case PRICE_FORECAST_ALTVIEW:
     case SUPPLY:
-    case FlowVolume:
       return frequency === FILTER_VARIABLES.SHORT_TERM ? DATE_MONTH_FORMAT : YEAR_FORMAT;
     case PRODUCTION_COSTS:
     case PRODUCTION_OWNERSHIP:
