@@ -164,9 +164,16 @@ export function getLineConfig(
   };
 }
 
-/** The widths of a vertical label, plain and small, with its share of the value axis. */
-const LABEL_ROOM = { plain: 17, small: 10.5 };
+/**
+ * The widths of a label with its share of the value axis: slanted, where a chart is too low for a
+ * vertical one, and vertical, plain and small.
+ */
+const LABEL_ROOM = { slanted: 30, plain: 17, small: 10.5 };
 const SMALL_TYPE = 9;
+const LOW = 270;
+
+/** The lines of a title, as short as the value axis of a low chart. They may also end at a dash. */
+const breakTitle = (title = '') => title.match(/\S.{0,16}(?:–|(?= |$))|\S+/g) ?? [];
 
 /** The name of a category without its group, if the label before it names that already. */
 export function shorten(name = '', before = '') {
@@ -180,6 +187,8 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
   const labels = [...(plot.xAxis.categories ?? [])];
   // Names cannot be guessed from their neighbours, so all are shown as long as they fit.
   const fits = (room: number) => labels.length * room <= window.innerWidth;
+  const isLow = () => window.innerHeight < LOW;
+  const isPlain = () => fits(isLow() ? LABEL_ROOM.slanted : LABEL_ROOM.plain);
   const callback = (place: number | string, index: number, ticks: readonly Tick[]) =>
     shorten(labels[Number(place)], labels[ticks[index - 1]?.value ?? -1]);
   return {
@@ -200,8 +209,9 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
           ...x,
           ticks: {
             ...x.ticks,
-            autoSkip: atEachSize(() => !fits(LABEL_ROOM.small)),
-            font: () => (fits(LABEL_ROOM.plain) ? {} : { size: SMALL_TYPE }),
+            autoSkip: atEachSize(() => isLow() || !fits(LABEL_ROOM.small)),
+            autoSkipPadding: atEachSize(() => (isLow() ? 0 : 3)),
+            font: () => (isPlain() ? {} : { size: SMALL_TYPE }),
             minRotation: atEachSize(() => (fits(LABEL_ROOM.plain) ? 0 : 90)),
             maxRotation: 90,
             callback,
@@ -209,7 +219,7 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
           // Where labels are left out, others stand before those that remain.
           beforeFit: (axis) => axis.generateTickLabels(axis.ticks),
         },
-        y,
+        y: { ...y, title: { ...y.title, text: breakTitle(y.title.text) } },
       },
       plugins: { tooltip },
     },

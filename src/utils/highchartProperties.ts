@@ -66,6 +66,8 @@ type ColumnChartProps = {
   view?: string;
   categories?: readonly string[];
   series?: readonly PlotSeries[];
+  /** The title of the value axis. */
+  title?: string;
 };
 
 type ChartRequest = { isDarkTheme: boolean; spacingBottom?: number } & (
@@ -80,13 +82,13 @@ export function CustomHighChartProperties(request: ChartRequest): PlotOptions {
   const labels = { style: { color: isDarkTheme ? '#FFFFFF' : '#222' } };
 
   if (request.type !== 'MOC') {
-    const { type, view, categories = [], series = [] } = request.chartProps;
+    const { type, view, categories = [], series = [], title } = request.chartProps;
     return {
       chart: { type, spacingBottom },
       subject: view,
       series,
       xAxis: { categories, labels },
-      yAxis: { labels },
+      yAxis: { title: title ? { text: title } : undefined, labels },
     };
   }
 

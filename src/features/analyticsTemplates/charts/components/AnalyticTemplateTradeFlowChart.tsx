@@ -14,7 +14,9 @@ import {
 } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useThemeName } from '@/hooks/useThemeName';
+import { isTablet } from '@/platform/device/device';
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
 import { useFlowNote } from '../../useFlowNote';
@@ -66,6 +68,9 @@ function Columns({ template }: ChartProps) {
   const rows = useSearchRows(template);
   const view = useView(template);
   const title = useFlowNote(template);
+  const { isPortrait } = useOrientationContext();
+  // A phone on its side has no room above the chart.
+  const hasRoomAbove = isPortrait || isTablet;
 
   const chartProps = isFlows(template)
     ? getFlowColumns(getAllOTFDefaultViewData(rows.filter(isTradeFlowGroup), apiData, 'chartData'))
@@ -75,11 +80,11 @@ function Columns({ template }: ChartProps) {
   const type = isFlows(template) ? 'OTF' : 'CSR';
   return (
     <View style={styles.fill}>
-      <ChartTitle>{title}</ChartTitle>
+      <ChartTitle>{hasRoomAbove ? title : undefined}</ChartTitle>
       <HighChartWebView
         plotOptions={CustomHighChartProperties({
           isDarkTheme,
-          chartProps: { ...chartProps, view },
+          chartProps: { ...chartProps, view, title: hasRoomAbove ? undefined : title },
           type,
         })}
         style={styles.fill}
