@@ -1,4 +1,5 @@
 import { eventChannel } from 'redux-saga';
+import { createSelector } from 'reselect';
 import { call, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import {
@@ -9,7 +10,7 @@ import {
   settlePrices,
 } from '@/features/prices/actions';
 import { toPriceRow } from '@/features/prices/newestPrices';
-import { createPriceProfileSelectors, type PriceProfilesRoot } from '@/features/prices/selectors';
+import type { PriceProfilesRoot } from '@/features/prices/selectors';
 import { eventBus } from '@/hub/eventBus';
 import { listedPrices } from '@/records/prices/listedPrices';
 import type { PriceSymbol } from '@/records/prices/types';
@@ -17,18 +18,26 @@ import { isPriceItemData, type RealtimePriceItem } from '@/services/realtime/rea
 import { appLeaving } from '@/store/appLeaving';
 import { renewRow, withPrice } from '@/store/updateSymbolDataHelper';
 import { switchToOffline } from '@/store/user/slice';
+import { getOwn } from '@/utils/getOwn';
 
 import { fetchSymbolsFail } from './actions';
 import type { WatchlistRowsRoot } from './selectors';
+
+/** By symbol, since a long list looks for each of its prices. Of several rows, the first counts. */
+const getListedPrices = createSelector(
+  [({ watchlistRows }: WatchlistRowsRoot) => watchlistRows],
+  (lists) => {
+    const rows = Object.values(lists).flatMap(({ data }) => data);
+    return new Map(rows.reverse().map((row) => [row.Symbol, row]));
+  },
+);
 
 /** A price as any list or its profile has it; all of them may be from an earlier visit. */
 const getHeldPrice =
   (code: string) =>
   (state: WatchlistRowsRoot & PriceProfilesRoot): PriceSymbol | undefined => {
-    const { symbolMetadata } = createPriceProfileSelectors(code).getItemById(state);
-    if (symbolMetadata) return toPriceRow(symbolMetadata);
-    const lists = Object.values(state.watchlistRows);
-    return lists.flatMap(({ data }) => data).find((row) => row.Symbol === code);
+    const symbolMetadata = getOwn(state.priceProfiles, code)?.symbolMetadata;
+    return symbolMetadata ? toPriceRow(symbolMetadata) : getListedPrices(state).get(code);
   };
 
 /**
