@@ -184,6 +184,7 @@ function* readHistory(
     );
     if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
   } catch (error) {
+    correctedPrices.delete(code);
     if (!isQuiet && isNewest())
       yield* put(fetchChartFail(code, isTold ? withNotice(error, false) : error));
   } finally {

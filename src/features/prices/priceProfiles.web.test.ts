@@ -151,7 +151,7 @@ test('a price that is read again moves the last day of its history, and a new da
   }
 });
 
-test('a correction of the day before reaches the history of the price, too', async () => {
+test('a correction of the day before reaches the history of the price, also after a failure', async () => {
   const { dispatch, open, isComplete, read } = await start();
   open('PCA123');
   await until(() => isComplete('PCA123'));
@@ -159,12 +159,16 @@ test('a correction of the day before reaches the history of the price, too', asy
   const dateTime = new Date(getBefore()?.[0] ?? 0).toISOString();
   const message = { symbol: 'PCA123', value: '70.00', dateTime };
   await service.control('POST', 'realtime', { dataType: 'pricing', message });
+  await service.setAnswers([{ path: 'highcharts', times: 1, status: 403 }]);
+  dispatch(renewPriceProfile({ id: 'PCA123' }));
+  await until(async () => (await service.getRequests(/highcharts/)).length === 2);
+  await service.untilQuiet();
   for (let renewals = 0; renewals < 2; renewals += 1) {
     dispatch(renewPriceProfile({ id: 'PCA123' }));
     await until(() => getBefore()?.[1] === 70);
     await service.untilQuiet();
   }
-  expect(await service.getRequests(/highcharts/)).toHaveLength(2);
+  expect(await service.getRequests(/highcharts/)).toHaveLength(3);
 });
 
 test.each([
