@@ -134,7 +134,7 @@ export const en = {
   'calculation.tabLabels.myCalculations': 'My Calculations',
   'calculation.list.empty.emptyContent': 'No saved calculations',
   'calculation.list.empty.howTo':
-    'To make one, open “{{search}}” and its tab “{{prices}}”, and choose “{{create}}” in the menu at the top.',
+    'To make a calculation, open “{{search}}” and its tab “{{prices}}”, search for prices, and then choose “{{create}}” in the menu at the top.',
 
   'offlineDialog.title': 'You appear to be Offline',
   'offlineDialog.message':

@@ -130,7 +130,7 @@ export const es: Translation = {
   'calculation.tabLabels.myCalculations': 'Mis cálculos',
   'calculation.list.empty.emptyContent': 'No hay cálculos guardados',
   'calculation.list.empty.howTo':
-    'Para crear uno, abre “{{search}}” y su pestaña “{{prices}}”, y elige “{{create}}” en el menú de la parte superior.',
+    'Para crear un cálculo, abre “{{search}}” y su pestaña “{{prices}}”, busca precios y después elige “{{create}}” en el menú de la parte superior.',
 
   'offlineDialog.title': 'Parece que no tienes conexión',
   'offlineDialog.message': 'Puedes seguir usando la aplicación con estas funciones limitadas:',

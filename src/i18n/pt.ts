@@ -130,7 +130,7 @@ export const pt: Translation = {
   'calculation.tabLabels.myCalculations': 'Meus cálculos',
   'calculation.list.empty.emptyContent': 'Nenhum cálculo salvo',
   'calculation.list.empty.howTo':
-    'Para criar um, abra “{{search}}” e a aba “{{prices}}” e escolha “{{create}}” no menu na parte superior.',
+    'Para criar um cálculo, abra “{{search}}” e a aba “{{prices}}”, busque preços e depois escolha “{{create}}” no menu na parte superior.',
 
   'offlineDialog.title': 'Parece que você está off-line',
   'offlineDialog.message': 'Você pode continuar usando o aplicativo com estes recursos limitados:',

@@ -127,7 +127,7 @@ export const zh: Translation = {
   'calculation.tabLabels.myCalculations': '我的计算',
   'calculation.list.empty.emptyContent': '没有已保存的计算',
   'calculation.list.empty.howTo':
-    '要新建计算，请打开“{{search}}”中的“{{prices}}”标签页，然后在顶部菜单中选择“{{create}}”。',
+    '要新建计算，请打开“{{search}}”中的“{{prices}}”标签页，先搜索价格，然后在顶部菜单中选择“{{create}}”。',
 
   'offlineDialog.title': '您似乎已离线',
   'offlineDialog.message': '您仍可继续使用以下部分功能：',

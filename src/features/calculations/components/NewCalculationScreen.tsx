@@ -26,6 +26,7 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 
+import { getHowTo } from '../getHowTo';
 import { saveNewCalculation } from '../slice';
 import { type Pickable, useNewCalculation } from '../useNewCalculation';
 
@@ -137,7 +138,7 @@ export function NewCalculationScreen<Item extends Pickable>({
       {items.length === 0 ? (
         <Empty
           accessibilityLabel={emptyTitle}
-          message={t('analyticsTemplate.emptyMessage')}
+          message={type === 'searchPrices' ? getHowTo() : t('analyticsTemplate.emptyMessage')}
           testId="new-calculation-empty"
           title={emptyTitle}
         />

@@ -27,6 +27,7 @@ import { offlineError } from '@/services/http/callEnd';
 import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
+import { getHowTo } from '../getHowTo';
 import { openEditor } from '../openEditor';
 import { getEditMode, isUpdateProgress } from '../selectors';
 import { deleteCalculationItem, setCalculationsEditMode } from '../slice';
@@ -79,14 +80,9 @@ export function CalculationsScreen() {
     );
   }
   if (calculations.length === 0) {
-    const message = t('calculation.list.empty.howTo', {
-      search: t('search.title'),
-      prices: t('search.tabTitles.search/prices'),
-      create: t('analyticsTemplate.contextMenuOption.newCalculation'),
-    });
     return (
       <Empty
-        message={hasPrices ? message : ''}
+        message={hasPrices ? getHowTo() : ''}
         testId="calculations-empty"
         title={t('calculation.list.empty.emptyContent')}
       />
