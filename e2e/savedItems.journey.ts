@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { getToken } from '@/testing/getToken';
 
-import { closeBrowser, signIn, withApp, withNews, withSecondDevice } from './harness';
+import { closeBrowser, showPage, signIn, withApp, withNews, withSecondDevice } from './harness';
 import { followLink } from './steps';
 import { getRestingBox, untilLifted, untilQuiet } from './waits';
 
@@ -125,6 +125,23 @@ for (const size of ['phone', 'tablet'] as const) {
       await page.getByText('No Saved Items').filter({ visible: true }).waitFor();
     }));
 }
+
+test('a tab that could not be read is there once its reader comes back', () =>
+  withApp({}, async (app) => {
+    const { page, control } = app;
+    await control('PATCH', 'users/full@example.com', { typeOfUser: 'OTHER' });
+    await control('PUT', 'answers', [{ path: 'powerBIBookmarks', status: 500 }]);
+    await signIn(page);
+    await followLink(page, 'bookmarks');
+    await shown(page, 'bookmark/searches').waitFor();
+    await untilQuiet(app);
+    assert.equal(await shown(page, 'bookmark/dashboards').count(), 0);
+
+    await control('DELETE', 'answers');
+    await showPage(page, 'hidden');
+    await showPage(page, 'visible');
+    await shown(page, 'bookmark/dashboards').waitFor();
+  }));
 
 test('a dragged order outlives a deletion, and is saved when the tab is left', () =>
   withNews({}, async ({ page, getRequests }) => {

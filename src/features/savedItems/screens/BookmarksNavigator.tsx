@@ -2,6 +2,7 @@ import { dequal } from 'dequal';
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useSelfRetry } from '@/components/feedback/selfRetry';
 import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '@/features/bookmarks/slice';
@@ -24,7 +25,7 @@ import { BookmarkReports } from './kinds/BookmarkReports';
 import { BookmarkSearches } from './kinds/BookmarkSearches';
 import { BookmarkUpstreamDocuments } from './kinds/BookmarkUpstreamDocuments';
 import { BookmarkWorkspaces } from './kinds/BookmarkWorkspaces';
-import { getFilledTabs, kindTabNames, kindTabs } from './kinds/kindTabs';
+import { getFailedTabs, getFilledTabs, kindTabNames, kindTabs } from './kinds/kindTabs';
 
 const Tab = createTopTabNavigator();
 
@@ -51,8 +52,8 @@ function useFilledTabs() {
   return tabs;
 }
 
-/** The kinds of saved items, in the order of their tabs. */
-function useTabs(): BookmarksTab[] {
+/** The kinds of saved items that the user may open, in the order of their tabs. */
+function useTabs() {
   const { hasNews, hasReports, hasGeoMapsAccess, hasUpstreamDocumentsAccess } =
     useSelector(getUserFlags);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(useTabletContext().isTablet));
@@ -77,7 +78,31 @@ function useTabs(): BookmarksTab[] {
   // Most of those with access to upstream documents see little else of the app.
   const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
   const standing = isReader ? tabs.map(({ name }) => name) : constantTabs;
-  return tabs.filter(({ name, isOffered }) => isOffered && [...standing, ...filled].includes(name));
+  const offered = tabs.filter(({ isOffered }) => isOffered);
+  const isShown = ({ name }: BookmarksTab) => [...standing, ...filled].includes(name);
+  return {
+    tabs: offered.filter(isShown),
+    hidden: offered.filter((tab) => !isShown(tab)).map(({ name }) => name),
+  };
+}
+
+/** Each tab reads its own items. One that is not there comes once it is known to have any. */
+function useReads(hidden: readonly BookmarksTabName[]) {
+  const dispatch = useDispatch();
+  const failed = useSelector(getFailedTabs, dequal).filter((tab) => hidden.includes(tab));
+
+  const read = (tabs: readonly BookmarksTabName[]) => {
+    for (const tab of kindTabNames) if (tabs.includes(tab)) dispatch(kindTabs[tab].fetch(true));
+  };
+  const readAll = useEffectEvent(() => {
+    dispatch(fetchBookmarks({ silent: false }));
+    read(hidden);
+  });
+  useEffect(() => readAll(), []);
+  useSelfRetry(failed.length > 0, () => {
+    if (failed.includes(BOOKMARKS_TABS.ARTICLES)) dispatch(fetchBookmarks({ silent: true }));
+    read(failed);
+  });
 }
 
 type BookmarksRoute = typeof MAIN_ROUTES.Bookmarks;
@@ -94,17 +119,10 @@ export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const { resetAnimatedValues } = useHeaderAnimation();
-  const tabs = useTabs();
+  const { tabs, hidden } = useTabs();
+  useReads(hidden);
   const isShown = (tab: BookmarksTabName) => tabs.some(({ name }) => name === tab);
   const initialTab = route.params?.initialRoute ?? BOOKMARKS_TABS.ARTICLES;
-
-  const readAll = useEffectEvent(() => {
-    dispatch(fetchBookmarks({ silent: false }));
-    // Each tab reads its own items. One that is not there comes if it has any.
-    const hidden = kindTabNames.filter((tab) => !isShown(tab));
-    for (const tab of hidden) dispatch(kindTabs[tab].fetch(true));
-  });
-  useEffect(() => readAll(), []);
 
   return (
     <Tab.Navigator

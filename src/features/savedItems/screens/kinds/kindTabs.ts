@@ -8,7 +8,11 @@ import { getValuesBookmarkReports } from '@/features/bookmarks/reports/selectors
 import { savedReports } from '@/features/bookmarks/reports/slice';
 import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
 import { savedSearches } from '@/features/bookmarks/searches/slice';
-import { type BookmarksRoot, getBookmarkCategories } from '@/features/bookmarks/selectors';
+import {
+  type BookmarksRoot,
+  getBookmarkCategories,
+  hasFailedToLoad,
+} from '@/features/bookmarks/selectors';
 import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
 import { BOOKMARKS_TABS, type BookmarksTabName } from '@/hub/names';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
@@ -57,4 +61,10 @@ export const getFilledTabs = (state: BookmarksRoot & LastFetchDatesRoot): Bookma
     ? [BOOKMARKS_TABS.ARTICLES]
     : []),
   ...kindTabNames.filter((tab) => kindTabs[tab].hasItems(state)),
+];
+
+/** The tabs whose items could not be read. */
+export const getFailedTabs = (state: BookmarksRoot): BookmarksTabName[] => [
+  ...(hasFailedToLoad(state) ? [BOOKMARKS_TABS.ARTICLES] : []),
+  ...kindTabNames.filter((tab) => kindTabs[tab].hasFailed(state)),
 ];
