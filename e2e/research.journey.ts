@@ -143,12 +143,18 @@ test('the client library embeds the report of the chosen tab and sub-dashboard',
     await see('Crude Oil: imports');
 
     // As the library tells of it when the report has been open for too long.
+    const endToken = () =>
+      host.locator('#reportContainer').evaluate((element) => {
+        element.dispatchEvent(new CustomEvent('error', { detail: { message: 'TokenExpired' } }));
+      });
     const renewed = page.waitForResponse(/embedparams/);
-    await host.locator('#reportContainer').evaluate((element) => {
-      element.dispatchEvent(new CustomEvent('error', { detail: { message: 'TokenExpired' } }));
-    });
+    await page.evaluate('Date.now = ((now) => () => now() + 120_000)(Date.now)');
+    await endToken();
     await renewed;
     await see('Crude Oil: imports');
+    // A new token that has ended as well is no reason to ask for others without end.
+    await endToken();
+    await page.getByTestId('dashboard-failed').waitFor();
 
     const token = '</script><b>T1';
     const EmbedReport = [{ EmbedUrl: 'https://reports.invalid/embed?reportId=R' }];

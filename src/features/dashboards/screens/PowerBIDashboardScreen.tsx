@@ -5,6 +5,7 @@ import { LoadingCover } from '@/components/feedback/LoadingCover';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { useLookUp } from '@/hooks/useLookUp';
 import { LocalPage, type PageFunctions } from '@/platform/pages/LocalPage';
+import { MINUTE } from '@/utils/durations';
 
 import { DashboardPlaceholder } from '../components/DashboardPlaceholder';
 import { type EmbedResult, getTemplate } from '../embedPage';
@@ -33,7 +34,8 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
     ['powerBIReport', reportId, workspaceId, section, attempt],
     async () => {
       const configuration = await getPowerBIConfig(reportId, workspaceId, section);
-      return { html: getTemplate(configuration), address: configuration.embedUrl };
+      const html = getTemplate(configuration);
+      return { html, address: configuration.embedUrl, readAt: Date.now() };
     },
   );
   const retry = () => setAttempt(attempt + 1);
@@ -50,7 +52,8 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
         needs={{ frames: [data.address] }}
         onError={() => setBroken(data)}
         onMessage={(result) => {
-          if (result === 'tokenExpired') retry();
+          // A new token that has ended as well would be followed by others without end.
+          if (result === 'tokenExpired' && Date.now() - data.readAt > MINUTE) retry();
           else (result === 'shown' ? setShown : setBroken)(data);
         }}
         scrollEnabled
