@@ -217,6 +217,26 @@ test.each<[string, AlertInput, (isAlerted: boolean, id: AlertId) => UnknownActio
   await until(() => !getAlert());
 });
 
+test('an answer that does not say so leaves an alert paused until its bell resumes it', async () => {
+  const { dispatch, getState, id, made } = await start(toAlertInput(list));
+  const getAlert = () => getState().alerts.data.find(({ Id }) => Id === id);
+  dispatch(alerts.patchAlert(id, { IsDisabled: true }));
+  await until(() => getAlert()?.IsDisabled);
+  const [{ IsDisabled: _, ...found } = {}] = made;
+  await service.setAnswers([{ path: 'alert/exist', body: [found] }]);
+  dispatch(alerts.checkAlert(list));
+  await until(() => !isBellLoading(list)(getState()));
+  expect(newsInstantAlertId(list)(getState())).toBe('');
+
+  const show = jest.fn();
+  NavigationService.initNotificationRef({ show, hide: () => {} });
+  dispatch(alerts.addAlert(toAlertInput(list)));
+  await until(() => show.mock.calls.length > 0);
+  NavigationService.initNotificationRef(null);
+  expect(show.mock.calls[0][0].message).toMatch(/ Active$/);
+  expect((await alertsApi.getAlerts()).find(({ Id }) => Id === id)?.IsDisabled).toBe(false);
+});
+
 test('a price in a paused group gets an alert of its own', async () => {
   const { dispatch, getState, settle, id } = await start({
     type: 'prices',

@@ -142,11 +142,17 @@ function* addAlertWorker(asked: AskedLists, change: ReturnType<typeof alerts.add
     // It may be paused. Another device may have made it meanwhile, or an earlier attempt whose answer
     // was lost.
     const isNew = list && (yield* select(hasNoAlert(list)));
-    const alert = yield* call(makeAlert, input, !isNew);
+    const made = yield* call(makeAlert, input, !isNew);
+    const known = yield* select(getAlertById(made.Id));
+    const isPaused = made.IsDisabled ?? known?.IsDisabled;
+    // A press on the bell of a paused alert resumes it.
+    if (isPaused) yield* call(patchAlert, made.Id, { IsDisabled: false }, made);
+    const alert = { ...made, IsDisabled: false };
 
     yield* put(alerts.addAlertSuccess(alert));
+    const status = t(isPaused ? 'alertsNews.active' : 'alerts.created');
     // Some languages bring a blank of their own.
-    const message = `${alert.Name ?? ''} ${t('alerts.created').trim()}`.trim();
+    const message = `${alert.Name ?? ''} ${status.trim()}`.trim();
     yield* call(showAlertNotice, message, { id: alert.Id, type, routeName: screenName });
     payload.onEnd?.(true);
     // It may show something else by now.

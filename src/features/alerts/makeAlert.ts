@@ -4,7 +4,6 @@ import { makeOnce } from '@/services/http/makeOnce';
 import { forSave } from '@/services/http/timeToWrite';
 
 import { findShown, getReport, getReportUniqueId, getSymbols } from './alertRecord';
-import { patchAlert } from './changeAlert';
 import { alertsApi } from './service';
 import { type Alert, AlertCode, type AlertInput } from './types';
 
@@ -34,14 +33,9 @@ async function findMade(input: AlertInput): Promise<Alert | undefined> {
 }
 
 /** Creates an alert exactly once. `mayExist` unless the app knows that there is none. */
-export async function makeAlert(input: AlertInput, mayExist: boolean): Promise<Alert> {
-  const alert = await makeOnce({
+export const makeAlert = (input: AlertInput, mayExist: boolean): Promise<Alert> =>
+  makeOnce({
     find: () => findMade(input),
     make: () => alertsApi.createAlert(input),
     mayExist,
   });
-  if (!alert.IsDisabled) return alert;
-  // A press on the bell of a paused alert resumes it.
-  await patchAlert(alert.Id, { IsDisabled: false }, alert);
-  return { ...alert, IsDisabled: false };
-}

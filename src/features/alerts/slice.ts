@@ -202,7 +202,7 @@ const alertsSlice = createSlice({
         if (!alert) return;
         // Another device may have created, paused or resumed it, and the next press depends on that.
         const known = state.data.find(({ Id }) => Id === alert.Id);
-        if (known) known.IsDisabled = alert.IsDisabled;
+        if (known) known.IsDisabled = alert.IsDisabled ?? known.IsDisabled;
         else write(state, { data: [...state.data, alert] });
       },
     },
