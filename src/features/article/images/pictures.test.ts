@@ -1,5 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { AxiosError, type AxiosResponse } from 'axios';
+
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { noteScroll } from '@/utils/scrollSpeed';
@@ -46,9 +48,19 @@ test('cards share a picture, and one that is shown stays when the others are cle
   act(clearMimeDataMap);
   expect(first.current).toEqual({ uri });
 
-  get.mockRejectedValue(new Error('It is gone.'));
+  get.mockRejectedValue(
+    new AxiosError('', '', undefined, undefined, { status: 404 } as AxiosResponse),
+  );
   const later = show();
   await waitFor(() => expect(later.current).toEqual({ hasFailed: true }));
+});
+
+test('a picture that the line has swallowed is there once it is asked for again', async () => {
+  get.mockRejectedValueOnce(new Error('Network Error'));
+  const lost = show();
+  await waitFor(() => expect(lost.current.hasFailed).toBe(true));
+  act(() => lost.current.retry?.());
+  await waitFor(() => expect(lost.current).toEqual({ uri: 'data:image/png;base64,AAAA' }));
 });
 
 test('a picture that is kept with a saved article is shown without a connection', async () => {

@@ -1,12 +1,18 @@
 import { useEffect, useState } from 'react';
 
 import { createPictureAddress, dropPictureAddress } from '@/platform/files/pictureAddress';
+import { isRefusal } from '@/services/http/callEnd';
 import { whenReadable } from '@/utils/scrollSpeed';
 
 import { getImage } from './getImage';
 import { readImageFile } from './imageFiles';
 
-type Thumbnail = { uri?: string; hasFailed?: boolean };
+type Thumbnail = {
+  uri?: string;
+  hasFailed?: boolean;
+  /** Asks for the picture again, if it has failed and the service has not refused it. */
+  retry?: () => void;
+};
 
 /**
  * The addresses of loaded pictures, shared by all cards, so that a card that comes back has its
@@ -40,11 +46,12 @@ export function clearMimeDataMap() {
   thumbnails.clear();
 }
 
-/** The picture of a media link, for as long as the caller lives; neither field while it loads. */
+/** The picture of a media link, for as long as the caller lives; no field while it loads. */
 export function useMimeViewHandler(imageId: string): Thumbnail {
   // The card keeps its picture when the shared ones are cleared.
   const [thumbnail, setThumbnail] = useState<Thumbnail>(() => ({ uri: thumbnails.get(imageId) }));
   const isLoaded = Boolean(thumbnail.uri);
+  const [attempt, setAttempt] = useState(0);
 
   useEffect(() => {
     if (isLoaded) return;
@@ -55,7 +62,10 @@ export function useMimeViewHandler(imageId: string): Thumbnail {
       if (!isMounted) return;
       const outcome = await loadThumbnail(imageId).then(
         (uri): Thumbnail => ({ uri }),
-        (): Thumbnail => ({ hasFailed: true }),
+        (error: unknown): Thumbnail => ({
+          hasFailed: true,
+          retry: isRefusal(error) ? undefined : () => setAttempt(attempt + 1),
+        }),
       );
       if (isMounted) setThumbnail(outcome);
     };
@@ -63,7 +73,7 @@ export function useMimeViewHandler(imageId: string): Thumbnail {
     return () => {
       isMounted = false;
     };
-  }, [imageId, isLoaded]);
+  }, [imageId, isLoaded, attempt]);
 
   return thumbnail;
 }

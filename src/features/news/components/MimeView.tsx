@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useMimeViewHandler } from '@/features/article/images/pictures';
+import { useInFront } from '@/hooks/useInFront';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import { CoverPicture } from '@/platform/drawing/CoverPicture';
@@ -64,12 +65,22 @@ type ThumbnailProps = { imageId: string; isSmall: boolean; loaderStyle?: StylePr
  */
 function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
   const styles = useThemeStyle(styleCreator);
-  const { uri, hasFailed } = useMimeViewHandler(imageId);
+  const { uri, hasFailed, retry } = useMimeViewHandler(imageId);
   const place = [styles.picture, isSmall && styles.small];
 
-  if (hasFailed && !isSmall) return null;
-  if (!uri) return <View style={[place, !hasFailed && [styles.awaited, loaderStyle]]} />;
+  if (hasFailed) return isSmall ? <MissingPicture onReturn={retry} style={place} /> : null;
+  if (!uri) return <View style={[place, styles.awaited, loaderStyle]} />;
   return <CoverPicture style={place} uri={uri} />;
+}
+
+type MissingPictureProps = { style: StyleProp<ViewStyle>; onReturn?: () => void };
+
+/** The place of a picture that could not be loaded. Only these hear of their reader's returns. */
+function MissingPicture({ style, onReturn }: MissingPictureProps) {
+  useInFront((isReturn) => {
+    if (isReturn) onReturn?.();
+  });
+  return <View style={style} />;
 }
 
 const styleCreator = (colors: Palette) =>
