@@ -93,6 +93,8 @@ export function getResetFilters(
 
   const values = getFirstFilters(dataType, facets);
   for (const facet of facets) {
+    // A filter with one value has the one with which the template opens.
+    if (!Array.isArray(values[facet.Name])) continue;
     values[facet.Name] = setDefaultValuesForAnalytics(dataType, facet) ?? values[facet.Name];
   }
   return pickFilterSet(dataType, values);

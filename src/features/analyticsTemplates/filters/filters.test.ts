@@ -73,6 +73,12 @@ test.each(Object.values(ANALYTICS_DATA_TYPES).filter((type) => getFilterName(typ
   },
 );
 
+test('a reset of electricity demand gives the load with which it opens', () => {
+  const template = { sector: 'Power', dataType: 'Electricity Demand' };
+  const facets = [facet('Load', 'baseload', 'off_peak', 'peak')];
+  expect(getResetFilters(template, undefined, facets).Load).toBe('baseload');
+});
+
 test('a reset gives the presets that the market offers, and all values where there are none', () => {
   const facets = [
     facet('Geography', 'Europe'),
