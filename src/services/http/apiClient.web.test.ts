@@ -15,6 +15,7 @@ import { apiClient } from './apiClient';
 import { type CallEnd, getCallEnd } from './callEnd';
 import { oktaService } from './oktaService';
 import { beginUnasked } from './unasked';
+import { failToSave } from './withNotice';
 
 const service = setUpTestService();
 
@@ -264,19 +265,20 @@ test('an error answer is reported once, and neither report nor error hold what w
 test('what the app reads again by itself fails without a notice, unlike what somebody asks for', async () => {
   await signIn();
   await service.setAnswers([{ path: '/some/list', status: 500 }]);
-  const isSilent = async (method: Method) => {
-    const url = `${configService.getEnv().Tavrin}/some/list`;
-    const failure = await apiClient.request({ method, url }).catch((error: unknown) => error);
+  const send = (method: Method) =>
+    apiClient.request({ method, url: `${configService.getEnv().Tavrin}/some/list` });
+  const isSilent = async (call: Promise<unknown>) => {
+    const failure = await call.catch((error: unknown) => error);
     const { config } = failure as { config: { metadata?: { errorNotification?: unknown } } };
     return config.metadata?.errorNotification === false;
   };
   beginUnasked();
-  expect([await isSilent('get'), await isSilent('post'), await isSilent('delete')]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect(await isSilent(send('get'))).toBe(true);
+  expect(await isSilent(send('post'))).toBe(false);
+  expect(await isSilent(send('delete'))).toBe(false);
+  // A press on a button may begin with a read.
+  expect(await isSilent(send('get').catch(failToSave))).toBe(false);
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3000);
-  expect(await isSilent('get')).toBe(false);
+  expect(await isSilent(send('get'))).toBe(false);
   jest.restoreAllMocks();
 });

@@ -22,7 +22,7 @@ export const getSaveNotice = () => ({ title: '', message: t('chartPage.saveFaile
  */
 export function asFailedSave(failure: unknown): unknown {
   const { config }: { config?: { metadata?: RequestMetadata } } = Object(failure);
-  const isTold = config?.metadata?.errorNotification !== undefined;
+  const isTold = Boolean(config?.metadata?.errorNotification);
   // Offline mode is known by the error's name, and says nothing.
   return isTold || getCallEnd(failure) === 'unreachable'
     ? failure
