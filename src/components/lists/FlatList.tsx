@@ -132,7 +132,11 @@ export function FlatList<Item>({
     numColumns,
     innerRef,
     readRow,
-    onScroll,
+    // Also called without a scroll, when a turned device has brought the list back to its top.
+    onScroll(event, isCloseToBottom) {
+      noteOffset(event.nativeEvent.contentOffset.y);
+      onScroll?.(event, isCloseToBottom);
+    },
   });
 
   const cellStyle = useCellStyle(viewType, numColumns);
@@ -149,10 +153,7 @@ export function FlatList<Item>({
     keyExtractor: getKey,
     numColumns,
     onEndReachedThreshold: onEndReachedThreshold || 0.7,
-    onScroll(event) {
-      noteOffset(event.nativeEvent.contentOffset.y);
-      handleScroll(event);
-    },
+    onScroll: handleScroll,
     refreshControl: onRefresh && (
       <RefreshControl
         colors={[colors.link]}

@@ -127,12 +127,12 @@ test('the cells of a grid wait for the end of a press before they make room for 
 
 test('new items wait above a grid until its reader is at the top again, unless it is sorted anew', async () => {
   const toCards = (ids: string) => Array.from(ids, (id) => ({ id }));
-  const Grid = ({ data }: { data: Story[] }) => (
+  const Grid = ({ data, numColumns = 2 }: { data: Story[]; numColumns?: number }) => (
     <FlatList
       data={data}
       flatListComponent="stream"
       keyField="id"
-      numColumns={2}
+      numColumns={numColumns}
       renderItem={({ item }) => <Text testID="cell">{item.id}</Text>}
       testID="grid"
     />
@@ -162,6 +162,12 @@ test('new items wait above a grid until its reader is at the top again, unless i
   scrollTo(400);
   rerender(<Grid data={toCards('nmlkjihgfedcb12a')} />);
   expect(read()).toBe('nmlkjihgfedcb12a');
+
+  // A turned device begins a list that was hardly scrolled at its top.
+  scrollTo(40);
+  rerender(<Grid data={toCards('nmlkjihgfedcb12a')} numColumns={3} />);
+  rerender(<Grid data={toCards('3nmlkjihgfedcb12a')} numColumns={3} />);
+  expect(read()).toBe('3nmlkjihgfedcb12a');
 });
 
 test('a turned tablet begins its new columns with the card that was read, and scrolls there', async () => {
