@@ -36,8 +36,8 @@ async function lookAside(page: Page) {
   await showPage(page, 'visible');
 }
 
-/** What the filters of news, reports and heards offer. */
-const CHOICES = /\/news\/.*\/(facets|filters|entitled)\b/;
+/** What the filters of news, reports, heards, prices and curves offer. */
+const CHOICES = /\/(news|search)\/.*\/(facets\w*|filters|entitled)\b/;
 
 /** Without the choices, a card would show what its saved filter leaves out. */
 const needsChoices = ({ name }: Screen) => /^(written content|the widget .*)$/.test(name);

@@ -1,3 +1,5 @@
+import type { Page } from 'playwright-core';
+
 import { signIn } from './harness';
 import { byId, byText, openTopic, type Screen, screens, searchIn, widgetsOn } from './screens';
 import { followLink as follow, openTab, pressId, turnTo } from './steps';
@@ -29,6 +31,13 @@ const linked = (name: string, link: string, testId: string): Screen => ({
   open: (page) => follow(page, link),
   content: byId(testId),
 });
+/** Searches in the picker of the open watchlist. */
+export async function findPricesToAdd(page: Page, text: string) {
+  await openTab(page, 'watchlist');
+  await pressId('add-to-watchlist-button-icon')(page, '');
+  await page.getByPlaceholder('Search for a price').filter({ visible: true }).last().fill(text);
+  await page.keyboard.press('Enter');
+}
 const widget = (title: string, testId: string): Screen => ({
   name: `the widget ${title}`,
   answered: 'configurations/|route=%23tavrin/workspace',
@@ -68,6 +77,13 @@ export const lists: Screen[] = [
     open: (page) => openTab(page, 'menu').then(() => pressId(/^data-query-button/)(page, '')).then(() => turnTo(page, 'summary')),
     // Nobody has chosen any yet.
     content: byText('No Upstream Data available'),
+  },
+  {
+    name: 'prices for a watchlist',
+    // All but the prices.
+    answered: '^(?!.*/symbol/search)',
+    open: (page) => findPricesToAdd(page, 'crude'),
+    content: byId('watchlist-search-symbol-reset'),
   },
   widget('Headlines', 'news-item'),
   widget('Heard today', 'heard-item'),

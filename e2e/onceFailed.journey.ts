@@ -2,6 +2,7 @@ import { after, describe, test } from 'node:test';
 
 import type { AnswerRule } from '../service/requestLog';
 import { closeBrowser, signIn, withApp } from './harness';
+import { findPricesToAdd } from './lists';
 import {
   findCrudePrices,
   follow,
@@ -52,6 +53,7 @@ const ways: Record<string, [failures: AnswerRule[], ...steps: Step[]]> = {
   'the filter of the top news': [[once('/v3/search/facets')], ...toNews, see('There was an issue loading this data.'), pressId('topNews-filter-button'), see('Key Sector')],
   'the filter of a topic': [[once('/commodities/entitled')], ...toNews, follow('topic?serviceline=Crude%20Oil&topic=Dubai'), turn('topicPage/news'), pressId('topic-page-news-filter-button-icon'), press('Commodity'), retry, see('Oil')],
   'the filter of found prices': [[once('/search/v1/search/facets'), once('/search/v1/search/facets')], ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), (page) => page.keyboard.press('Enter'), pressId('Search-filter-button'), retry, see('Market Data Category')],
+  'the filter of prices for a watchlist': [[once('/search/v1/search/facets'), once('/search/v1/search/facets')], ...toNews, (page) => findPricesToAdd(page, 'crude'), pressId('watchlist-search-filter-button'), retry, see('Currency')],
   'the filter of heards': [[once('/commodities/entitled')], ...toNews, follow('landingpage?path=heards'), seeId('heard-item'), pressId('heards-filter-button-icon'), press('Commodity'), see('Oil')],
   'the filters of a chart, and the search with them': [[once('/search/v1/search/facets'), { ...once('/symbol/search'), asks: '"pageSize":40' }], ...toNews, follow('advancedcharting'), seeId('ac-watchlist-button-icon'), pressLabel('actions'), press('Search by Filters'), press(/^Price Assessment$/i), retry, findCrudePrices, retry, seeId(/^symbol-PCA123/)],
   'the markets of bids and offers, and what they offer': [[once('/v1/markets'), once('facet.field=commodity')], ...toNews, follow('workspace'), pressId('expand-Bids and offers'), pressId('heards-filter-button-icon'), retry, retry, see('Service Line')],

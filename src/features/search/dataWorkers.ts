@@ -9,14 +9,14 @@ import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 import type { Calculation } from '@/records/series/types';
 import { withNotice } from '@/services/http/withNotice';
-import { facetsFail } from '@/store/updateFiltersFail';
 import { isSameName } from '@/utils/compare';
 import { hasWords } from '@/utils/straightenQuotes';
 
 import { searchActions } from './actions';
 import { constructAnalyticsApiFacetFilter, constructApiFacetFilter } from './facetPayloads';
 import { KeyType } from './keyTypes';
-import { getSearchResultByKey, type SearchRoot } from './selectors';
+import { receiveFacets, updateFacets } from './newsWorkers';
+import { getSearchResultByKey } from './selectors';
 import type { Loaded } from './types';
 
 // The loads of prices, curves and data sets.
@@ -43,6 +43,7 @@ function withShownName(facet: Facet): Facet {
 }
 
 function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Page>) {
+  const list = { dataSelector: getSearchResultByKey(key), fetchActionSuccess: success };
   const loadFacets = async (searchText: string) => (await getFacets(searchText)).map(withShownName);
 
   function* loadData(action: UnknownAction) {
@@ -50,7 +51,7 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
     // The catalogues of the service do not grow by the day, and found prices are kept live.
     if (fetch.match(action) && action.payload.loadType === LoadType.CatchUp) return;
     const { searchText, facets, facetFilters, loadType, nextPage, totalResults } = yield* select(
-      getSearchResultByKey(key),
+      list.dataSelector,
     );
     const isFurther = loadType === LoadType.PageLoad;
     const page = isFurther ? nextPage : 1;
@@ -58,38 +59,21 @@ function createWorkers<Page>({ key, success, getFacets, getPage }: DataSource<Pa
     const count = Math.min(totalResults, AppConstants.CAP_SEARCH_RESULTS_500);
     const request = { searchText, page, end: toEnd ? Math.ceil(count / PAGE_SIZE) : undefined };
     const isFresh = loadType === LoadType.Load && fetch.match(action);
-    // It cannot be sent without the facets, which are missing if the first load has failed.
-    const hasChoice = Object.keys(facetFilters).length > 0;
-
-    async function load() {
-      const needsFacets = isFresh || (hasChoice && facets.length === 0);
-      const fresh = needsFacets ? loadFacets(searchText) : undefined;
-      const facetsData = fresh?.catch(() => undefined);
-      // The request contains every value of every facet, so the first one has to wait for them.
-      const known = facets.length > 0 ? facets : await (hasChoice ? fresh : facetsData);
-      return Promise.all([getPage(request, facetFilters, known ?? []), facetsData]);
-    }
+    // A choice is sent with every value of every facet, and waits for them if they are missing.
+    const needsFacets = Object.keys(facetFilters).length > 0 && facets.length === 0;
 
     try {
-      const [searchData, facetsData] = yield* call(load);
-      yield* put(success({ searchData, facetsData }));
+      const fresh = isFresh || needsFacets ? loadFacets(searchText) : undefined;
+      if (fresh) yield* receiveFacets(list, () => fresh);
+      const known = needsFacets && fresh ? yield* call(() => fresh) : facets;
+      const searchData = yield* call(getPage, request, facetFilters, known);
+      yield* put(success({ searchData }));
     } catch (error) {
       throw toEnd ? withNotice(error, false) : error;
     }
   }
 
-  function* updateFacets() {
-    const getText = (state: SearchRoot) => getSearchResultByKey(key)(state).searchText;
-    const text = yield* select(getText);
-    try {
-      const facetsData = yield* call(loadFacets, text);
-      if (text === (yield* select(getText))) yield* put(success({ facetsData }));
-    } catch (error) {
-      yield* put(facetsFail(error));
-    }
-  }
-
-  return { loadData, updateFacets };
+  return { loadData, updateFacets: () => updateFacets(list, loadFacets) };
 }
 
 export const symbolWorkers = createWorkers({

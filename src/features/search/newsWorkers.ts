@@ -207,6 +207,21 @@ export function* receiveFacets<Root>(
   });
 }
 
+/** Loads the facets of a list alone, for a filter sheet that has opened without any. */
+export function* updateFacets<Root>(
+  { dataSelector, fetchActionSuccess }: FacetsOwner<Root>,
+  load: (searchText: string) => Promise<readonly Facet[]>,
+) {
+  const getText = (state: Root) => dataSelector(state).searchText ?? '';
+  const text = yield* select(getText);
+  try {
+    const facetsData = yield* call(load, text);
+    if (text === (yield* select(getText))) yield* put(fetchActionSuccess({ facetsData }));
+  } catch (error) {
+    yield* put(facetsFail(error));
+  }
+}
+
 /** One page of a list. A fresh load asks for the facets, too. */
 export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root>) {
   const { action, fetchAction, isWrittenContent } = options;

@@ -1,8 +1,9 @@
-import { all, call, put, select, takeLatest } from 'typed-redux-saga';
+import { call, put, select, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
 import { constructApiFacetFilter } from '@/features/search/facetPayloads';
+import { receiveFacets, updateFacets as updateFacetsOf } from '@/features/search/newsWorkers';
 import { toCodesQuery } from '@/features/watchlists/rows/helpers';
 import {
   fetchRecentViewedSymbols,
@@ -13,7 +14,16 @@ import { getFacetName } from '@/records/facets/searchFacets';
 import { searchApi } from '@/records/search/service';
 
 import { createSearchSymbolsSelector, getSymbolSearch } from './selectors';
-import { search, searchFail, searchSuccess, setFacetFilters, type SymbolSearch } from './slice';
+import {
+  search,
+  searchFail,
+  searchSuccess,
+  setFacetFilters,
+  type SymbolSearch,
+  updateFacets,
+} from './slice';
+
+const list = { dataSelector: getSymbolSearch, fetchActionSuccess: searchSuccess };
 
 async function readFacets(searchText: string) {
   const facets = await searchApi.getFacets({ searchText, appendWildcard: true });
@@ -44,20 +54,18 @@ export function* symbolPickerSaga() {
     const { loadType = LoadType.Load } = action.payload;
     // The prices that can be picked do not grow by the day.
     if (loadType === LoadType.CatchUp) return;
-    const withFacets = search.match(action) && loadType === LoadType.Load;
     const page = loadType === LoadType.PageLoad ? held.nextPage : 1;
     const { searchText } = held;
-    const facetFilters = constructApiFacetFilter(held.facetFilters, held.facets);
-    const { searchData, facetsData } = yield* all({
-      searchData: call(searchApi.getSymbols, {
-        searchText,
-        page,
-        facetFilters,
-        appendAstericks: true,
-      }),
-      facetsData: call(async () => (withFacets ? readFacets(searchText) : undefined)),
+    if (search.match(action) && loadType === LoadType.Load) {
+      yield* receiveFacets(list, () => readFacets(searchText));
+    }
+    const searchData = yield* call(searchApi.getSymbols, {
+      searchText,
+      page,
+      facetFilters: constructApiFacetFilter(held.facetFilters, held.facets),
+      appendAstericks: true,
     });
-    yield* put(searchSuccess({ searchData, facetsData }));
+    yield* put(searchSuccess({ searchData }));
   }
 
   yield* takeListLoads({
@@ -66,5 +74,6 @@ export function* symbolPickerSaga() {
     worker: searchWorker,
     fail: searchFail,
   });
+  yield* takeLatest(updateFacets, () => updateFacetsOf(list, readFacets));
   yield* takeLatest(fetchRecentViewedSymbols, fetchRecentViewedSymbolsWorker);
 }

@@ -12,7 +12,7 @@ import {
 export type SymbolSearch = PagingState<PriceSymbol> & {
   searchText: string;
   totalResults: number;
-  facets: Facet[];
+  facets: readonly Facet[];
   facetFilters: FacetFilters;
 };
 
@@ -35,11 +35,14 @@ export const search = createAction(
   'watchlist/search-symbols',
   (searchText: string, loadType: LoadType) => ({ payload: { searchText, loadType } }),
 );
-export const searchSuccess = createAction<{ searchData: SymbolPage; facetsData?: Facet[] }>(
-  'watchlist/search-symbols-success',
-);
+/** A page, or the facets, which come by themselves. */
+export const searchSuccess = createAction<{
+  searchData?: SymbolPage;
+  facetsData?: readonly Facet[];
+}>('watchlist/search-symbols-success');
 export const searchFail = createAction<unknown>('watchlist/search-symbols-fail');
 export const setFacetFilters = createAction<FacetFilters>('watchlist/set-facet-filters');
+export const updateFacets = createAction('watchlist/update-facets');
 export const toggleSymbols = createAction<{ symbols: readonly PriceSymbol[]; isChecked: boolean }>(
   'watchlist/toggle-symbol',
 );
@@ -84,11 +87,13 @@ export const symbolPickerReducer = createReducer(initialState, (builder) => {
       searchSymbols: { ...state.searchSymbols, ...restartList<PriceSymbol>(), facetFilters },
     }))
     .addCase(searchSuccess, (state, { payload: { searchData, facetsData } }): SymbolPickerState => {
-      const { Items, Page, Total, TotalRecordCount } = searchData;
       const held: SymbolSearch = state.searchSymbols;
       const searchSymbols: SymbolSearch = {
-        ...paging.success(held, Items, Page, Total),
-        totalResults: TotalRecordCount,
+        ...held,
+        ...(searchData && {
+          ...paging.success(held, searchData.Items, searchData.Page, searchData.Total),
+          totalResults: searchData.TotalRecordCount,
+        }),
         facets: facetsData ?? held.facets,
       };
       return { ...state, searchSymbols };

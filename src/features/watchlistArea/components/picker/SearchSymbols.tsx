@@ -25,7 +25,7 @@ import {
   getFacets,
   getSelectedSymbols,
 } from '../../picker/selectors';
-import { clearSelectedSymbols, search, setFacetFilters } from '../../picker/slice';
+import { clearSelectedSymbols, search, setFacetFilters, updateFacets } from '../../picker/slice';
 import type { PickerProps } from './pickerTypes';
 import { SelectableSymbolItem } from './SelectableSymbolItem';
 
@@ -94,6 +94,7 @@ export function SearchSymbols({
       params: {
         facetFilterValuesSelector: getFacetFilters,
         facetsSelector: getFacets,
+        loadFacets: () => dispatch(updateFacets()),
         withFilters: [COMMON_FILTERS.Facets],
         onApplyFilters: ({ facets }) => {
           dispatch(setFacetFilters(facets));
