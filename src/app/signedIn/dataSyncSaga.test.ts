@@ -90,16 +90,23 @@ test.each([
   expect(seen).toEqual(steps.map(([name, , , expected]) => [name, expected]));
 });
 
-test('a return reads the formats again that another device may have changed', async () => {
+test('whoever stays or returns gets what another device may have changed, as his formats', async () => {
   const onRead = jest.fn();
   const { store, sagas } = createStore(onRead, fetchUserProfilePreferences);
   store.dispatch(signIn);
   sagas.run(dataSyncSaga);
-  await jest.advanceTimersByTimeAsync(6 * minute);
-  expect(onRead).not.toHaveBeenCalled();
+  const wait = async (time: number) => {
+    onRead.mockClear();
+    await jest.advanceTimersByTimeAsync(time);
+    return onRead.mock.calls.length;
+  };
+  expect(await wait(4 * minute)).toBe(0);
+  expect(await wait(12 * minute)).toBe(3);
+  store.dispatch(leave);
+  expect(await wait(20 * minute)).toBe(0);
   store.dispatch(comeBack);
-  await jest.advanceTimersByTimeAsync(moment);
-  expect(onRead).toHaveBeenCalledTimes(1);
+  expect(await wait(moment)).toBe(1);
+  expect(await wait(5 * minute)).toBe(1);
 });
 
 const openMenu = () =>

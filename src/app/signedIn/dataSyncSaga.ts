@@ -21,6 +21,9 @@ import { login } from '@/store/user/slice';
 
 const SYNC_INTERVAL = 300_000;
 
+/** A moment longer, so that the next sync is surely due. */
+const LONG_STAY = SYNC_INTERVAL + 1000;
+
 /** The loads that keep the user's lists fresh. They are silent: a failure shows no notice. */
 const getLoads = (): UnknownAction[] => [
   fetchBookmarks({ silent: true }),
@@ -57,12 +60,24 @@ function* syncDataWorker(isReturn: boolean) {
 export function* dataSyncSaga() {
   const delayedSync = createDelayedWorker({ worker: syncDataWorker, delay: SYNC_INTERVAL });
 
-  if (yield* select(isLoggedIn)) yield* fork(delayedSync, false);
+  function* syncStay() {
+    while (true) {
+      yield* delay(LONG_STAY);
+      yield* call(delayedSync, true);
+    }
+  }
+  /** Whoever stays in the app after a sync gets what somebody who comes back would get. */
+  function* keepInSync(sync: () => Generator) {
+    yield* fork(sync);
+    yield* race([call(syncStay), take([login, toggleAppState])]);
+  }
+
+  if (yield* select(isLoggedIn)) yield* fork(keepInSync, () => delayedSync(false));
 
   // A sign-in always syncs, and does not count for the delay.
-  yield* takeLatest(login, () => syncDataWorker(false));
+  yield* takeLatest(login, () => keepInSync(() => syncDataWorker(false)));
   yield* takeLatest(toggleAppState, function* ({ payload: { appState, prevAppState } }) {
     const hasCome = appState === 'active' && appState !== prevAppState;
-    if (hasCome && (yield* select(isLoggedIn))) yield* call(delayedSync, true);
+    if (hasCome && (yield* select(isLoggedIn))) yield* keepInSync(() => delayedSync(true));
   });
 }
