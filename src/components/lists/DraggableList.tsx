@@ -43,10 +43,6 @@ export function DraggableList<Item>({
   // The new order is shown at once, even if the owner passes it back later.
   const [source, setSource] = useState(data);
   const [rows, setRows] = useState(data);
-  if (source !== data) {
-    setSource(data);
-    setRows(data);
-  }
 
   const container = useRef<View>(null);
   const list = useRef<EngineHandle>(null);
@@ -75,6 +71,11 @@ export function DraggableList<Item>({
     onDrop: ({ from, to }) => moveRow(from, to),
   });
   useEffect(() => holdTouches(container.current, drag.isLifted), [drag]);
+  // What arrives meanwhile would put another row under the finger.
+  if (source !== data && !lifted) {
+    setSource(data);
+    setRows(data);
+  }
 
   const liftedHeight = lifted ? (heights.get(keyOf(lifted.from)) ?? ROW_HEIGHT) : 0;
 

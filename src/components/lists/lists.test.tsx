@@ -7,7 +7,7 @@ import { Observable } from '@/hub/Observable';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { pressGuard } from '../touch/pressGuard';
-import { moveItem } from './DraggableList';
+import { DraggableList, moveItem } from './DraggableList';
 import { FlatList } from './FlatList';
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
@@ -308,4 +308,22 @@ describe('a dragged row', () => {
     expect(moveItem(['a', 'b', 'c', 'd'], 0, 2)).toEqual(['b', 'c', 'a', 'd']);
     expect(moveItem(['a', 'b', 'c', 'd'], 3, 0)).toEqual(['d', 'a', 'b', 'c']);
   });
+});
+
+test('new rows wait until the one that is being dragged has been dropped', async () => {
+  const drawList = (data: Story[]) => (
+    <DraggableList
+      data={data}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item, drag }) => <Text onPress={drag}>{item.id}</Text>}
+    />
+  );
+  const { rerender } = await draw(drawList(stories));
+  fireEvent.press(screen.getByText('b'));
+  rerender(drawList([{ id: 'new' }, ...stories]));
+  expect(screen.queryByText('new')).toBeNull();
+  const [list] = screen.root.findAll(({ props }) => props.onTouchEnd);
+  act(() => list?.props.onTouchEnd());
+  await act(async () => jest.advanceTimersByTime(1000));
+  screen.getByText('new');
 });
