@@ -1,5 +1,5 @@
 import { dequal } from 'dequal';
-import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { useSelfRetry } from '@/components/feedback/selfRetry';
@@ -94,11 +94,16 @@ function useReads(hidden: readonly BookmarksTabName[]) {
   const read = (tabs: readonly BookmarksTabName[]) => {
     for (const tab of kindTabNames) if (tabs.includes(tab)) dispatch(kindTabs[tab].fetch(true));
   };
-  const readAll = useEffectEvent(() => {
-    dispatch(fetchBookmarks({ silent: false }));
-    read(hidden);
+  const readArticles = useEffectEvent(() => dispatch(fetchBookmarks({ silent: false })));
+  useEffect(() => void readArticles(), []);
+  const asked = useRef(new Set<BookmarksTabName>());
+  const readNew = useEffectEvent(() => {
+    read(hidden.filter((tab) => !asked.current.has(tab)));
+    for (const tab of hidden) asked.current.add(tab);
   });
-  useEffect(() => readAll(), []);
+  // The menu may tell late that the user may open what is saved in a tab.
+  const names = hidden.join();
+  useEffect(() => readNew(), [names]);
   useSelfRetry(failed.length > 0, () => {
     if (failed.includes(BOOKMARKS_TABS.ARTICLES)) dispatch(fetchBookmarks({ silent: true }));
     read(failed);
