@@ -77,7 +77,8 @@ export function createBoard({
   /** While a finger moves the chart, calculating all years again would keep it from following. */
   let isHeld = false;
   canvas.addEventListener('pointerdown', () => (isHeld = true), { capture: true });
-  for (const end of ['pointerup', 'pointercancel'])
+  // The menu of a browser keeps the release to itself.
+  for (const end of ['pointerup', 'pointercancel', 'contextmenu'])
     window.addEventListener(end, () => {
       if (isHeld) followRange();
       isHeld = false;

@@ -261,9 +261,11 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     else openAgain();
   }
 
-  function comeBack() {
-    client.askAgain();
-    readAgain();
+  const follow = keepFresh(refresh, readAgain, () => state.series.length > 0 && !hasFailed(), init);
+
+  function setIsSeen(isSeen: boolean) {
+    if (isSeen) client.askAgain();
+    follow(isSeen);
   }
 
   document.body.classList.toggle('card', init.isMiniView);
@@ -285,7 +287,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
-    setIsSeen: keepFresh(refresh, comeBack, () => state.series.length > 0 && !hasFailed(), init),
+    setIsSeen,
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),

@@ -45,13 +45,14 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
   /** The reads that have no answer yet, each as a function that asks once more. */
   const silent = new Set<() => void>();
 
-  async function ask(method: string, url: string, body?: object) {
+  async function ask(method: string, url: string, body?: object, cache?: RequestCache) {
     const abort = new AbortController();
     running.add(abort);
     const timer = setTimeout(() => abort.abort(), TIME_OUT);
     try {
       const response = await fetch(url, {
         method,
+        cache,
         body: JSON.stringify(body),
         signal: abort.signal,
         headers: {
@@ -72,10 +73,10 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     }
   }
 
-  async function send(method: string, url: string, body?: object) {
+  async function send(method: string, url: string, body?: object, cache?: RequestCache) {
     const used = token;
     try {
-      return await ask(method, url, body);
+      return await ask(method, url, body, cache);
     } catch (error) {
       if (!(error instanceof RefusedError) || error.status !== 401) throw error;
       if (used === token) {
@@ -84,19 +85,23 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
         await renewal;
       }
       if (used === token) throw error;
-      return ask(method, url, body);
+      return ask(method, url, body, cache);
     }
   }
 
-  /** Reads until the first answer, or until what was asked last has failed. */
-  async function listen<Answer>(read: () => Promise<Answer>) {
+  /**
+   * Reads until the first answer, or until what was asked last has failed. For its cache, a browser lets
+   * a request wait up to 20 seconds for the same one before it, so the later ones go past the cache.
+   */
+  async function listen<Answer>(read: (cache?: RequestCache) => Promise<Answer>) {
     let askedAt = 0;
     let ask = () => {};
     const answer = new Promise<Answer>((resolve, reject) => {
       ask = () => {
         if (Date.now() - askedAt < GLANCE) return;
+        const cache = askedAt > 0 ? 'no-store' : undefined;
         const own = (askedAt = Date.now());
-        read().then(resolve, (error: Error) => own === askedAt && reject(error));
+        read(cache).then(resolve, (error: Error) => own === askedAt && reject(error));
       };
     });
     silent.add(ask);
@@ -110,7 +115,10 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
   return {
     /** Sends a POST request if there is a body, otherwise GET. */
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
-      readText(shape, await listen(() => insist(() => send(body ? 'POST' : 'GET', url, body)))),
+      readText(
+        shape,
+        await listen((cache) => insist(() => send(body ? 'POST' : 'GET', url, body, cache))),
+      ),
 
     /** Like `replace`, it fails with `LostError` if the service may have done the work. */
     create: async <Answer>(shape: Shape<Answer>, url: string, body: object) =>

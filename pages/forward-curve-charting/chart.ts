@@ -161,9 +161,11 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     else openAgain();
   }
 
-  function comeBack() {
-    client.askAgain();
-    readAgain();
+  const follow = keepFresh(refresh, readAgain, isWhole, init);
+
+  function setIsSeen(isSeen: boolean) {
+    if (isSeen) client.askAgain();
+    follow(isSeen);
   }
 
   document.body.replaceChildren(toolbar.element, ...board.elements);
@@ -181,7 +183,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     renewToken: client.renewToken,
     endSilence: client.endSilence,
     refresh: readAgain,
-    setIsSeen: keepFresh(refresh, comeBack, isWhole, init),
+    setIsSeen,
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked),
     symbolAnchoreSymbol: plotPicked,
