@@ -98,6 +98,8 @@ export async function showTopNews(page: Page) {
   await follow(page, `news?at=${Date.now()}`);
   await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
   await press(page, 'topNews');
+  // The next link would be lost while the tab is still turning.
+  await page.locator('[data-testid=topNews][aria-selected=true]').last().waitFor();
 }
 
 /** The screens that show data of the service. Each feature adds its own. */
