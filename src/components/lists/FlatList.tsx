@@ -123,9 +123,9 @@ export function FlatList<Item>({
     isGrid && flatListComponent === 'stream',
   );
   const keys = getKeys(items);
-  // A draggable list shows its new order before `data` has it.
+  // A draggable list shows its new order before `data` has it, and its old rows until a drop.
   const getKey = (item: Item, index: number) =>
-    keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
+    keys[items[index] === item ? index : items.indexOf(item)] ?? getKeys([item])[0] ?? '';
 
   const { list, getFirstIndex, handleScroll } = useListScroll({
     keys,

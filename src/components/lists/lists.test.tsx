@@ -327,3 +327,24 @@ test('new rows wait until the one that is being dragged has been dropped', async
   await act(async () => jest.advanceTimersByTime(1000));
   screen.getByText('new');
 });
+
+test('a dragged row stays in the hand when its list is read again', async () => {
+  const onMount = jest.fn();
+  function Row({ id, drag }: Story & { drag?: () => void }) {
+    useEffect(() => onMount(id), [id]);
+    return <Text onPress={drag}>{id}</Text>;
+  }
+  const drawList = (data: Story[]) => (
+    <FlatList
+      data={data}
+      flatListComponent="draggable"
+      keyField="id"
+      renderItem={({ item, drag }) => <Row drag={drag} id={item.id} />}
+    />
+  );
+  const { rerender } = await draw(drawList(stories));
+  fireEvent.press(screen.getByText('b'));
+  rerender(drawList(stories.map((story) => ({ ...story }))));
+  // A row that is drawn anew has lost the touch that holds it.
+  expect(onMount.mock.calls.flat()).toEqual(['a', 'b']);
+});
