@@ -74,6 +74,17 @@ test('a list that is being edited stays while it is read again in silence', asyn
   expect(getAlertsError(getState())).toBeNull();
 });
 
+test('an empty list stays when it cannot be read again in silence', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  dispatch(fetchAlertsSuccess([]));
+  const shown = getState().alerts;
+  await service.setAnswers([{ path: '/v2/alert$', status: 400 }]);
+  dispatch(fetchAlerts({ silent: true }));
+  expect(getState().alerts).toEqual(shown);
+  await until(() => getTypes().includes(fetchAlertsFail.type));
+  expect(getState().alerts).toEqual(shown);
+});
+
 test('alerts that are not found for once are a failed load, which can be tried again', async () => {
   const { dispatch, getState } = await start();
   await service.setAnswers([{ path: '/v2/alert$', status: 404 }]);

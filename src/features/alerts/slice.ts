@@ -162,7 +162,7 @@ const alertsSlice = createSlice({
       prepare: ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
       reducer(state, { payload }: PayloadAction<{ silent: boolean }>) {
         // Nobody has asked for it, and somebody may be reading or editing the list.
-        if (payload.silent && state.data.length > 0) return;
+        if (payload.silent && !state.error && (state.isRead || state.data.length > 0)) return;
         write(state, { isListLoading: true, error: null, editMode: false, loaders: {} });
       },
     },
@@ -170,8 +170,10 @@ const alertsSlice = createSlice({
       write(state, { data: payload, isRead: true, error: null, isListLoading: false });
     },
     'fetch-alerts-fail'(state, { payload }: PayloadAction<unknown>) {
-      // Alerts that are known stay, and no failure is left for when the last one is deleted.
-      write(state, { error: state.data.length > 0 ? null : payload, isListLoading: false });
+      // Alerts that are known stay, and no failure is left for when the last one is deleted. If none are
+      // known, the failure is shown only to whoever waits.
+      const isShown = state.isListLoading && state.data.length === 0;
+      write(state, { error: isShown ? payload : null, isListLoading: false });
     },
 
     /** Creates, resumes or deletes the alert for a price. Nothing happens if it is so already. */
