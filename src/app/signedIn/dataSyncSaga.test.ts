@@ -1,6 +1,7 @@
 import { configureStore, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 
+import { fetchFavoriteReportsUpdate } from '@/features/bookmarks/reports/favorites/slice';
 import { fetchUserProfilePreferences } from '@/features/profile/slice';
 import { eventBus } from '@/hub/eventBus';
 import { MENU_ROUTES } from '@/hub/names';
@@ -107,6 +108,20 @@ test('whoever stays or returns gets what another device may have changed, as his
   store.dispatch(comeBack);
   expect(await wait(moment)).toBe(1);
   expect(await wait(5 * minute)).toBe(1);
+});
+
+test('a stay does not begin the download of saved reports anew, but a return does', async () => {
+  const onUpdate = jest.fn();
+  const { store, sagas } = createStore(onUpdate, fetchFavoriteReportsUpdate);
+  store.dispatch(signIn);
+  sagas.run(dataSyncSaga);
+  await jest.advanceTimersByTimeAsync(16 * minute);
+  expect(onUpdate).toHaveBeenCalledTimes(1);
+  store.dispatch(leave);
+  await jest.advanceTimersByTimeAsync(6 * minute);
+  store.dispatch(comeBack);
+  await jest.advanceTimersByTimeAsync(moment);
+  expect(onUpdate).toHaveBeenCalledTimes(2);
 });
 
 const openMenu = () =>

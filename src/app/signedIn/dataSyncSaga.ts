@@ -32,7 +32,6 @@ const getLoads = (): UnknownAction[] => [
   fetchAlertFeedUnreadCount(),
   fetchMenu({ silent: true }),
   fetchBookmarkedReports(),
-  fetchFavoriteReportsUpdate({ silent: true }),
 ];
 
 /**
@@ -48,12 +47,14 @@ function* firstCardsEnd() {
   ]);
 }
 
-function* syncDataWorker(isReturn: boolean) {
+function* syncDataWorker(occasion: 'start' | 'return' | 'stay') {
   yield* call(firstCardsEnd);
   yield* call(interactionsEnd);
   for (const load of getLoads()) yield* put(load);
+  // It repeats itself. A new one would end the downloads of the one that runs.
+  if (occasion !== 'stay') yield* put(fetchFavoriteReportsUpdate({ silent: true }));
   // Another device may have changed the user's formats. At a start the dashboard reads them.
-  if (isReturn) yield* put(fetchUserProfilePreferences({ silent: true }));
+  if (occasion !== 'start') yield* put(fetchUserProfilePreferences({ silent: true }));
 }
 
 /** Runs from the first time the app is ready until it ends. */
@@ -63,7 +64,7 @@ export function* dataSyncSaga() {
   function* syncStay() {
     while (true) {
       yield* delay(LONG_STAY);
-      yield* call(delayedSync, true);
+      yield* call(() => delayedSync('stay'));
     }
   }
   /** Whoever stays in the app after a sync gets what somebody who comes back would get. */
@@ -72,12 +73,12 @@ export function* dataSyncSaga() {
     yield* race([call(syncStay), take([login, toggleAppState])]);
   }
 
-  if (yield* select(isLoggedIn)) yield* fork(keepInSync, () => delayedSync(false));
+  if (yield* select(isLoggedIn)) yield* fork(keepInSync, () => delayedSync('start'));
 
   // A sign-in always syncs, and does not count for the delay.
-  yield* takeLatest(login, () => keepInSync(() => syncDataWorker(false)));
+  yield* takeLatest(login, () => keepInSync(() => syncDataWorker('start')));
   yield* takeLatest(toggleAppState, function* ({ payload: { appState, prevAppState } }) {
     const hasCome = appState === 'active' && appState !== prevAppState;
-    if (hasCome && (yield* select(isLoggedIn))) yield* keepInSync(() => delayedSync(true));
+    if (hasCome && (yield* select(isLoggedIn))) yield* keepInSync(() => delayedSync('return'));
   });
 }
