@@ -369,6 +369,20 @@ test('trade flows and seasons are charted to the end of the chosen period, also 
     await legend.getByText(String(new Date().getUTCFullYear() - 1)).waitFor();
   }));
 
+test('the details of trade flows of all products and months can be closed on a small phone', () =>
+  withNews({}, async ({ page }) => {
+    await page.setViewportSize({ width: 360, height: 740 });
+    await reloadBy(page, () => open(page, 'Flow Volume'));
+    await press(page, 'Filter-button-icon');
+    await editFilter(page, 'ProductName', () => shown(page, 'Select All').click());
+    await editFilter(page, 'Period', () => shown(page, 'Reset').click());
+    await apply(page);
+    await openDetails(page);
+    const header = page.getByTestId('sheet-header');
+    await header.getByText(/Fuel Oil.*, sum \w+-\d{4}–/).waitFor();
+    await close(page);
+  }));
+
 test('where labels of trade flows are left out, the first one of each flow names it', () =>
   withNews({}, async ({ page }) => {
     // A canvas does not tell what is written on it.

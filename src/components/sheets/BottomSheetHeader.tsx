@@ -113,7 +113,11 @@ export function BottomSheetHeader({
         <Text
           accessible
           accessibilityLabel={subTitle}
-          style={[styles.subTitle, closeBtnRight && styles.startSubTitle]}
+          style={[
+            styles.subTitle,
+            withCloseButton && styles.titleBetweenButtons,
+            closeBtnRight && styles.startSubTitle,
+          ]}
           testId={subTitle}
         >
           {subTitle}
