@@ -9,6 +9,7 @@ const missing = [
   'Response',
   'TextDecoder',
   'TextEncoder',
+  'TransformStream',
   'fetch',
   'structuredClone',
 ];

@@ -6,6 +6,8 @@ import { post } from '../bridge';
 
 const TIME_OUT = 60_000;
 
+type Again = { cache?: RequestCache; onHeard?: () => void };
+
 const REPEATS = 3;
 const PAUSE = 300;
 
@@ -16,6 +18,20 @@ export class RefusedError extends Error {
   constructor(readonly status: number) {
     super(`The service answered ${status}`);
   }
+}
+
+/** Tells of each part of an answer: phones can cut one in the middle, without a word. */
+async function readParts({ body }: Response, onHeard: () => void) {
+  const reader = body?.getReader();
+  const decoder = new TextDecoder();
+  let text = '';
+  while (reader) {
+    onHeard();
+    const { done, value } = await reader.read();
+    if (done) break;
+    text += decoder.decode(value, { stream: true });
+  }
+  return text + decoder.decode();
 }
 
 /** The pause before a call whose answer was lost is made again. */
@@ -42,10 +58,10 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
   let token = accessToken;
   const waiting: (() => void)[] = [];
   const running = new Set<AbortController>();
-  /** The reads that have no answer yet, each as a function that asks once more. */
+  /** The reads without a whole answer yet, each as a function that asks once more if nothing comes. */
   const silent = new Set<() => void>();
 
-  async function ask(method: string, url: string, body?: object, cache?: RequestCache) {
+  async function ask(method: string, url: string, body?: object, { cache, onHeard }: Again = {}) {
     const abort = new AbortController();
     running.add(abort);
     const timer = setTimeout(() => abort.abort(), TIME_OUT);
@@ -63,7 +79,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
         },
       });
       if (!response.ok) throw new RefusedError(response.status);
-      return await response.text();
+      return await (onHeard ? readParts(response, onHeard) : response.text());
     } catch (error) {
       // `fetch` fails with this error if the connection is cut.
       throw error instanceof TypeError ? new LostError(error.message) : error;
@@ -73,10 +89,10 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     }
   }
 
-  async function send(method: string, url: string, body?: object, cache?: RequestCache) {
+  async function send(method: string, url: string, body?: object, again?: Again) {
     const used = token;
     try {
-      return await ask(method, url, body, cache);
+      return await ask(method, url, body, again);
     } catch (error) {
       if (!(error instanceof RefusedError) || error.status !== 401) throw error;
       if (used === token) {
@@ -85,7 +101,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
         await renewal;
       }
       if (used === token) throw error;
-      return ask(method, url, body, cache);
+      return ask(method, url, body, again);
     }
   }
 
@@ -93,15 +109,23 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
    * Reads until the first answer, or until what was asked last has failed. For its cache, a browser lets
    * a request wait up to 20 seconds for the same one before it, so the later ones go past the cache.
    */
-  async function listen<Answer>(read: (cache?: RequestCache) => Promise<Answer>) {
+  async function listen<Answer>(read: (again: Again) => Promise<Answer>) {
     let askedAt = 0;
+    let heardAt = 0;
     let ask = () => {};
+    const onHeard = () => void (heardAt = Date.now());
     const answer = new Promise<Answer>((resolve, reject) => {
       ask = () => {
         if (Date.now() - askedAt < GLANCE) return;
+        const heard = heardAt;
+        if (Date.now() - heard < GLANCE) {
+          // It may have been cut right after that.
+          setTimeout(() => silent.has(ask) && heardAt === heard && ask(), GLANCE);
+          return;
+        }
         const cache = askedAt > 0 ? 'no-store' : undefined;
         const own = (askedAt = Date.now());
-        read(cache).then(resolve, (error: Error) => own === askedAt && reject(error));
+        read({ cache, onHeard }).then(resolve, (error: Error) => own === askedAt && reject(error));
       };
     });
     silent.add(ask);
@@ -117,7 +141,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
       readText(
         shape,
-        await listen((cache) => insist(() => send(body ? 'POST' : 'GET', url, body, cache))),
+        await listen((again) => insist(() => send(body ? 'POST' : 'GET', url, body, again))),
       ),
 
     /** Like `replace`, it fails with `LostError` if the service may have done the work. */
