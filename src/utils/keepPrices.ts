@@ -13,8 +13,8 @@ const elements =
  */
 const sign = new RegExp(
   `<(?!${[
-    `/?(?:${elements.replaceAll(' ', '|')})(?:\\s*(?:/|>|$)|\\s+[a-z])`,
-    String.raw`/?[a-z][\w:.-]*(?:\s+[a-z][\w:.-]*\s*=\s*(?:"[^"]*"|'[^']*'|[^\s"'=<>]+))*\s*/?>`,
+    `/?(?:${elements.replaceAll(' ', '|')})(?:\\s*(?:/|>|$)|\\s+[_:@#]?[a-z])`,
+    String.raw`/?[a-z][\w:.-]*(?:\s+[_:@#]?[a-z][\w:.-]*\s*=\s*(?:"[^"]*"|'[^']*'|[^\s"'=<>]+))*\s*/?>`,
     String.raw`!(?:--|\[|doctype)`,
     String.raw`\?[a-z]`,
   ].join('|')})`,

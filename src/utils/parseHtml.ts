@@ -29,11 +29,15 @@ function getStyleTags({ style = '' }: Readonly<Record<string, string>>): string[
   if (!style) return [];
   const [, place] = /vertical-align:\s*(sub|sup)/i.exec(style) ?? [];
   return [
-    ...(/font-weight:\s*(?:bold|[6-9]00)/i.test(style) ? ['b'] : []),
+    ...(/(?:^|[;\s])font-weight:\s*(?:bold|[6-9]00)/i.test(style) ? ['b'] : []),
     ...(/text-decoration[^;]*line-through/i.test(style) ? ['s'] : []),
     ...(place ? [place.toLowerCase()] : []),
   ];
 }
+
+/** Hidden cells and sorting keys are no text for the reader. */
+export const isHidden = ({ attribs }: Pick<Element, 'attribs'>): boolean =>
+  /display:\s*none/i.test(attribs.style ?? '');
 
 const isPreformatted = ({ tags }: TextRun) => tags.includes('pre');
 
@@ -84,7 +88,12 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
     for (const node of children) {
       if (node.type === 'text') {
         write(node.data, inside);
-      } else if ('name' in node && 'children' in node && !silentTags.has(node.name)) {
+      } else if (
+        'name' in node &&
+        'children' in node &&
+        !silentTags.has(node.name) &&
+        !isHidden(node)
+      ) {
         const { name, attribs } = node;
         const tags = [...inside.tags, name, ...getStyleTags(attribs)];
         const link = name === 'a' ? attribs.href : inside.link;
@@ -115,8 +124,10 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
 /** What a cell holds, on one line. */
 function joinLines(blocks: readonly TextBlock[]): TextRun[] {
   const line: TextRun[] = [];
-  for (const { runs } of blocks) {
-    if (line.length > 0) addRun(line, { text: ' ', tags: [] });
+  for (const { runs, isListItem } of blocks) {
+    const end = line.at(-1)?.text;
+    const isApart = isListItem && !/[,.:;!?，。：；]$/.test(end ?? '');
+    if (end) addRun(line, { text: isApart ? '; ' : ' ', tags: [] });
     for (const run of runs) addRun(line, { ...run, text: run.text.replace(/\s+/g, ' ') });
   }
   return line;
@@ -126,8 +137,9 @@ function joinLines(blocks: readonly TextBlock[]): TextRun[] {
 const readSpan = (places = '') => Math.min(Math.max(Number.parseInt(places, 10) || 1, 1), 200);
 
 const readCells = (around: Surroundings) => (row: Element) =>
-  DomUtils.getElementsByTagName((name) => name === 'td' || name === 'th', row.children, false).map(
-    ({ name, attribs, children }) => {
+  DomUtils.getElementsByTagName((name) => name === 'td' || name === 'th', row.children, false)
+    .filter((cell) => !isHidden(cell) && !isHidden(row))
+    .map(({ name, attribs, children }) => {
       const tags = [...around.tags, name, ...getStyleTags(attribs)];
       const blocks = readBlocks(children, { ...around, tags });
       const runs = joinLines(blocks);
@@ -136,13 +148,13 @@ const readCells = (around: Surroundings) => (row: Element) =>
       );
       return {
         runs,
-        isHeading: name === 'th' || (isBold && !isFigure(runs)),
+        isMarked: name === 'th',
+        isBold: isBold && !isFigure(runs),
         isLong: blocks.length > 1,
         colSpan: readSpan(attribs.colspan),
         rowSpan: readSpan(attribs.rowspan),
       };
-    },
-  );
+    });
 
 /** A text without markup, on one line. */
 export const joinWords = (text: string): string => text.replace(/\s+/g, ' ').trim();

@@ -23,6 +23,11 @@ test.each([
     'TTF seen at <EUR30/MWh, not more',
     'TTF seen at <EUR30/M...',
   ],
+  [
+    'short behind a hidden preview',
+    '<div style="display:none">Crude <br>markets at <b>noon</b></div><p>Brent rose by <b>5%</b></p>',
+    'Brent rose by 5%',
+  ],
 ])('the text of markup that is %s', (_, html, expected) => {
   expect(replaceTagSigns(shortenHtml(html, shorten))).toBe(expected);
 });

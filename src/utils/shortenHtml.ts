@@ -1,7 +1,7 @@
 import { Parser } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
-import { blockTags, silentTags } from './parseHtml';
+import { blockTags, isHidden, silentTags } from './parseHtml';
 import { hasMarkup } from './rememberTexts';
 
 const ENDING = '...';
@@ -17,6 +17,7 @@ export function shortenHtml(html: string, shorten: (text: string) => string): st
 
   const source = keepPrices(html);
   let text = '';
+  let last = ' ';
   /** Where each letter of the text ends in the source. */
   const ends: number[] = [];
   let silentDepth = 0;
@@ -24,19 +25,20 @@ export function shortenHtml(html: string, shorten: (text: string) => string): st
   const write = (letters: string, getEnd: (index: number) => number) => {
     for (let index = 0; index < letters.length; index += 1) {
       const letter = letters[index]?.trim() || ' ';
-      if (letter === ' ' && (text === '' || text.endsWith(' '))) continue;
+      if (letter === ' ' && last === ' ') continue;
+      last = letter;
       text += letter;
       ends.push(getEnd(index));
     }
   };
   const writeBlank = () => write(' ', () => parser.startIndex);
   const parser: Parser = new Parser({
-    onopentagname(name) {
-      if (silentTags.has(name)) silentDepth += 1;
+    onopentag(name, attribs) {
+      if (silentDepth > 0 || silentTags.has(name) || isHidden({ attribs })) silentDepth += 1;
       if (blockTags.has(name) || name === 'br') writeBlank();
     },
     onclosetag(name) {
-      if (silentTags.has(name)) silentDepth -= 1;
+      if (silentDepth > 0) silentDepth -= 1;
       if (blockTags.has(name)) writeBlank();
     },
     ontext(letters) {

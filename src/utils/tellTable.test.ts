@@ -111,6 +111,40 @@ test.each<readonly [string, string, string]>([
     table('Grade|Bid', 'Urals|70').replace('<td>70', '<td colspan="1e9" rowspan="999999999">70'),
     'Grade, Bid. Urals, 70',
   ],
+  [
+    'a row of plain words that a word processor marks for other scripts only',
+    table(
+      '<b>Product</b>|<b>Bid</b>|<b>Offer</b>',
+      ...['Gasoil|no bids|no offers', 'Jet|697.00|698.00'].map((row) =>
+        row.replace(/[^|]+/g, '<span style="mso-bidi-font-weight:bold">$&</span>'),
+      ),
+    ),
+    'Product. Gasoil: Bid no bids, Offer no offers. Jet: Bid 697.00, Offer 698.00',
+  ],
+  [
+    'unmarked headings over nothing but figures',
+    table('Product|Bid|Offer', 'Gasoil|841.00|844.00', 'Jet|871.50|873.00'),
+    'Product. Gasoil: Bid 841.00, Offer 844.00. Jet: Bid 871.50, Offer 873.00',
+  ],
+  [
+    'two rows of bold headings, and their corner in the second',
+    table(
+      '|<b>Barges</b>|<b>Cargoes</b>',
+      '<b>Product</b>|<b>$/mt</b>|<b>$/b</b>',
+      'Jet|shut|872.00',
+    ),
+    'Product. Jet: Barges $/mt shut, Cargoes $/b 872.00',
+  ],
+  [
+    'prices in the first of its rows, without headings',
+    table('Brent Mar|$81/b|$82/b', 'WTI Mar|76.10|77.20'),
+    'Brent Mar, $81/b, $82/b. WTI Mar, 76.10, 77.20',
+  ],
+  [
+    'hidden sorting keys',
+    table('Brent|<span style="display:none">0081</span>81.20|<i style="display: none">b</i>up'),
+    'Brent, 81.20, up',
+  ],
   ['paragraphs side by side', table('<p>One.</p><p>Two.</p>|3'), 'One. Two. 3'],
 ])('the voice reads a table with %s', (_, html, expected) => {
   expect(getHtmlToPlainText(html)).toBe(expected);

@@ -9,11 +9,20 @@ export const isFigure = (runs: Runs = []) =>
   /^(?!(?:19|20)\d\d$)\P{L}*\d\P{L}*$/u.test(getText(runs));
 
 type Runs = readonly TextRun[];
-type Cell = { runs: Runs; isHeading: boolean; isLong: boolean; colSpan: number; rowSpan: number };
+type Cell = {
+  runs: Runs;
+  /** Whether it is marked as a heading. */
+  isMarked: boolean;
+  isBold: boolean;
+  isLong: boolean;
+  colSpan: number;
+  rowSpan: number;
+};
 type Row = readonly (Cell | undefined)[];
 
 const listCells = (row: Row = []) => [...new Set(row)].filter((cell) => cell !== undefined);
-const isHeading = (row: Row) => listCells(row).every((cell) => cell.isHeading);
+const isMarked = (row: Row) => listCells(row).every((cell) => cell.isMarked);
+const isHeading = (row: Row) => listCells(row).every((cell) => cell.isMarked || cell.isBold);
 
 /** "$" and "%" in cells of their own belong to the figure beside them. */
 function joinSigns(cells: readonly Cell[]) {
@@ -23,7 +32,7 @@ function joinSigns(cells: readonly Cell[]) {
     const texts = [cells[index - 1], cell, next].map((one) => getText(one?.runs)).join('|');
     const runs = [...cell.runs, ...next.runs];
     // In "26.90 | € | 81.20" nobody knows which one it is.
-    if (/(?:^|\D)\|[\p{Sc}(]+\|[\d(–—-]/u.test(texts)) [cell.runs, next.runs] = [[], runs];
+    if (/\|(?<!^\P{L}*\d\|)[\p{Sc}(]+\|[\d(–—-]/u.test(texts)) [cell.runs, next.runs] = [[], runs];
     // "2024 | %" and "Q2 | %" are two headings.
     else if (/(?:^|\|)(?!(?:19|20)\d\d\|)[^|\p{L}]*[\d)–—-]\|[%)]+$/u.test(texts))
       [cell.runs, next.runs] = [runs, []];
@@ -64,10 +73,27 @@ export function tellTable(
   const [top = []] = rows;
   const isData = top.length > 2 && rows.length > 1;
 
-  // Texts beside the merged first heading are headings, too.
+  // Texts beside the merged first heading are headings, too, unless it reaches to the end.
+  const isMerged = rows.some((row) => row[0] !== top[0]);
   const isBeside = (row: Row) =>
-    row !== top && row[0] && row[0] === top[0] && !row.some((cell) => isFigure(cell?.runs));
-  const start = rows.findIndex((row) => !isHeading(row) && !isBeside(row));
+    isMerged && row[0] && row[0] === top[0] && !row.some((cell) => isFigure(cell?.runs));
+  // Below the first row, what is bold and has a name can be data, unless other names are plain.
+  const isPlain = !top[0] && rows.some(([name]) => name && !name.isMarked && !name.isBold);
+  const isBelow = (row: Row) =>
+    isMarked(row) || (isHeading(row) && (!row[0] || isPlain)) || isBeside(row);
+  const words = listCells(top).map(({ runs }) => getText(runs));
+  // Different words over nothing but figures are their headings, marked or not. Prices are none.
+  const areOverFigures =
+    new Set(words).size === words.length &&
+    words.every(
+      (word) => /\p{L}|^(?:19|20)\d\d$/u.test(word) && !/\p{Sc}\s?\d|\d[.,]\d/u.test(word),
+    ) &&
+    rows
+      .slice(1)
+      .every((row) => listCells(row).every((cell) => cell === row[0] || isFigure(cell.runs)));
+  const start = rows.findIndex((row) =>
+    row === top ? !isHeading(row) && !areOverFigures : !isBelow(row),
+  );
   /** The headings above a cell, by their rows. */
   const getHeadings = (row: Row, cell: Cell) =>
     rows

@@ -114,6 +114,15 @@ test.each<[name: string, markup: string, Ways]>([
     },
   ],
   [
+    'tags of a web page beside a price',
+    '<p _ngcontent-c4="">Bids <80, <b _ngcontent-c4="" class="x">offers</b> <EUR85</p><app-note @open="a">Firm</app-note>',
+    {
+      screen: ['Bids <80, offers <EUR85', 'Firm'],
+      heard: 'Bids <80, offers <EUR85. Firm',
+      headline: 'Bids <80, offers <EUR85 Firm',
+    },
+  ],
+  [
     'a heading, a list and a paragraph',
     '<h3>The market of today</h3><ul><li>Brent rose</li><li>Why?</li></ul><p>By 5%<br>to $81</p>',
     {
