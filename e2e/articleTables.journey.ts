@@ -122,6 +122,52 @@ for (const size of ['phone', 'tablet'] as const)
       );
     }));
 
+/** The figures of each table that begin under the names of their row, or out of sight at the left. */
+const readCovered = (tables: Locator) =>
+  tables.evaluateAll((wrappers) =>
+    wrappers.flatMap((wrapper) => {
+      const start = wrapper.getBoundingClientRect().left;
+      return [...wrapper.querySelectorAll('tr')].flatMap(({ cells }) => {
+        const texts = [...cells].map((cell) => {
+          const range = document.createRange();
+          range.selectNodeContents(cell);
+          const { left, right } = range.getBoundingClientRect();
+          const end = Math.max(right, cell.getBoundingClientRect().right);
+          return { text: cell.innerText.trim(), isName: cell.matches('.name'), left, right, end };
+        });
+        const edge = Math.max(start, ...texts.map(({ isName, end }) => (isName ? end : 0))) - 1;
+        return texts
+          .filter(({ text, isName, left }) => /\d/.test(text) && !isName && left < edge)
+          .map(({ text, right }) => ({ text, isCut: right > edge }));
+      });
+    }),
+  );
+
+test('on a small phone no name reaches into a figure, at either end of its table', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await page.setViewportSize({ width: 360, height: 740 });
+    const text = await openText(app, editorsTables.map(({ html }) => html).join(''));
+    const tables = text.locator('.table-wrapper');
+    await tables.first().waitFor();
+    const moveAll = async (distance: number) => {
+      await tables.evaluateAll(
+        (wrappers, left) => wrappers.forEach((wrapper) => wrapper.scrollBy({ left })),
+        distance,
+      );
+      return readAtRest(page, () => readCovered(tables));
+    };
+
+    assert.deepEqual(await readCovered(tables), []);
+    const covered = await moveAll(2000);
+    assert.notDeepEqual(covered, []);
+    assert.deepEqual(
+      covered.filter(({ isCut }) => isCut),
+      [],
+    );
+    assert.deepEqual(await moveAll(-2000), []);
+  }));
+
 test('a moved table that is alone in its article rests behind its names after each turn', () =>
   withNews({}, async (app) => {
     const { page } = app;

@@ -13,3 +13,14 @@ test('a merged cell moves the cells beside and below it', () => {
     ['High', '712', '761', '636'],
   ]);
 });
+
+test('a hidden cell moves no other', () => {
+  document.body.innerHTML = `<table><tr><th>Product</th><th>Price</th></tr>
+    <tr><td style="display: none">2</td><td>Jet</td><td>761</td></tr></table>`;
+  const table = document.querySelector('table');
+  const columns = table && getColumns(table).map((cells) => cells.map((cell) => cell.textContent));
+  expect(columns).toEqual([
+    ['Product', 'Jet'],
+    ['Price', '761'],
+  ]);
+});

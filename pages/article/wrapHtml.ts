@@ -24,13 +24,18 @@ function markEdges(wrapper: Element) {
  */
 function fitTable(wrapper: HTMLElement) {
   const find = (cells: string) => [...wrapper.querySelectorAll<HTMLElement>(cells)];
+  const { scrollLeft } = wrapper;
+  const before = wrapper.style.getPropertyValue('--names');
   for (const cell of find('.name')) cell.classList.remove('name');
   let names = 0;
   for (let place = 0; ; place += 1) {
+    // Whenever it is laid out, the table moves to the column that is nearest to them.
+    wrapper.style.setProperty('--names', `${names}px`);
     const cells = find(`[data-name='${place}']`);
     const end = Math.max(names, ...cells.map((cell) => cell.offsetLeft + cell.offsetWidth));
     if (cells.length === 0 || (place > 0 && end > wrapper.clientWidth * 0.64)) break;
-    for (const cell of cells) cell.style.left = `${cell.offsetLeft}px`;
+    const lefts = cells.map(({ offsetLeft }) => `${offsetLeft}px`);
+    cells.forEach((cell, index) => (cell.style.left = lefts[index] ?? ''));
     for (const cell of cells) cell.classList.add('name');
     names = end;
   }
@@ -38,8 +43,9 @@ function fitTable(wrapper: HTMLElement) {
   const free = wrapper.clientWidth - names;
   const lasts = find('.stop:not(.name)').map(({ offsetLeft }) => width - offsetLeft);
   const last = Math.max(0, ...lasts.filter((one) => one <= free));
-  wrapper.style.setProperty('--names', `${names}px`);
   wrapper.style.setProperty('--room', `${width > wrapper.clientWidth ? free - last : 0}px`);
+  // Measured without its names, it can have moved to another column.
+  if (before === `${names}px` && wrapper.scrollLeft !== scrollLeft) wrapper.scrollLeft = scrollLeft;
 }
 
 /** To be called whenever the text or its width is another one. */
@@ -54,7 +60,7 @@ export function fitWideParts(text: ParentNode) {
 const getLength = (cell: Element) =>
   cell.querySelector('img, svg')
     ? Infinity
-    : cell.textContent.replace(/[\s\u200b\p{Sc}%)]/gu, '').length;
+    : cell.textContent.replace(/[\s\u200b\p{Sc}%)]/gu, '').replace(/[\u3040-\u9fff]/g, 'WW').length;
 
 /** A year is none: it can name a row. */
 const isFigure = ({ textContent }: Element) =>
@@ -88,7 +94,7 @@ function markCells(columns: readonly HTMLTableCellElement[][]) {
     columns[column + 1]?.some(isFigure);
   columns.forEach((cells, column) => {
     // Within a wide cell a table could rest anywhere.
-    const stop = cells.find(({ colSpan }) => colSpan === 1) ?? cells[0];
+    const [stop] = [...cells].sort((one, other) => one.colSpan - other.colSpan);
     if (starts.includes(column)) stop?.classList.add('stop');
     if (isSecond(column)) for (const cell of cells) cell.classList.add('second');
     // Above figures, "%" is a heading like any other.

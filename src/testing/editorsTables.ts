@@ -161,6 +161,39 @@ export const editorsTables: readonly EditorsTable[] = [
       'Net income (loss) from refining: Third quarter (312), A year ago 144',
   },
   {
+    title: 'long names that shall not wrap, from a word processor in 12 points',
+    html: `<table class=MsoNormalTable border=0 style='border-collapse:collapse'>
+<tr><td nowrap><p class=MsoNormal><b><span style='font-size:12.0pt'>Assessment</span></b></p></td><td nowrap><p align=right><b><span style='font-size:12.0pt'>Close</span></b></p></td><td nowrap><p align=right><b><span style='font-size:12.0pt'>Change</span></b></p></td></tr>
+<tr><td nowrap><p class=MsoNormal><span style='font-size:12.0pt'>NAPHTHA CFR JAPAN M1</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>436.00</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>+2.50</span></p></td></tr></table>`,
+    figures: [
+      { text: '436.00', headings: ['Close'], names: ['NAPHTHA CFR JAPAN M1'] },
+      { text: '+2.50', headings: ['Change'], names: ['NAPHTHA CFR JAPAN M1'] },
+    ],
+  },
+  {
+    title: 'a place at the right edge',
+    html: `<table align="right"><tr><th>Spread</th><th>Bid</th><th>Offer</th><th>Change</th><th>Unit</th></tr>
+<tr><td>Cash to three months</td><td>-10.50</td><td>-9.75</td><td>+0.25</td><td>$/mt</td></tr></table>`,
+    figures: [
+      { text: '-10.50', headings: ['Bid'], names: ['Cash to three months'] },
+      { text: '+0.25', headings: ['Change'], names: ['Cash to three months'] },
+    ],
+  },
+  {
+    title: 'a long last heading beside two columns of names',
+    html: `<table><tr><th>Region</th><th>Product and grade</th><th>Output</th><th>Price</th><th>Change from the same month a year ago</th></tr>
+<tr><td>Europe</td><td>Gasoil 0.1%, barges</td><td>1,204.50</td><td>712.00</td><td>15.31%</td></tr>
+<tr><td>Asia</td><td>Jet, cargoes</td><td>840.25</td><td>761.25</td><td>12.06%</td></tr></table>`,
+    figures: [
+      { text: '1,204.50', headings: ['Output'], names: ['Europe', 'Gasoil 0.1%, barges'] },
+      {
+        text: '12.06%',
+        headings: ['Change from the same month a year ago'],
+        names: ['Asia', 'Jet, cargoes'],
+      },
+    ],
+  },
+  {
     title: 'facts without headings',
     html: '<table><tr><td>Demand</td><td>weak</td></tr><tr><td>Supply</td><td>ample</td></tr></table>',
     figures: [{ text: 'ample', headings: [], names: ['Supply'] }],
