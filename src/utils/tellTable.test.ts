@@ -137,8 +137,13 @@ test.each<readonly [string, string, string]>([
   ],
   [
     'prices in the first of its rows, without headings',
-    table('Brent Mar|$81/b|$82/b', 'WTI Mar|76.10|77.20'),
-    'Brent Mar, $81/b, $82/b. WTI Mar, 76.10, 77.20',
+    table('TD3C|WS62|WS65', 'TD20|71|73'),
+    'TD3C, WS62, WS65. TD20, 71, 73',
+  ],
+  [
+    'words over figures, but no names',
+    table('Jan|Feb|Mar', '81|82|83'),
+    'Jan, Feb, Mar. 81, 82, 83',
   ],
   [
     'hidden sorting keys',

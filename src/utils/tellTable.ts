@@ -82,15 +82,14 @@ export function tellTable(
   const isBelow = (row: Row) =>
     isMarked(row) || (isHeading(row) && (!row[0] || isPlain)) || isBeside(row);
   const words = listCells(top).map(({ runs }) => getText(runs));
-  // Different words over nothing but figures are their headings, marked or not. Prices are none.
+  // Different words over nothing but figures are their headings, marked or not. With a digit it may be a
+  // price, as "WS62" or "2010".
   const areOverFigures =
     new Set(words).size === words.length &&
-    words.every(
-      (word) => /\p{L}|^(?:19|20)\d\d$/u.test(word) && !/\p{Sc}\s?\d|\d[.,]\d/u.test(word),
-    ) &&
+    words.every((word) => /\p{L}/u.test(word) && !/\d/.test(word)) &&
     rows
       .slice(1)
-      .every((row) => listCells(row).every((cell) => cell === row[0] || isFigure(cell.runs)));
+      .every((row) => listCells(row).every((cell) => (cell === row[0]) !== isFigure(cell.runs)));
   const start = rows.findIndex((row) =>
     row === top ? !isHeading(row) && !areOverFigures : !isBelow(row),
   );
