@@ -143,7 +143,7 @@ const readCovered = (tables: Locator) =>
     }),
   );
 
-test('on a small phone no name reaches into a figure, at either end of its table', () =>
+test('on a small phone no name reaches into a figure, wherever its table rests', () =>
   withNews({}, async (app) => {
     const { page } = app;
     await page.setViewportSize({ width: 360, height: 740 });
@@ -159,13 +159,31 @@ test('on a small phone no name reaches into a figure, at either end of its table
     };
 
     assert.deepEqual(await readCovered(tables), []);
-    const covered = await moveAll(2000);
-    assert.notDeepEqual(covered, []);
-    assert.deepEqual(
-      covered.filter(({ isCut }) => isCut),
-      [],
-    );
+    for (const distance of [70, 70, 2000]) {
+      const covered = await moveAll(distance);
+      assert.notDeepEqual(covered, []);
+      assert.deepEqual(
+        covered.filter(({ isCut }) => isCut),
+        [],
+      );
+    }
     assert.deepEqual(await moveAll(-2000), []);
+  }));
+
+test('a moved table is back at its column once the phone has been turned and turned back', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const [{ html = '' } = {}] = editorsTables;
+    const table = (await openText(app, html)).locator('.table-wrapper');
+    const moved = await swipe(page, table, -0.8);
+    assert.ok(moved > 0);
+    const getPlace = () => table.evaluate(({ scrollLeft }) => scrollLeft);
+    const { width = 0, height = 0 } = page.viewportSize() ?? {};
+    await page.setViewportSize({ width: height, height: width });
+    // All of it is in sight.
+    await eventually(async () => assert.equal(await getPlace(), 0));
+    await page.setViewportSize({ width, height });
+    await eventually(async () => assert.equal(await getPlace(), moved));
   }));
 
 test('a moved table that is alone in its article rests behind its names after each turn', () =>

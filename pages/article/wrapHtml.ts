@@ -19,8 +19,8 @@ function markEdges(wrapper: Element) {
 }
 
 /**
- * The first names stay in place, and more as far as they leave room for a figure. A table rests where
- * a column begins behind them. For that it needs room at its end.
+ * Names stay in place as far as they leave room for a figure. A table rests where a column begins behind
+ * them. For that it needs room at its end.
  */
 function fitTable(wrapper: HTMLElement) {
   const find = (cells: string) => [...wrapper.querySelectorAll<HTMLElement>(cells)];
@@ -33,7 +33,7 @@ function fitTable(wrapper: HTMLElement) {
     wrapper.style.setProperty('--names', `${names}px`);
     const cells = find(`[data-name='${place}']`);
     const end = Math.max(names, ...cells.map((cell) => cell.offsetLeft + cell.offsetWidth));
-    if (cells.length === 0 || (place > 0 && end > wrapper.clientWidth * 0.64)) break;
+    if (cells.length === 0 || end > wrapper.clientWidth * (place > 0 ? 0.64 : 0.75)) break;
     const lefts = cells.map(({ offsetLeft }) => `${offsetLeft}px`);
     cells.forEach((cell, index) => (cell.style.left = lefts[index] ?? ''));
     for (const cell of cells) cell.classList.add('name');
@@ -44,8 +44,11 @@ function fitTable(wrapper: HTMLElement) {
   const lasts = find('.stop:not(.name)').map(({ offsetLeft }) => width - offsetLeft);
   const last = Math.max(0, ...lasts.filter((one) => one <= free));
   wrapper.style.setProperty('--room', `${width > wrapper.clientWidth ? free - last : 0}px`);
-  // Measured without its names, it can have moved to another column.
-  if (before === `${names}px` && wrapper.scrollLeft !== scrollLeft) wrapper.scrollLeft = scrollLeft;
+  // Measured without its names, it can have moved to another column. One that was moved comes back by
+  // itself, and would forget its column for a later turn of the phone. If no names are held, those at its
+  // start have to be in sight.
+  const isSame = names === 0 || before === `${names}px`;
+  if (scrollLeft === 0 && isSame && wrapper.scrollLeft > 0) wrapper.scrollLeft = 0;
 }
 
 /** To be called whenever the text or its width is another one. */

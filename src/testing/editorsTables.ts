@@ -163,11 +163,12 @@ export const editorsTables: readonly EditorsTable[] = [
   {
     title: 'long names that shall not wrap, from a word processor in 12 points',
     html: `<table class=MsoNormalTable border=0 style='border-collapse:collapse'>
-<tr><td nowrap><p class=MsoNormal><b><span style='font-size:12.0pt'>Assessment</span></b></p></td><td nowrap><p align=right><b><span style='font-size:12.0pt'>Close</span></b></p></td><td nowrap><p align=right><b><span style='font-size:12.0pt'>Change</span></b></p></td></tr>
-<tr><td nowrap><p class=MsoNormal><span style='font-size:12.0pt'>NAPHTHA CFR JAPAN M1</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>436.00</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>+2.50</span></p></td></tr></table>`,
+<tr><td nowrap><p><b><span style='font-size:12.0pt'>Assessment</span></b></p></td><td nowrap><p><b><span style='font-size:12.0pt'>Unit</span></b></p></td><td nowrap><p align=right><b><span style='font-size:12.0pt'>Close</span></b></p></td><td nowrap><p align=right><b><span style='font-size:12.0pt'>Change</span></b></p></td></tr>
+<tr><td nowrap><p><span style='font-size:12.0pt'>GASOLINE 92 RON FOB M1</span></p></td><td nowrap><p><span style='font-size:12.0pt'>$/b</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>94.50</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>-0.25</span></p></td></tr>
+<tr><td nowrap><p><span style='font-size:12.0pt'>NAPHTHA CFR JAPAN M1</span></p></td><td nowrap><p><span style='font-size:12.0pt'>$/mt</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>436.00</span></p></td><td nowrap><p align=right><span style='font-size:12.0pt'>+2.50</span></p></td></tr></table>`,
     figures: [
       { text: '436.00', headings: ['Close'], names: ['NAPHTHA CFR JAPAN M1'] },
-      { text: '+2.50', headings: ['Change'], names: ['NAPHTHA CFR JAPAN M1'] },
+      { text: '-0.25', headings: ['Change'], names: ['GASOLINE 92 RON FOB M1'] },
     ],
   },
   {
