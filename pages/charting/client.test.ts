@@ -46,10 +46,15 @@ test('an answer that still comes is not asked for again, but one that has stoppe
   await wait(GLANCE);
   expect(countRequests()).toBe(2);
 
-  await hear('[80.1');
   await wait(GLANCE);
-  expect(countRequests()).toBe(2);
+  await hear('[80.1');
   comeBack();
+  await wait(GLANCE - 1);
+  // A last part was still on its way at the return.
+  await hear(', 80.2');
+  await wait(GLANCE - 1);
+  expect(countRequests()).toBe(2);
+  await wait(1);
   expect(countRequests()).toBe(3);
   await hear('[81.20, "€"]');
   end();

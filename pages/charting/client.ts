@@ -112,15 +112,17 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
   async function listen<Answer>(read: (again: Again) => Promise<Answer>) {
     let askedAt = 0;
     let heardAt = 0;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     let ask = () => {};
     const onHeard = () => void (heardAt = Date.now());
     const answer = new Promise<Answer>((resolve, reject) => {
       ask = () => {
         if (Date.now() - askedAt < GLANCE) return;
-        const heard = heardAt;
-        if (Date.now() - heard < GLANCE) {
+        clearTimeout(timer);
+        const silence = Date.now() - heardAt;
+        if (silence < GLANCE) {
           // It may have been cut right after that.
-          setTimeout(() => silent.has(ask) && heardAt === heard && ask(), GLANCE);
+          timer = setTimeout(ask, GLANCE - silence);
           return;
         }
         const cache = askedAt > 0 ? 'no-store' : undefined;
@@ -130,7 +132,10 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     });
     silent.add(ask);
     ask();
-    return answer.finally(() => silent.delete(ask));
+    return answer.finally(() => {
+      clearTimeout(timer);
+      silent.delete(ask);
+    });
   }
 
   const readText = <Answer>(shape: Shape<Answer>, answer: string) =>
