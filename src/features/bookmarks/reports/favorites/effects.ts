@@ -38,6 +38,9 @@ import {
  */
 const MOST_TRIES = 6;
 
+/** A copy that the line or the service has withheld is asked for again before the next look for new issues. */
+const LONG_PAUSE = 300_000;
+
 /** The copy of a report is stored where the viewer looks for it. */
 export const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
 
@@ -128,14 +131,17 @@ async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
   return sanitizeReportsData(page).Items.find(isSame);
 }
 
-/** Returns whether a file is worth asking for again soon: the line was cut, or the service busy. */
+/** The line or the service has failed, and not what was asked of it. */
+const isWithheld = (error: unknown) => isNoConnection(error) || isBusy(error);
+
+/** Returns why files did not come that are worth asking for again. */
 function* updateFavoriteReportsWorker() {
+  const failures: unknown[] = [];
   const names = yield* select(getFavoriteReportsListNames);
-  if (names.length === 0) return false;
+  if (names.length === 0) return failures;
   const page = yield* call(() => search(() => newsApi.getAllNews(getParams(names))));
   const { Items } = sanitizeReportsData(page);
 
-  let isDelayed = false;
   for (const saved of yield* select(getValuesFavoriteReports)) {
     const issue = yield* call(findIssue, saved, Items);
     if (!issue) continue;
@@ -145,10 +151,10 @@ function* updateFavoriteReportsWorker() {
       yield* keepCopy(issue);
     } catch (error) {
       // The older copy stays, and the next run tries again.
-      isDelayed ||= isDisconnected(error) || isBusy(error);
+      if (isWithheld(error)) failures.push(error);
     }
   }
-  return isDelayed;
+  return failures;
 }
 
 /** Waits until the bookmarks contain a report that the last update did not know. */
@@ -161,18 +167,24 @@ function* fetchFavoriteReportsUpdateWorker() {
   let tries = 0;
   while ((yield* select(isLoggedIn)) && !(yield* select(isOfflineMode))) {
     const known = yield* select(getFavoriteReportsList);
+    let failures: unknown[];
     let mustRepeat: boolean;
     try {
-      mustRepeat = (yield* updateFavoriteReportsWorker()) && tries < MOST_TRIES;
+      failures = yield* updateFavoriteReportsWorker();
+      const isSoon = failures.some((error) => isDisconnected(error) || isBusy(error));
+      mustRepeat = isSoon && tries < MOST_TRIES;
     } catch (error) {
       // The user does not wait for this, and the next run tries again.
+      failures = [error].filter(isWithheld);
       mustRepeat = isNoConnection(error) || (isBusy(error) && tries < MOST_TRIES);
     }
     if (mustRepeat) {
       tries = yield* untilNextTry(tries);
     } else {
-      tries = 0;
-      yield* race([delay(AppConstants.TIME_UPDATE_REPORTS), call(untilNewReports, known)]);
+      // After a long pause, one further try is enough.
+      tries = failures.length > 0 ? MOST_TRIES : 0;
+      const pause = tries > 0 ? LONG_PAUSE : AppConstants.TIME_UPDATE_REPORTS;
+      yield* race([delay(pause), call(untilNewReports, known)]);
     }
   }
 }

@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 
 import { getDocumentPlace } from '@/features/documents/documentPaths';
-import { loadDocument } from '@/features/documents/handlers';
+import { loadDocument, storeDocument } from '@/features/documents/handlers';
 import { newsApi } from '@/records/articles/service';
 import { isFileExist } from '@/services/files/files';
 import { CancelToken } from '@/services/http/apiClient';
@@ -24,7 +24,13 @@ import {
   fetchFavoriteReportsUpdate,
 } from './slice';
 
+jest.mock('@/features/documents/handlers', () => {
+  const handlers = jest.requireActual('@/features/documents/handlers');
+  return { ...handlers, storeDocument: jest.fn(handlers.storeDocument) };
+});
+
 const service = setUpTestService();
+afterEach(() => jest.useRealTimers());
 
 const hasCopy = (report: ReportRecord) =>
   isFileExist({ fileName: getDocumentPlace(getMainDocument(report)).path });
@@ -152,4 +158,22 @@ test('reports that were saved on another device get their copies as soon as the 
   store.dispatch(addToFavoriteReports({ bookmarkReports: [toBookmark(newest)] }));
   await until(() => getSaved()[0]?.Id === newest.Id);
   expect(await hasCopy(newest)).toBe(true);
+});
+
+test('a copy that has taken too long is asked for again after five minutes', async () => {
+  const { store, getSaved } = await start();
+  const { newest } = await getIssues('Chemicals');
+  const page = { Page: 1, TotalPages: 1, Items: [{ ...newest, Id: String(newest.Id) }] };
+  const search = jest.spyOn(newsApi, 'getAllNews').mockResolvedValue(page);
+  jest.useFakeTimers();
+  jest.mocked(storeDocument).mockRejectedValueOnce(new Error('timeout of 300000ms exceeded'));
+  store.dispatch(addToFavoriteReports({ bookmarkReports: [toBookmark(newest)] }));
+  store.dispatch(fetchFavoriteReportsUpdate());
+  await jest.advanceTimersByTimeAsync(299_000);
+  expect(getSaved()[0]?.Id).toBeUndefined();
+  jest.mocked(storeDocument).mockResolvedValueOnce('');
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(getSaved()[0]?.Id).toBe(newest.Id);
+  store.dispatch(logout());
+  search.mockRestore();
 });
