@@ -177,6 +177,8 @@ type Trade = Record<'UpdateTime' | 'MarketMakerMnemonic' | 'CounterPartyMnemonic
 test('positions have two companies that trade both ways, also on a morning, and add up over days', async () => {
   const today = new Date().toISOString().slice(0, 10);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${today}T06:00:00Z`));
+  // At night, the one from before has expired by then.
+  token = await getToken(service.address);
   const readTrades = async (isCumulative: boolean) => {
     const path = `/search/v2/chart/tradedata?market=EU+BFOE&orderdate=${today}&isCumulative=${isCumulative}`;
     const answer = await call(core.replace('/search/v1', path));
@@ -192,6 +194,7 @@ test('positions have two companies that trade both ways, also on a morning, and 
   };
   const [ofDay, ofDays] = [await readTrades(false), await readTrades(true)];
   clock.mockRestore();
+  token = await getToken(service.address);
   expect(ofDay).toEqual({ days: 1, volumes: [600, 300] });
   expect(ofDays.days).toBeGreaterThan(1);
   expect(ofDays.volumes[0]).toBeGreaterThan(600);
