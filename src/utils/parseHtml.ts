@@ -20,7 +20,7 @@ export const blockTags: ReadonlySet<string> = new Set(
   ).split(' '),
 );
 /** Tags whose content is not text for the reader. */
-export const silentTags: ReadonlySet<string> = new Set(
+const silentTags: ReadonlySet<string> = new Set(
   'script style title template iframe noscript video audio'.split(' '),
 );
 
@@ -35,9 +35,9 @@ function getStyleTags({ style = '' }: Readonly<Record<string, string>>): string[
   ];
 }
 
-/** Hidden cells and sorting keys are no text for the reader. */
-export const isHidden = ({ attribs }: Pick<Element, 'attribs'>): boolean =>
-  /display:\s*none/i.test(attribs.style ?? '');
+/** Whether an element holds no text for the reader, as scripts, hidden cells and sorting keys. */
+export const isSilent = ({ name, attribs }: Pick<Element, 'name' | 'attribs'>): boolean =>
+  silentTags.has(name) || /display:\s*none/i.test(attribs.style ?? '');
 
 const isPreformatted = ({ tags }: TextRun) => tags.includes('pre');
 
@@ -88,12 +88,7 @@ function readBlocks(nodes: readonly AnyNode[], around: Surroundings): TextBlock[
     for (const node of children) {
       if (node.type === 'text') {
         write(node.data, inside);
-      } else if (
-        'name' in node &&
-        'children' in node &&
-        !silentTags.has(node.name) &&
-        !isHidden(node)
-      ) {
+      } else if ('name' in node && 'children' in node && !isSilent(node)) {
         const { name, attribs } = node;
         const tags = [...inside.tags, name, ...getStyleTags(attribs)];
         const link = name === 'a' ? attribs.href : inside.link;
@@ -138,7 +133,7 @@ const readSpan = (places = '') => Math.min(Math.max(Number.parseInt(places, 10) 
 
 const readCells = (around: Surroundings) => (row: Element) =>
   DomUtils.getElementsByTagName((name) => name === 'td' || name === 'th', row.children, false)
-    .filter((cell) => !isHidden(cell) && !isHidden(row))
+    .filter((cell) => !isSilent(cell) && !isSilent(row))
     .map(({ name, attribs, children }) => {
       const tags = [...around.tags, name, ...getStyleTags(attribs)];
       const blocks = readBlocks(children, { ...around, tags });

@@ -1,7 +1,7 @@
 import { Parser } from 'htmlparser2';
 
 import { keepPrices } from './keepPrices';
-import { blockTags, isHidden, silentTags } from './parseHtml';
+import { blockTags, isSilent } from './parseHtml';
 import { hasMarkup } from './rememberTexts';
 
 const ENDING = '...';
@@ -34,7 +34,7 @@ export function shortenHtml(html: string, shorten: (text: string) => string): st
   const writeBlank = () => write(' ', () => parser.startIndex);
   const parser: Parser = new Parser({
     onopentag(name, attribs) {
-      if (silentDepth > 0 || silentTags.has(name) || isHidden({ attribs })) silentDepth += 1;
+      if (silentDepth > 0 || isSilent({ name, attribs })) silentDepth += 1;
       if (blockTags.has(name) || name === 'br') writeBlank();
     },
     onclosetag(name) {
