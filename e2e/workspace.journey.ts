@@ -25,6 +25,8 @@ async function openWorkspace(page: Page) {
 }
 
 async function openPage(page: Page, workspace: RegExp, name: string) {
+  // A sheet that is still closing keeps the focus from the button.
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await press(page, 'open workspace menu');
   // The open workspace shows its pages at once, and a press would hide them.
   await page.getByRole('button', { name: workspace }).last().waitFor();
