@@ -188,10 +188,12 @@ test('a list that is opened while a sync reads it is asked for once', async () =
     );
   };
   const [lists = 0, rows = 0] = await countReads();
+  await service.setAnswers([{ path: 'symbol/search', isHeld: true }]);
   dispatch(fetchWatchlists({ silent: true }));
   dispatch(fetchWatchlists({ silent: true }));
   await until(() => getKeySymbols(key)(getState()).length > 0);
   dispatch(fetchSymbols({ key, loadType: LoadType.Load }));
+  await service.letGo();
   await until(() => getSymbolCodes(key)(getState()).length > 0);
   await until(() => getState().watchLists.keptRows[key]?.data.length === codes.length);
   // One answer has the rows to be shown, the other those that are kept beside them.
