@@ -9,11 +9,10 @@ export function getColumns({ tHead, tBodies, tFoot }: HTMLTableElement): HTMLTab
   const known = new Set<HTMLTableCellElement>();
   // No cell reaches beyond its part of the table.
   for (const part of [tHead, ...tBodies, tFoot]) {
-    for (const row of layOutCells(
-      [...(part?.rows ?? [])].map(({ cells }) =>
-        [...cells].filter(({ style }) => style.display !== 'none'),
-      ),
-    )) {
+    const rows = [...(part?.rows ?? [])].map(({ cells }) =>
+      [...cells].filter(({ style }) => style.display !== 'none'),
+    );
+    for (const row of layOutCells(rows)) {
       row.forEach((cell, column) => {
         const cells = (columns[column] ??= []);
         if (!known.has(cell)) cells.push(cell);

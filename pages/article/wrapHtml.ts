@@ -59,7 +59,10 @@ export function fitWideParts(text: ParentNode) {
   }
 }
 
-/** Filings have columns of their own for the space between figures, and for "$" and ")". */
+/**
+ * Filings have columns of their own for the space between figures, and for "$" and ")". A Chinese or
+ * Japanese letter is as wide as two.
+ */
 const getLength = (cell: Element) =>
   cell.querySelector('img, svg')
     ? Infinity

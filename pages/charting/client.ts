@@ -6,10 +6,11 @@ import { post } from '../bridge';
 
 const TIME_OUT = 60_000;
 
-type Again = { cache?: RequestCache; onHeard?: () => void };
-
 const REPEATS = 3;
 const PAUSE = 300;
+
+/** `onHeard` is called whenever a part of the answer comes. */
+type ReadOptions = { cache?: RequestCache; onHeard?: () => void };
 
 /** No answer came, so the service may have done the work. */
 export class LostError extends Error {}
@@ -61,7 +62,12 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
   /** The reads without a whole answer yet, each as a function that asks once more if nothing comes. */
   const silent = new Set<() => void>();
 
-  async function ask(method: string, url: string, body?: object, { cache, onHeard }: Again = {}) {
+  async function ask(
+    method: string,
+    url: string,
+    body?: object,
+    { cache, onHeard }: ReadOptions = {},
+  ) {
     const abort = new AbortController();
     running.add(abort);
     const timer = setTimeout(() => abort.abort(), TIME_OUT);
@@ -89,10 +95,10 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     }
   }
 
-  async function send(method: string, url: string, body?: object, again?: Again) {
+  async function send(method: string, url: string, body?: object, options?: ReadOptions) {
     const used = token;
     try {
-      return await ask(method, url, body, again);
+      return await ask(method, url, body, options);
     } catch (error) {
       if (!(error instanceof RefusedError) || error.status !== 401) throw error;
       if (used === token) {
@@ -101,7 +107,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
         await renewal;
       }
       if (used === token) throw error;
-      return ask(method, url, body, again);
+      return ask(method, url, body, options);
     }
   }
 
@@ -109,7 +115,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
    * Reads until the first answer, or until what was asked last has failed. For its cache, a browser lets
    * a request wait up to 20 seconds for the same one before it, so the later ones go past the cache.
    */
-  async function listen<Answer>(read: (again: Again) => Promise<Answer>) {
+  async function listen<Answer>(read: (options: ReadOptions) => Promise<Answer>) {
     let askedAt = 0;
     let heardAt = 0;
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -146,7 +152,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
       readText(
         shape,
-        await listen((again) => insist(() => send(body ? 'POST' : 'GET', url, body, again))),
+        await listen((options) => insist(() => send(body ? 'POST' : 'GET', url, body, options))),
       ),
 
     /** Like `replace`, it fails with `LostError` if the service may have done the work. */

@@ -7,14 +7,17 @@ const elements =
   'strike strong style sub summary sup svg table tbody td template textarea tfoot th thead time ' +
   'title tr track tt u ul var video wbr';
 
+/** How the name of an attribute begins. Frameworks mark theirs: "_ngcontent", "@open". */
+const attribute = '[_:@#]?[a-z]';
+
 /**
  * A "<" that begins no tag. A tag is one of HTML, also if the text ends within it, or another word
  * that is closed properly.
  */
 const sign = new RegExp(
   `<(?!${[
-    `/?(?:${elements.replaceAll(' ', '|')})(?:\\s*(?:/|>|$)|\\s+[_:@#]?[a-z])`,
-    String.raw`/?[a-z][\w:.-]*(?:\s+[_:@#]?[a-z][\w:.-]*\s*=\s*(?:"[^"]*"|'[^']*'|[^\s"'=<>]+))*\s*/?>`,
+    `/?(?:${elements.replaceAll(' ', '|')})(?:\\s*(?:/|>|$)|\\s+${attribute})`,
+    String.raw`/?[a-z][\w:.-]*(?:\s+${attribute}[\w:.-]*\s*=\s*(?:"[^"]*"|'[^']*'|[^\s"'=<>]+))*\s*/?>`,
     String.raw`!(?:--|\[|doctype)`,
     String.raw`\?[a-z]`,
   ].join('|')})`,

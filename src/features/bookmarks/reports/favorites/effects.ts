@@ -14,6 +14,7 @@ import { isBusy, isDisconnected, isNoConnection } from '@/services/http/callEnd'
 import { untilNextTry } from '@/services/untilNextTry';
 import { trackDeleteBookmark, trackSavedReport } from '@/services/usage/bookmarkEvents';
 import { isLoggedIn, isOfflineMode } from '@/store/user/selectors';
+import { MINUTE } from '@/utils/durations';
 import { getOwn } from '@/utils/getOwn';
 import { readDate } from '@/utils/readDate';
 
@@ -39,7 +40,7 @@ import {
 const MOST_TRIES = 6;
 
 /** A copy that the line or the service has withheld is asked for again before the next look for new issues. */
-const LONG_PAUSE = 300_000;
+const LONG_PAUSE = 5 * MINUTE;
 
 /** The copy of a report is stored where the viewer looks for it. */
 export const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
