@@ -170,6 +170,27 @@ test('on a small phone no name reaches into a figure, wherever its table rests',
     assert.deepEqual(await moveAll(-2000), []);
   }));
 
+/** On a small phone its fourth column can be wider than the room beside its names. */
+const writeWide = (heading: string, figure: string) => `<table>
+<tr><th>Grade</th><th>Port</th><th>Price</th><th>${heading}</th><th>Stocks</th></tr>
+<tr><td>Gasoil 10ppm</td><td>Rotterdam</td><td>841.00</td><td>${figure}</td><td>2,041</td></tr></table>`;
+
+test('on a small phone a change under a long heading keeps its sign, wherever its table rests', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await page.setViewportSize({ width: 360, height: 740 });
+    const html = writeWide('Change from a year ago', '+15.31%');
+    const tables = (await openText(app, html)).locator('.table-wrapper');
+    await tables.waitFor();
+    const rests = new Set<string>();
+    for (let place = 0; place <= 300; place += 20) {
+      await tables.evaluate((wrapper, left) => wrapper.scrollTo({ left }), place);
+      const covered = await readAtRest(page, () => readCovered(tables));
+      rests.add(covered.map(({ text, isCut }) => (isCut ? `cut ${text}` : text)).join(' '));
+    }
+    assert.deepEqual([...rests], ['', '841.00', '841.00 +15.31%']);
+  }));
+
 test('a moved table is back at its column once the phone has been turned and turned back', () =>
   withNews({}, async (app) => {
     const { page } = app;

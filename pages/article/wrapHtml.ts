@@ -26,7 +26,7 @@ function fitTable(wrapper: HTMLElement) {
   const find = (cells: string) => [...wrapper.querySelectorAll<HTMLElement>(cells)];
   const { scrollLeft } = wrapper;
   const before = wrapper.style.getPropertyValue('--names');
-  for (const cell of find('.name')) cell.classList.remove('name');
+  for (const cell of find('.name, .folded')) cell.classList.remove('name', 'folded');
   let names = 0;
   for (let place = 0; ; place += 1) {
     // Whenever it is laid out, the table moves to the column that is nearest to them.
@@ -39,8 +39,14 @@ function fitTable(wrapper: HTMLElement) {
     for (const cell of cells) cell.classList.add('name');
     names = end;
   }
-  const width = Math.max(0, ...find('tr').map(({ offsetWidth }) => offsetWidth));
   const free = wrapper.clientWidth - names;
+  // Within a column that is wider than the room beside the names, the table could rest anywhere, with
+  // the sign of a figure under them. Only its padding may be there.
+  const wide = find('.short:not(.name)').filter(
+    (cell) => cell.offsetWidth > free + 10 && !isFigure(cell),
+  );
+  for (const cell of wide) cell.classList.add('folded');
+  const width = Math.max(0, ...find('tr').map(({ offsetWidth }) => offsetWidth));
   const lasts = find('.stop:not(.name)').map(({ offsetLeft }) => width - offsetLeft);
   const last = Math.max(0, ...lasts.filter((one) => one <= free));
   wrapper.style.setProperty('--room', `${width > wrapper.clientWidth ? free - last : 0}px`);
