@@ -6,7 +6,7 @@ import type { Locator, Page } from 'playwright-core';
 import { editorsTables } from '@/testing/editorsTables';
 
 import { type App, closeBrowser, openArticle, withNews } from './harness';
-import { eventually, readAtRest } from './waits';
+import { eventually, getRestingBox, readAtRest } from './waits';
 
 after(closeBrowser);
 
@@ -66,9 +66,9 @@ const readFigures = (table: Locator, texts: string[]) =>
   }, texts);
 
 /** Opens an article with a text. */
-async function openText({ page, control }: App, Body: string) {
+async function openText({ page, control }: App, Body: string, pictures: object[] = []) {
   const body = { Id: 'A1', Headline: 'Tables', UpdatedDate: '2024-03-05T14:07:00Z', Body };
-  await control('PUT', 'answers', [{ path: '/search/article/', body }]);
+  await control('PUT', 'answers', [{ path: '/search/article/', body }, ...pictures]);
   await openArticle(page, 1);
   return page.frameLocator('[role=dialog] iframe');
 }
@@ -189,6 +189,42 @@ test('on a small phone a change under a long heading keeps its sign, wherever it
       rests.add(covered.map(({ text, isCut }) => (isCut ? `cut ${text}` : text)).join(' '));
     }
     assert.deepEqual([...rests], ['', '841.00', '841.00 +15.31%']);
+  }));
+
+test('a moved table stays at its column when a picture below it comes late', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    await page.setViewportSize({ width: 360, height: 740 });
+    const html = [
+      writeWide('Change from a year ago', '+15.31%'),
+      writeWide('Range', '1,201.50-1,203.50'),
+      '<p><img id="late" alt="Late"></p>',
+    ];
+    const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="300" height="600"/>';
+    const picture = { ContentType: 'image/svg+xml', Content: Buffer.from(svg).toString('base64') };
+    const late = { path: '/search/image/', isHeld: true, body: picture };
+    const text = await openText(app, html.join(''), [late]);
+    const tables = text.locator('.table-wrapper');
+    await tables.last().waitFor();
+    await tables.evaluateAll((wrappers) =>
+      wrappers.forEach((wrapper) => {
+        const [, , third, fourth] = wrapper.querySelectorAll('th');
+        wrapper.scrollTo({ left: (fourth?.offsetLeft ?? 0) - (third?.offsetLeft ?? 0) });
+      }),
+    );
+    const getPlaces = () =>
+      tables.evaluateAll((wrappers) => wrappers.map(({ scrollLeft }) => scrollLeft));
+    const places = await readAtRest(page, getPlaces);
+    assert.ok(places.every((place) => place > 0));
+
+    const image = text.getByAltText('Late');
+    const before = await getRestingBox(image);
+    await control('DELETE', 'held');
+    await eventually(async () => {
+      const { height = 0 } = (await image.boundingBox()) ?? {};
+      assert.ok(height > before.height);
+    });
+    assert.deepEqual(await readAtRest(page, getPlaces), places);
   }));
 
 test('a moved table is back at its column once the phone has been turned and turned back', () =>

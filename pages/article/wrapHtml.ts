@@ -25,6 +25,7 @@ function markEdges(wrapper: Element) {
 function fitTable(wrapper: HTMLElement) {
   const find = (cells: string) => [...wrapper.querySelectorAll<HTMLElement>(cells)];
   const { scrollLeft } = wrapper;
+  const isAtEnd = scrollLeft + wrapper.clientWidth >= wrapper.scrollWidth - 1;
   const before = wrapper.style.getPropertyValue('--names');
   for (const cell of find('.name, .folded')) cell.classList.remove('name', 'folded');
   let names = 0;
@@ -50,11 +51,14 @@ function fitTable(wrapper: HTMLElement) {
   const lasts = find('.stop:not(.name)').map(({ offsetLeft }) => width - offsetLeft);
   const last = Math.max(0, ...lasts.filter((one) => one <= free));
   wrapper.style.setProperty('--room', `${width > wrapper.clientWidth ? free - last : 0}px`);
-  // Measured without its names, it can have moved to another column. One that was moved comes back by
-  // itself, and would forget its column for a later turn of the phone. If no names are held, those at its
-  // start have to be in sight.
+  // Measured without its names, it can have moved. At its end, and after a turn of the phone, one that the
+  // reader has moved finds its column by itself, and would forget it otherwise. If no names are held, those
+  // at its start have to be in sight.
+  const isTurned = wrapper.dataset.width !== `${wrapper.clientWidth}`;
+  wrapper.dataset.width = `${wrapper.clientWidth}`;
   const isSame = names === 0 || before === `${names}px`;
-  if (scrollLeft === 0 && isSame && wrapper.scrollLeft > 0) wrapper.scrollLeft = 0;
+  const isHeld = scrollLeft === 0 || !(isTurned || isAtEnd);
+  if (isSame && isHeld && wrapper.scrollLeft !== scrollLeft) wrapper.scrollLeft = scrollLeft;
 }
 
 /** To be called whenever the text or its width is another one. */
