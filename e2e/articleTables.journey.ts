@@ -170,9 +170,12 @@ test('on a small phone no name reaches into a figure, wherever its table rests',
     assert.deepEqual(await moveAll(-2000), []);
   }));
 
-/** On a small phone its fourth column can be wider than the room beside its names. */
+/**
+ * On a small phone its fourth column can be wider than the room beside its names. Pasted headings often
+ * forbid a line to wrap.
+ */
 const writeWide = (heading: string, figure: string) => `<table>
-<tr><th>Grade</th><th>Port</th><th>Price</th><th>${heading}</th><th>Stocks</th></tr>
+<tr><th>Grade</th><th>Port</th><th>Price</th><th nowrap>${heading}</th><th>Stocks</th></tr>
 <tr><td>Gasoil 10ppm</td><td>Rotterdam</td><td>841.00</td><td>${figure}</td><td>2,041</td></tr></table>`;
 
 test('on a small phone a change under a long heading keeps its sign, wherever its table rests', () =>
