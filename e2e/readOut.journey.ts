@@ -1,6 +1,7 @@
 import { after, test } from 'node:test';
 
 import { closeBrowser, openArticle, signIn, withApp } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -37,7 +38,8 @@ test('a voice reads one article after the other, and the sheet follows it', () =
 
     // A chosen language is read in place of the last one, and the list goes on from there.
     await player.getByLabel('previous').click();
-    await onPage(second).waitFor();
+    // On a sheet that is still turning, the pointer would turn it to another article.
+    await getRestingBox(onPage(second));
     await player.getByLabel('pause').waitFor();
     await page.getByText('ES', { exact: true }).click();
     await onPage(second).waitFor({ state: 'detached' });
